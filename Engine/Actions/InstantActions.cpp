@@ -1,0 +1,48 @@
+#include "Engine/Actions/InstantActions.h"
+
+namespace engine {
+
+CallFunction* CallFunction::create(Object* receiver, CallSelector selector) {
+    auto* action = new CallFunction;
+    return created(action, action->init(receiver, selector));
+}
+
+bool CallFunction::init(Object* newReceiver, CallSelector newSelector) {
+    receiver = newReceiver;
+    selector = newSelector;
+    return true;
+}
+
+void CallFunction::execute() {
+    selector.call(receiver);
+}
+
+void CallFunction::update(float) {
+    execute();
+}
+
+Object* CallFunction::copyWithZone() const {
+    return create(receiver, selector);
+}
+
+CallWithObject* CallWithObject::create(Object* receiver, ObjectSelector selector, Object* object) {
+    auto* action = new CallWithObject;
+    action->receiver = receiver;
+    action->selector = selector;
+    action->object = object;
+    return autoreleased(action);
+}
+
+void CallWithObject::execute() {
+    selector.call(receiver, object);
+}
+
+void CallWithObject::update(float) {
+    execute();
+}
+
+Object* CallWithObject::copyWithZone() const {
+    return create(receiver, selector, object);
+}
+
+}  // namespace engine

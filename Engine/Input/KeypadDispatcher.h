@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Base/Object.h"
+
+namespace engine {
+
+class KeypadDelegate;
+
+/// Hands the phone's keys to those who listen, the last one added first.
+///
+/// While a popup is on the stage it alone hears the back key, whether it closes or not.
+class KeypadDispatcher : public Object {
+public:
+    void addDelegate(KeypadDelegate* delegate);
+    void removeDelegate(KeypadDelegate* delegate);
+
+    // What the window or the phone reports.
+    void backClicked();
+    void menuClicked();
+
+private:
+    template <class Tell>
+    void tellAll(Tell tell);
+
+    std::vector<KeypadDelegate*> delegates;  // the last added first
+};
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Engine/Math/Geometry.h"
+
+namespace engine {
+
+/// x' = a x + c y + tx, y' = b x + d y + ty.
+struct AffineTransform {
+    float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
+
+    friend bool operator==(const AffineTransform&, const AffineTransform&) = default;
+
+    Point apply(Point point) const { return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty}; }
+    /// The smallest upright rectangle around the turned one.
+    Rect apply(const Rect& rect) const;
+    /// This transform first, then `next`.
+    AffineTransform then(const AffineTransform& next) const;
+    /// The identity when the transform flattens everything to a line.
+    AffineTransform inverted() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,19 @@
+#include "Engine/Nodes/Scene.h"
+
+#include "Engine/Director/Director.h"
+
+namespace engine {
+
+Scene* Scene::create() {
+    auto* scene = new Scene;
+    return created(scene, scene->init());
+}
+
+bool Scene::init() {
+    setIgnoreAnchorPointForPosition(true);
+    setAnchorPoint(0.5f, 0.5f);
+    setContentSize(Director::sharedDirector()->getWinSize());
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+/// The root of what is on the stage at a time; as large as the window.
+class Scene : public Node {
+public:
+    static Scene* create();
+    bool init() override;
+};
+
+}  // namespace engine

@@ -1,0 +1,80 @@
+# What the build file is written with: compiler settings, one library per layer, one test program per layer.
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  # Shared by all checkouts on the machine: paths count from the checkout, and the precompiled headers are
+  # known by what went into them (see precompile_headers).
+  foreach(language C CXX)
+    set(CMAKE_${language}_COMPILER_LAUNCHER
+      ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_CURRENT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+      CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+      CCACHE_MAXSIZE=20G ${CCACHE})
+  endforeach()
+endif()
+
+function(set_up_compiler)
+  add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else
+                      -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+  if(SANITIZE)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_link_options(-fsanitize=address,undefined)
+  endif()
+  find_program(MOLD mold)
+  if(MOLD)
+    add_link_options(-fuse-ld=mold)
+  endif()
+endfunction()
+
+# One precompiled header for `target`. Its checksum file tells the compile cache which headers are in it;
+# the file is written when the build is configured, so a changed header configures anew.
+function(precompile_headers target)
+  set(headers ${CMAKE_SOURCE_DIR}/cmake/Standard.h ${ARGN})
+  set(sum "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE} ${SANITIZE}")
+  foreach(header ${headers})
+    file(SHA256 ${header} hash)
+    string(APPEND sum " ${hash}")
+  endforeach()
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${headers})
+  target_precompile_headers(${target} PRIVATE ${headers})
+  string(SHA256 sum "${sum}")
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum CONTENT ${sum})
+endfunction()
+
+# Headers are found through a folder that holds a link to each layer the target may use: an include that
+# points upwards doesn't compile.
+function(see_layers target scope)
+  foreach(layer ${ARGN})
+    set(view ${CMAKE_BINARY_DIR}/layers/${layer})
+    file(MAKE_DIRECTORY ${view})
+    if(NOT EXISTS ${view}/${layer})
+      file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${layer} ${view}/${layer} SYMBOLIC)
+    endif()
+    target_include_directories(${target} ${scope} ${view})
+  endforeach()
+endfunction()
+
+# add_layer(Classes USES Engine Platform LIBRARIES …): all sources below Classes/ as one library.
+function(add_layer layer)
+  cmake_parse_arguments(ARG "" "" "USES;LIBRARIES" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${layer}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+  add_library(${layer} STATIC ${sources})
+  see_layers(${layer} PUBLIC ${layer} ${ARG_USES})
+  target_link_libraries(${layer} PUBLIC ${ARG_USES} ${ARG_LIBRARIES})
+  file(GLOB base_headers CONFIGURE_DEPENDS Engine/Base/*.h Engine/Math/*.h)
+  precompile_headers(${layer} ${base_headers})
+endfunction()
+
+# The test program of one layer, from all sources below Tests/<layer>/.
+function(add_layer_tests layer)
+  cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS Tests/${layer}/*.cpp)
+  if(NOT sources)
+    return()
+  endif()
+  set(program ${layer}Tests)
+  add_executable(${program} ${sources})
+  see_layers(${program} PRIVATE Tests)
+  target_link_libraries(${program} PRIVATE ${ARG_USES} GTest::gtest_main GTest::gmock)
+  add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endfunction()
