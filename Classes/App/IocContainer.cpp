@@ -1,0 +1,98 @@
+#include "Classes/App/IocContainer.h"
+
+#include "Classes/App/LazyService.h"
+#include "Engine/Base/Unfinished.h"
+
+static IocContainer* instance = nullptr;
+
+IocContainer* IocContainer::sharedInstance() {
+    if (!instance) {
+        instance = new IocContainer;
+        UNFINISHED("getWriteErrorToElmahService() as the director's assert logger");
+    }
+    return instance;
+}
+
+void IocContainer::reset() {
+    LazyServices::releaseAll();
+    delete std::exchange(instance, nullptr);
+}
+
+IocContainer_::RemoteEngineServices* IocContainer::getRemoteEngineServices() {
+    return LazyService<IocContainer_::RemoteEngineServices>::construct();
+}
+
+IocContainer_::Controllers* IocContainer::getControllers() {
+    return LazyService<IocContainer_::Controllers>::construct();
+}
+
+#define UNFINISHED_GETTER(Class, getter) \
+    Class* IocContainer::getter() {      \
+        UNFINISHED(#Class);              \
+        return nullptr;                  \
+    }
+
+UNFINISHED_GETTER(AppConfiguration, getAppConfiguration)
+UNFINISHED_GETTER(AppConfiguration, getGUIConfiguration)
+UNFINISHED_GETTER(ApplicationBootstrapper, getApplicationBootstrapper)
+UNFINISHED_GETTER(GATracker, getGATracker)
+UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
+UNFINISHED_GETTER(DeviceManager, getDeviceManager)
+UNFINISHED_GETTER(SocialService, getSocialService)
+UNFINISHED_GETTER(DeviceTypeRulePolicy, getDeviceTypeRulePolicy)
+UNFINISHED_GETTER(AudioEngine, getAudioEngine)
+UNFINISHED_GETTER(Localizer, getLocalizer)
+UNFINISHED_GETTER(FilesManager, getFilesManager)
+UNFINISHED_GETTER(LogArchiver, getLogArchiver)
+UNFINISHED_GETTER(GamesModel, getGamesModel)
+UNFINISHED_GETTER(FetcherFactory, getFetcherFactory)
+UNFINISHED_GETTER(FetcherConnector, getFetcherConnector)
+UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
+UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
+UNFINISHED_GETTER(SecuredMethodExecutorFactory, getSecuredMethodExecutorFactory)
+UNFINISHED_GETTER(RemoteMessageFactory, getRemoteMessageFactory)
+UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
+UNFINISHED_GETTER(GameEngine, getGameEngine)
+UNFINISHED_GETTER(GUIManager, getGUIManager)
+UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
+UNFINISHED_GETTER(AtlasManager, getAtlasManager)
+UNFINISHED_GETTER(ResourceProvider, getResourceProvider)
+UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
+UNFINISHED_GETTER(ResourcesDownloadingPolicy, getResourcesDownloadingPolicy)
+UNFINISHED_GETTER(ResourcesManagementPolicy, getResourcesManagementPolicy)
+UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
+UNFINISHED_GETTER(MediaQueue, getGameZoneIconsMediaQueue)
+UNFINISHED_GETTER(MediaQueue, getDynamicPopupsMediaQueue)
+UNFINISHED_GETTER(GameRulePolicy, getGameRulePolicy)
+UNFINISHED_GETTER(GameUIPolicy, getGameUIPolicy)
+UNFINISHED_GETTER(UserTutorialPolicy, getUserTutorialPolicy)
+UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
+UNFINISHED_GETTER(JackpotManager, getJackpotManager)
+UNFINISHED_GETTER(LobbyEngine, getLobbyEngine)
+UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
+UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
+UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
+UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
+UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
+UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
+UNFINISHED_GETTER(DynamicAdService, getDynamicAdService)
+UNFINISHED_GETTER(EventMessagesRelay, getEventMessagesRelay)
+UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
+UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
+UNFINISHED_GETTER(LocalNotificationScheduler, getLocalNotificationScheduler)
+UNFINISHED_GETTER(PremiumGamesService, getPremiumGamesService)
+UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
+UNFINISHED_GETTER(ExecuteAfterPlayerUpdateService, getExecuteAfterPlayerUpdateService)
+UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
+UNFINISHED_GETTER(RecentGamesService, getRecentGamesService)
+UNFINISHED_GETTER(CurrentSessionDataService, getCurrentSessionDataService)
+UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
+UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
+UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
+UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)
+UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)
+
+// LazyService<T>::constructGuarded() for these three.
+UNFINISHED_GETTER(ActivePlayerService, getActivePlayerService)
+UNFINISHED_GETTER(VizidTracker, getVizidTracker)
+UNFINISHED_GETTER(ClientLaunchTimestampManager, getClientLaunchTimestampManager)

@@ -1,0 +1,32 @@
+#include "Classes/App/IocContainer.h"
+
+#include "Classes/App/LazyService.h"
+#include "Engine/Base/Unfinished.h"
+
+namespace IocContainer_ {
+
+#define UNFINISHED_GETTER(Class, getter) \
+    Class* Controllers::getter() {       \
+        UNFINISHED(#Class);              \
+        return nullptr;                  \
+    }
+
+UNFINISHED_GETTER(BoosterMultiplier::Logic::Controller, getBoosterMultiplierController)
+UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
+UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
+UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
+UNFINISHED_GETTER(DebugInfoController, getDebugInfoController)
+UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
+UNFINISHED_GETTER(DynamicPopupsController, getDynamicPopupsController)
+UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
+UNFINISHED_GETTER(GameZoneLauncher, getGameZoneLauncher)
+UNFINISHED_GETTER(HiddenGiftsController, getHiddenGiftsController)
+UNFINISHED_GETTER(HUDController, getHUDController)
+UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
+UNFINISHED_GETTER(SocialCashbackController, getSocialCashbackController)
+UNFINISHED_GETTER(TournamentsController, getTournamentsController)
+UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
+UNFINISHED_GETTER(VIPStatusController, getVIPStatusController)
+UNFINISHED_GETTER(VisualsModel::Controller, getVisualsModelController)
+
+}  // namespace IocContainer_
