@@ -1,5 +1,6 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/LazyService.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -26,6 +27,10 @@ IocContainer_::Controllers* IocContainer::getControllers() {
     return LazyService<IocContainer_::Controllers>::construct();
 }
 
+DeviceTypeRulePolicy* IocContainer::getDeviceTypeRulePolicy() {
+    return LazyService<DeviceTypeRulePolicy>::create();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -39,7 +44,6 @@ UNFINISHED_GETTER(GATracker, getGATracker)
 UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
 UNFINISHED_GETTER(DeviceManager, getDeviceManager)
 UNFINISHED_GETTER(SocialService, getSocialService)
-UNFINISHED_GETTER(DeviceTypeRulePolicy, getDeviceTypeRulePolicy)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(Localizer, getLocalizer)
 UNFINISHED_GETTER(FilesManager, getFilesManager)

@@ -1,9 +1,14 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Engine/Base/Unfinished.h"
 
 namespace IocContainer_ {
+
+DebugInfoController* Controllers::getDebugInfoController() {
+    return LazyService<DebugInfoController>::construct();
+}
 
 #define UNFINISHED_GETTER(Class, getter) \
     Class* Controllers::getter() {       \
@@ -15,7 +20,6 @@ UNFINISHED_GETTER(BoosterMultiplier::Logic::Controller, getBoosterMultiplierCont
 UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
-UNFINISHED_GETTER(DebugInfoController, getDebugInfoController)
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(DynamicPopupsController, getDynamicPopupsController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)

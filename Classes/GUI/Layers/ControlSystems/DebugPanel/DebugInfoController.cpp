@@ -1,0 +1,8 @@
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+
+#include "Engine/Base/Unfinished.h"
+
+void DebugInfoController::registerLocalFlag(const char*, engine::Object*, std::function<bool()>,
+                                            std::function<void(bool)>) {
+    UNFINISHED("local debug flags");
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Base/Object.h"
+
+/// The registry of developer switches and diagnostics that the debug panel shows.
+class DebugInfoController : public engine::Object {
+public:
+    /// Shows a boolean of `target`, which is held weakly: the entry goes with it. Read-only without a setter.
+    void registerLocalFlag(const char* flagName, engine::Object* target, std::function<bool()> getter,
+                           std::function<void(bool)> setter);
+};
