@@ -41,6 +41,7 @@ class Action;
 class InstantAction;
 class IntervalAction;
 class EaseAction;
+class CallAction;
 class CallWithObject;
 class ActionManager;
 

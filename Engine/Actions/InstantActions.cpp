@@ -17,11 +17,22 @@ void CallFunction::execute() {
     selector.call(receiver);
 }
 
-void CallFunction::update(float) {
-    execute();
+Object* CallFunction::copyWithZone() const {
+    return create(receiver, selector);
 }
 
-Object* CallFunction::copyWithZone() const {
+CallWithNode* CallWithNode::create(Object* receiver, ObjectSelector selector) {
+    auto* action = new CallWithNode;
+    action->receiver = receiver;
+    action->selector = selector;
+    return autoreleased(action);
+}
+
+void CallWithNode::execute() {
+    selector.call(receiver, getTarget());
+}
+
+Object* CallWithNode::copyWithZone() const {
     return create(receiver, selector);
 }
 
@@ -35,10 +46,6 @@ CallWithObject* CallWithObject::create(Object* receiver, ObjectSelector selector
 
 void CallWithObject::execute() {
     selector.call(receiver, object);
-}
-
-void CallWithObject::update(float) {
-    execute();
 }
 
 Object* CallWithObject::copyWithZone() const {

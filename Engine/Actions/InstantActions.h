@@ -4,15 +4,21 @@
 
 namespace engine {
 
+/// A call put off. It runs as an action among others, or whoever holds it calls execute().
+class CallAction : public InstantAction {
+public:
+    /// What the action does when it runs.
+    virtual void execute() = 0;
+    void update(float) override { execute(); }
+};
+
 /// Calls a member function of an object.
-class CallFunction : public InstantAction {
+class CallFunction : public CallAction {
 public:
     static CallFunction* create(Object* receiver, CallSelector selector);
     bool init(Object* receiver, CallSelector selector);
 
-    /// What the action does when it runs.
-    virtual void execute();
-    void update(float progress) override;
+    void execute() override;
     Object* copyWithZone() const override;
 
 private:
@@ -20,13 +26,25 @@ private:
     CallSelector selector;
 };
 
+/// Calls a member function of an object with the node that the action runs on.
+class CallWithNode : public CallAction {
+public:
+    static CallWithNode* create(Object* receiver, ObjectSelector selector);
+
+    void execute() override;
+    Object* copyWithZone() const override;
+
+private:
+    Retained<Object> receiver;
+    ObjectSelector selector;
+};
+
 /// Calls a member function of an object with a second object.
-class CallWithObject : public InstantAction {
+class CallWithObject : public CallAction {
 public:
     static CallWithObject* create(Object* receiver, ObjectSelector selector, Object* object);
 
-    virtual void execute();
-    void update(float progress) override;
+    void execute() override;
     Object* copyWithZone() const override;
 
     Object* getReceiver() const { return receiver; }
