@@ -16,7 +16,8 @@ function(set_up_compiler)
   add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else
                       -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
   if(SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
+                        -Wno-maybe-uninitialized)  # the sanitizers' code sets off false alarms
     add_link_options(-fsanitize=address,undefined)
   endif()
   find_program(MOLD mold)
