@@ -235,7 +235,8 @@ Delegate<Target, Result, Arguments...>* makeDelegate(Target* target, Result (Own
 template <class Target, class Owner, class... Arguments>
 SingleUseVoidDelegate<Target, Arguments...>* makeSingleUseDelegate(Target* target, void (Owner::*method)(Arguments...),
                                                                    std::string description) {
-    return engine::autoreleased(new SingleUseVoidDelegate<Target, Arguments...>(target, method, std::move(description)));
+    return engine::autoreleased(
+        new SingleUseVoidDelegate<Target, Arguments...>(target, method, std::move(description)));
 }
 
 #define DELEGATE_DESCRIPTION(method) describeDelegate(__PRETTY_FUNCTION__, __LINE__, #method)

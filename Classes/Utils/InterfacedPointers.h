@@ -69,7 +69,9 @@ public:
     }
 
     void removeNulls() { std::erase(entries, nullptr); }
-    bool isEmpty() const { return std::all_of(entries.begin(), entries.end(), [](auto& entry) { return !entry; }); }
+    bool isEmpty() const {
+        return std::all_of(entries.begin(), entries.end(), [](auto& entry) { return !entry; });
+    }
 
     Iterator begin() {
         removeNulls();

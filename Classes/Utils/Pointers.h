@@ -43,8 +43,8 @@ public:
     StrongPointer(StrongPointer&& other) noexcept
         : target(std::exchange(other.target, nullptr)), counted(std::exchange(other.counted, nullptr)) {}
     template <ObjectPointer P>
-        requires std::convertible_to<typename P::Target*, T*>
-    StrongPointer(const P& other) : StrongPointer(static_cast<T*>(other.getObject())) {}
+    requires std::convertible_to<typename P::Target*, T*> StrongPointer(const P& other)
+        : StrongPointer(static_cast<T*>(other.getObject())) {}
     ~StrongPointer() {
         target = nullptr;
         if (auto* held = std::exchange(counted, nullptr))
@@ -84,8 +84,8 @@ public:
             REPORT_ASSERTION("Object's selfReference must reference the same object!");
     }
     template <ObjectPointer P>
-        requires(!std::same_as<P, WeakPointer> && std::convertible_to<typename P::Target*, T*>)
-    WeakPointer(const P& other) : WeakPointer(static_cast<T*>(other.getObject())) {}
+    requires(!std::same_as<P, WeakPointer> && std::convertible_to<typename P::Target*, T*>) WeakPointer(const P& other)
+        : WeakPointer(static_cast<T*>(other.getObject())) {}
 
     TOut* getObject() const { return reference ? static_cast<T*>(reference->getReferredObject()) : nullptr; }
 

@@ -38,7 +38,9 @@ private:
 template <class V>
 class CCCopyValueWrapper : public engine::Object {
 public:
-    static CCCopyValueWrapper* create(V value) { return engine::autoreleased(new CCCopyValueWrapper(std::move(value))); }
+    static CCCopyValueWrapper* create(V value) {
+        return engine::autoreleased(new CCCopyValueWrapper(std::move(value)));
+    }
     explicit CCCopyValueWrapper(V value) : value(std::move(value)) {}
 
     void setValue(V newValue) { value = std::move(newValue); }
