@@ -99,8 +99,7 @@ void ActionManager::resumeTarget(Object* target) {
 }
 
 void ActionManager::stepActions(Entry& entry, float elapsed) {
-    const std::size_t count = entry.actions.size();  // what an action starts waits for the next frame
-    for (std::size_t index = 0; index < count; ++index) {
+    for (std::size_t index = 0; index < entry.due; ++index) {
         const Retained<Action> action = entry.actions[index];
         if (!action)
             continue;
@@ -113,6 +112,8 @@ void ActionManager::stepActions(Entry& entry, float elapsed) {
 void ActionManager::update(float elapsed) {
     stepping = true;
     const std::size_t count = entries.size();
+    for (const auto& entry : entries)  // what an action starts, on any target, waits for the next frame
+        entry->due = entry->actions.size();
     for (std::size_t index = 0; index < count; ++index)
         if (const auto entry = entries[index]; !entry->paused)
             stepActions(*entry, elapsed);

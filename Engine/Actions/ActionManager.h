@@ -34,6 +34,7 @@ private:
     struct Entry {
         Retained<Object> target;
         std::vector<Retained<Action>> actions;  // null where one has ended during the frame
+        std::size_t due = 0;                    // how many of them the current frame steps
         bool paused = false;
     };
 

@@ -1,0 +1,63 @@
+#include <vector>
+
+#include "Engine/Layouts/NodeLoader.h"
+#include "Engine/Nodes/Layer.h"
+
+// The loaders of the engine's own node kinds: a line for each, with its tables of properties.
+namespace engine {
+
+namespace {
+
+using Text = const LayoutProperty&;
+
+const NodeProperty layerProperties[] = {
+    {"touch", setWith<&Layer::setTouchEnabled>},
+    {"touchPriority", setWith<&Layer::setTouchPriority>},
+    {"touchOneByOne",
+     [](Node* node, Text value) {
+         static_cast<Layer*>(node)->setTouchMode(value.check() ? TouchMode::OneByOne : TouchMode::AllAtOnce);
+     }},
+    {"swallowsTouches", setWith<&Layer::setSwallowsTouches>},
+};
+
+const NodeProperty gradientProperties[] = {
+    {"startColor", setWith<&GradientLayer::setStartColor>},
+    {"endColor", setWith<&GradientLayer::setEndColor>},
+    {"startOpacity", setWith<&GradientLayer::setStartOpacity>},
+    {"endOpacity", setWith<&GradientLayer::setEndOpacity>},
+    {"vector", setWith<&GradientLayer::setVector>},
+};
+
+class EngineLoader : public NodeLoader {
+public:
+    using Tables = std::vector<std::span<const NodeProperty>>;
+    EngineLoader(Node* (*create)(), Tables tables) : create(create), tables(std::move(tables)) {}
+
+    Node* createNode() const override { return create(); }
+    bool setProperty(Node* node, const LayoutProperty& property) const override {
+        for (const auto& table : tables)
+            if (setPropertyFrom(table, node, property))
+                return true;
+        return NodeLoader::setProperty(node, property);
+    }
+
+private:
+    Node* (*create)();
+    Tables tables;
+};
+
+}  // namespace
+
+void NodeLoaderLibrary::addEngineLoaders() {
+    const auto add = [this](std::string_view name, Node* (*create)(), EngineLoader::Tables tables) {
+        this->add(name, std::make_unique<EngineLoader>(create, std::move(tables)));
+    };
+    add("Node", [] { return Node::create(); }, {});
+    add("ColoredNode", []() -> Node* { return ColoredNode::create(); }, {});
+    add("Layer", []() -> Node* { return Layer::create(); }, {layerProperties});
+    add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
+    add("GradientLayer", []() -> Node* { return GradientLayer::create(Color4(), Color4()); },
+        {gradientProperties, layerProperties});
+}
+
+}  // namespace engine
