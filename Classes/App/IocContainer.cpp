@@ -1,5 +1,6 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/LazyService.h"
 #include "Engine/Base/Unfinished.h"
@@ -29,6 +30,10 @@ IocContainer_::Controllers* IocContainer::getControllers() {
 
 DeviceTypeRulePolicy* IocContainer::getDeviceTypeRulePolicy() {
     return LazyService<DeviceTypeRulePolicy>::create();
+}
+
+CurrentSessionDataService* IocContainer::getCurrentSessionDataService() {
+    return LazyService<CurrentSessionDataService>::construct();
 }
 
 #define UNFINISHED_GETTER(Class, getter) \
@@ -89,7 +94,6 @@ UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
 UNFINISHED_GETTER(ExecuteAfterPlayerUpdateService, getExecuteAfterPlayerUpdateService)
 UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
 UNFINISHED_GETTER(RecentGamesService, getRecentGamesService)
-UNFINISHED_GETTER(CurrentSessionDataService, getCurrentSessionDataService)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)

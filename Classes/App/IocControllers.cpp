@@ -1,6 +1,7 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -8,6 +9,13 @@ namespace IocContainer_ {
 
 DebugInfoController* Controllers::getDebugInfoController() {
     return LazyService<DebugInfoController>::construct();
+}
+
+DynamicPopupsController* Controllers::getDynamicPopupsController() {
+    return LazyService<DynamicPopupsController>::construct([](DynamicPopupsController* controller) {
+        controller->init();
+        UNFINISHED("the wiring: game zone launcher, active player service, games model");
+    });
 }
 
 #define UNFINISHED_GETTER(Class, getter) \
@@ -21,7 +29,6 @@ UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
-UNFINISHED_GETTER(DynamicPopupsController, getDynamicPopupsController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 UNFINISHED_GETTER(GameZoneLauncher, getGameZoneLauncher)
 UNFINISHED_GETTER(HiddenGiftsController, getHiddenGiftsController)

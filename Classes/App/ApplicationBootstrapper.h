@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Classes/Utils/Pointers.h"
+
+class GeneralConfiguration;
+
+/// The start-up state machine: leads from the splash screen to the lobby.
+class ApplicationBootstrapper : public engine::Object {
+public:
+    /// The general configuration if it has arrived; asking doesn't create the state machine.
+    static GeneralConfiguration* findGeneralConfiguration();
+
+    GeneralConfiguration* getGeneralConfiguration() const;
+    void setGeneralConfiguration(GeneralConfiguration* configuration);
+
+private:
+    StrongPointer<GeneralConfiguration> generalConfiguration;
+};

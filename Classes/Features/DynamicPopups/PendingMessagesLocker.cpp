@@ -1,0 +1,8 @@
+#include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+
+PendingMessagesLocker::PendingMessagesLocker(bool acquireNow, bool notify)
+    : BaseLockKeeper(IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController()->getPendingLock(),
+                     acquireNow, notify) {}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Classes/Utils/BaseLockKeeper.h"
+
+/// Holds back the server's pending messages.
+class PendingMessagesLocker : public BaseLockKeeper {
+public:
+    PendingMessagesLocker(bool acquireNow, bool notify);
+};

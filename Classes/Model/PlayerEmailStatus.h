@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Engine/Base/Object.h"
+
+/// How far the check of the player's e-mail address is, as the server tells it.
+class PlayerEmailStatus : public engine::Object {};
