@@ -3,6 +3,7 @@
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/LazyService.h"
+#include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
 
 static IocContainer* instance = nullptr;
@@ -36,6 +37,10 @@ CurrentSessionDataService* IocContainer::getCurrentSessionDataService() {
     return LazyService<CurrentSessionDataService>::construct();
 }
 
+LogArchiver* IocContainer::getLogArchiver() {
+    return LazyService<LogArchiver>::construct();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -52,7 +57,6 @@ UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(Localizer, getLocalizer)
 UNFINISHED_GETTER(FilesManager, getFilesManager)
-UNFINISHED_GETTER(LogArchiver, getLogArchiver)
 UNFINISHED_GETTER(GamesModel, getGamesModel)
 UNFINISHED_GETTER(FetcherFactory, getFetcherFactory)
 UNFINISHED_GETTER(FetcherConnector, getFetcherConnector)
