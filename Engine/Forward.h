@@ -67,7 +67,7 @@ class ParticleSystem;
 class Menu;
 class MenuItem;
 class SpriteMenuItem;
-class Control;
+class ToggleMenuItem;
 class ControlButton;
 class ScrollView;
 class TableView;

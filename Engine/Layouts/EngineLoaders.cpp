@@ -1,5 +1,9 @@
 #include <vector>
 
+#include "Engine/Controls/ControlButton.h"
+#include "Engine/Controls/Menu.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
 
@@ -26,6 +30,34 @@ const NodeProperty gradientProperties[] = {
     {"startOpacity", setWith<&GradientLayer::setStartOpacity>},
     {"endOpacity", setWith<&GradientLayer::setEndOpacity>},
     {"vector", setWith<&GradientLayer::setVector>},
+};
+
+const NodeProperty menuProperties[] = {
+    {"enabled", setWith<&Menu::setEnabled>},
+};
+
+const NodeProperty itemProperties[] = {
+    {"enabled", setWith<&MenuItem::setEnabled>},
+    {"touch", setWith<&MenuItem::setTouchEnabled>},
+    {"touchArea", setWith<&MenuItem::setTouchArea>},
+};
+
+const NodeProperty buttonProperties[] = {
+    {"enabled", setWith<&ControlButton::setEnabled>},
+    {"preferredSize", setWith<&ControlButton::setPreferredSize>},
+    {"adjustsBackground", setWith<&ControlButton::setAdjustsBackground>},
+    {"zooms", setWith<&ControlButton::setZoomsOnTouchDown>},
+};
+
+const NodeProperty scrollProperties[] = {
+    {"viewSize", setWith<&ScrollView::setViewSize>},
+    {"direction",
+     [](Node* node, Text value) {
+         static_cast<ScrollView*>(node)->setDirection(
+             static_cast<ScrollDirection>(value.choice({"horizontal", "vertical", "both"})));
+     }},
+    {"bounces", setWith<&ScrollView::setBounceable>},
+    {"clips", setWith<&ScrollView::setClippingToBounds>},
 };
 
 class EngineLoader : public NodeLoader {
@@ -56,6 +88,10 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ColoredNode", []() -> Node* { return ColoredNode::create(); }, {});
     add("Layer", []() -> Node* { return Layer::create(); }, {layerProperties});
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
+    add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
+    add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
+    add("ControlButton", []() -> Node* { return ControlButton::create(); }, {buttonProperties, layerProperties});
+    add("ScrollView", []() -> Node* { return ScrollView::create({}); }, {scrollProperties, layerProperties});
     add("GradientLayer", []() -> Node* { return GradientLayer::create(Color4(), Color4()); },
         {gradientProperties, layerProperties});
 }

@@ -1,5 +1,6 @@
 #include "Engine/Layouts/LayoutProperty.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -108,6 +109,12 @@ Size LayoutProperty::size() const {
     return {sides.x, sides.y};
 }
 
+Rect LayoutProperty::rect() const {
+    float sides[4];
+    numbers(sides);
+    return {sides[0], sides[1], sides[2], sides[3]};
+}
+
 Color3 LayoutProperty::color() const {
     std::uint8_t parts[3];
     std::string_view rest = value;
@@ -123,6 +130,13 @@ BlendFunction LayoutProperty::blendFunction() const {
     std::string_view rest = value;
     const auto source = blendFactor(takeWord(rest));
     return {source, blendFactor(rest)};
+}
+
+int LayoutProperty::choice(std::initializer_list<std::string_view> names) const {
+    const auto found = std::find(names.begin(), names.end(), value);
+    if (found == names.end())
+        fail(value, "another word");
+    return static_cast<int>(found - names.begin());
 }
 
 std::string LayoutProperty::text() const {

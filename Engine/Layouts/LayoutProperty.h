@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 #include <span>
 #include <string>
 #include <string_view>
@@ -35,9 +36,13 @@ public:
     /// Two numbers, or one that stands for both.
     Point pair() const;
     Size size() const;
+    /// Left, bottom, width and height.
+    Rect rect() const;
     Color3 color() const;
     /// The names of the two factors, such as "sourceAlpha one".
     BlendFunction blendFunction() const;
+    /// The place of the value among `names`.
+    int choice(std::initializer_list<std::string_view> names) const;
     /// The value with "\n" for a new line and "\\" for a backslash.
     std::string text() const;
 

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Engine/Base/Log.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Layouts/Timeline.h"
@@ -258,7 +259,10 @@ LayoutBuilder::Made LayoutBuilder::makeNested(const Line& line) {
 void LayoutBuilder::setProperty(const Made& made, const Line& line) {
     if (line.below > 0)
         throw LayoutError{"has lines below it"};
-    if (!made.loader->setProperty(made.node, line.property))
+    auto* button = dynamic_cast<Targetable*>(made.node);
+    if (button && line.property.is("call"))
+        button->setTarget(reading.owner, resolve(line.property.getValue()));
+    else if (!made.loader->setProperty(made.node, line.property))
         throw LayoutError{"is no property of this node"};
 }
 

@@ -69,6 +69,9 @@ inline void readValue(const LayoutProperty& text, Point& value) {
 inline void readValue(const LayoutProperty& text, Size& value) {
     value = text.size();
 }
+inline void readValue(const LayoutProperty& text, Rect& value) {
+    value = text.rect();
+}
 inline void readValue(const LayoutProperty& text, Color3& value) {
     value = text.color();
 }

@@ -8,6 +8,7 @@
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
@@ -98,6 +99,26 @@ TEST_F(LayoutReaderTest, nestsLayoutsWithTimelinesOfTheirOwn) {
     EXPECT_EQ(nested->getOpacity(), 7);
     EXPECT_EQ(cast<AnimationManager>(nested->getUserObject())->getRunningTimelineName(), "On");
     EXPECT_TRUE(logged.empty());
+}
+
+struct Owner : Object, SelectorResolver {
+    ObjectSelector resolveSelector(std::string_view name) override {
+        return name == "spin" ? ObjectSelector(&Owner::spin) : nullptr;
+    }
+    void spin(Object*) { ++spins; }
+    int spins = 0;
+};
+
+TEST_F(LayoutReaderTest, connectsButtonsWithTheOwner) {
+    const char* text = "Menu\n  MenuItem 1\n    call spin\n  MenuItem 2\n    call spni\nend";
+    Owner owner;
+    Node* menu = LayoutReader::readText(text, "menu", &owner);
+    cast<MenuItem>(menu->getChildByTag(1))->activate();
+    cast<MenuItem>(menu->getChildByTag(2))->activate();
+    EXPECT_EQ(owner.spins, 1);
+    EXPECT_EQ(logged.size(), 1u);
+    LayoutReader::readText(text, "menu");
+    EXPECT_EQ(logged.size(), 3u);
 }
 
 /// A loader from outside of the engine, that notes what happens to its nodes.
