@@ -112,8 +112,11 @@ void ActionManager::stepActions(Entry& entry, float elapsed) {
 void ActionManager::update(float elapsed) {
     stepping = true;
     const std::size_t count = entries.size();
-    for (const auto& entry : entries)  // what an action starts, on any target, waits for the next frame
-        entry->due = entry->actions.size();
+    for (const auto& entry : entries) {
+        if (entry->paused && entry->target->isSingleReference())  // nobody is left who could resume it
+            removeAllActionsFromTarget(entry->target);
+        entry->due = entry->actions.size();  // what an action starts, on any target, waits for the next frame
+    }
     for (std::size_t index = 0; index < count; ++index)
         if (const auto entry = entries[index]; !entry->paused)
             stepActions(*entry, elapsed);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Actions/IntervalActions.h"
-#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Array.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -191,6 +191,17 @@ TEST_F(TimelineTest, goesOnUnderANewRoot) {
     EXPECT_EQ(lamp->getPosition(), (Point{20, 5}));
     step(0.5f);
     EXPECT_EQ(heard(), "!!Move");
+}
+
+TEST_F(TimelineTest, endWithALayoutThatNeverCameOnStage) {
+    Node* unseen = LayoutReader::readText(
+        "Node\n  timeline A\n    autoplay\n    duration 1\n  Node\n    in A\n"
+        "      position\n        0 0 0\n        1 1 1\nend",
+        "unseen");
+    const Weak<Node> child = unseen->getChildren()->at<Node>(0);
+    EXPECT_EQ(child->numberOfRunningActions(), 1u);
+    step(0.1f, 3);
+    EXPECT_FALSE(child);
 }
 
 TEST_F(TimelineTest, runsNothingForAnUnknownName) {
