@@ -3,6 +3,9 @@
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/LazyService.h"
+#include "Classes/App/NDKHelper.h"
+#include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
+#include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -18,6 +21,7 @@ IocContainer* IocContainer::sharedInstance() {
 
 void IocContainer::reset() {
     LazyServices::releaseAll();
+    NDKHelper::DestroyHelper();
     delete std::exchange(instance, nullptr);
 }
 
@@ -41,6 +45,14 @@ LogArchiver* IocContainer::getLogArchiver() {
     return LazyService<LogArchiver>::construct();
 }
 
+FetcherFactory* IocContainer::getFetcherFactory() {
+    return LazyService<FetcherFactory>::construct();
+}
+
+FetcherConnector* IocContainer::getFetcherConnector() {
+    return LazyService<FetcherConnector>::construct([](FetcherConnector* connector) { connector->init(); });
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -58,8 +70,6 @@ UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(Localizer, getLocalizer)
 UNFINISHED_GETTER(FilesManager, getFilesManager)
 UNFINISHED_GETTER(GamesModel, getGamesModel)
-UNFINISHED_GETTER(FetcherFactory, getFetcherFactory)
-UNFINISHED_GETTER(FetcherConnector, getFetcherConnector)
 UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
 UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
 UNFINISHED_GETTER(SecuredMethodExecutorFactory, getSecuredMethodExecutorFactory)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 
 #include "Engine/Math/Geometry.h"
@@ -131,7 +132,7 @@ private:
     int deviceDPI = 160;
     double animationInterval = 1.0 / 60;
     double lastFrame = -1;
-    unsigned pausedFrames = 0;
+    std::atomic<unsigned> pausedFrames = 0;  // the Java layer resets it from threads of its own
     bool paused = false;
     bool ended = false;
     CCFailedAssertionLoggerProtocol* assertLogger = nullptr;
