@@ -1,9 +1,11 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/NDKHelper.h"
+#include "Classes/App/VizidTracker.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Utils/LogArchiver.h"
@@ -53,6 +55,14 @@ FetcherConnector* IocContainer::getFetcherConnector() {
     return LazyService<FetcherConnector>::construct([](FetcherConnector* connector) { connector->init(); });
 }
 
+DeviceManager* IocContainer::getDeviceManager() {
+    return LazyService<DeviceManager>::construct();
+}
+
+VizidTracker* IocContainer::getVizidTracker() {
+    return LazyService<VizidTracker>::constructGuarded();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -64,7 +74,6 @@ UNFINISHED_GETTER(AppConfiguration, getGUIConfiguration)
 UNFINISHED_GETTER(ApplicationBootstrapper, getApplicationBootstrapper)
 UNFINISHED_GETTER(GATracker, getGATracker)
 UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
-UNFINISHED_GETTER(DeviceManager, getDeviceManager)
 UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(Localizer, getLocalizer)
@@ -114,7 +123,6 @@ UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
 UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)
 UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)
 
-// LazyService<T>::constructGuarded() for these three.
+// LazyService<T>::constructGuarded() for these two.
 UNFINISHED_GETTER(ActivePlayerService, getActivePlayerService)
-UNFINISHED_GETTER(VizidTracker, getVizidTracker)
 UNFINISHED_GETTER(ClientLaunchTimestampManager, getClientLaunchTimestampManager)

@@ -3,3 +3,5 @@
 // Switches for developers, all off in a release. They are variables, so that tests can turn them.
 
 inline bool DEBUG_USE_LOG_ARCHIVER_ANDROID = false;  // keep the log archive
+inline bool DEBUG_USE_FAKE_DEVICE_ID = false;        // FAKE_DEVICE_ID in place of the device's own
+inline const char* FAKE_DEVICE_ID = "fake-device";

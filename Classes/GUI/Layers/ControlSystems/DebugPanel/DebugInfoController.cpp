@@ -6,3 +6,7 @@ void DebugInfoController::registerLocalFlag(const char*, engine::Object*, std::f
                                             std::function<void(bool)>) {
     UNFINISHED("local debug flags");
 }
+
+void DebugInfoController::setDebugInfo(const char*, engine::Object*, engine::Object*) {
+    UNFINISHED("debug values");
+}

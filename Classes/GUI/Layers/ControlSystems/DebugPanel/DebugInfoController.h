@@ -10,4 +10,6 @@ public:
     /// Shows a boolean of `target`, which is held weakly: the entry goes with it. Read-only without a setter.
     void registerLocalFlag(const char* flagName, engine::Object* target, std::function<bool()> getter,
                            std::function<void(bool)> setter);
+    /// Shows a value, under a name, as long as its owner lives.
+    void setDebugInfo(const char* infoKey, engine::Object* value, engine::Object* owner);
 };

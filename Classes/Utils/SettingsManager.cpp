@@ -1,0 +1,7 @@
+#include "Classes/Utils/SettingsManager.h"
+
+#include "Engine/Base/Unfinished.h"
+
+void SettingsManager::userHasPassedAgeGateCheck() {
+    UNFINISHED("the settings store");
+}
