@@ -20,6 +20,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t deepestLine = 64;
+constexpr std::size_t deepestLayout = 16;  // in other layouts
 constexpr unsigned mostNodes = 20000;
 
 /// A line of a file, in a row with all others; those indented below it follow it.
@@ -29,7 +30,6 @@ struct Line {
     std::size_t below = 0;  // how many follow
 
     bool isNode() const { return std::isupper(static_cast<unsigned char>(property.getName().front())); }
-    bool isProperty() const { return !isNode() && !property.is("timeline") && !property.is("in"); }
     /// The next line beside this one; the end of what is below the line above when there is none.
     const Line* next() const { return this + below + 1; }
 };
@@ -136,6 +136,7 @@ private:
     void readTimeline(const Line& line);
     void readTimelineDetail(Timeline& timeline, const Line& line);
     int timelineNamed(std::string_view name) const;
+    void readTracks(Node& node, const Line& line);
     void readTrack(Node& node, int timeline, const Line& line, TimelineNode& animated);
     void readKeyframe(Track& track, const Line& line);
 
@@ -145,6 +146,7 @@ private:
 
     Reading& reading;
     std::string_view fileName;
+    const Line* root = nullptr;
     Retained<AnimationManager> manager = Retained<AnimationManager>::adopt(new AnimationManager);
 };
 
@@ -183,16 +185,16 @@ LayoutBuilder::Made LayoutBuilder::readText(Reading& reading, std::string_view f
 LayoutBuilder::Made LayoutBuilder::build(const std::vector<Line>& lines) {
     if (lines.empty() || !lines.front().isNode() || lines.front().below + 1 != lines.size())
         throw LayoutError{"doesn't hold exactly one node with all others below it"};
-    const Line& root = lines.front();
-    forEachBelow(root, "timeline", [&](const Line& line) { readTimeline(line); });
+    root = &lines.front();
+    forEachBelow(*root, "timeline", [&](const Line& line) { readTimeline(line); });
     int id = 0;
-    forEachBelow(root, "timeline", [&](const Line& line) {
+    forEachBelow(*root, "timeline", [&](const Line& line) {
         forEachBelow(line, "next", [&](const Line& next) {
             attempt(next, [&] { manager->timelines[id].next = timelineNamed(next.property.getValue()); });
         });
         ++id;
     });
-    const Made made = makeNode(root);
+    const Made made = makeNode(*root);
     made.node->setUserObject(manager);
     manager->setRootNode(made.node);
     if (manager->autoPlay != AnimationManager::noTimeline)
@@ -215,23 +217,12 @@ LayoutBuilder::Made LayoutBuilder::makeNode(const Line& line) {
     if (!line.property.getValue().empty())
         attempt(line, [&] { made.node->setTag(line.property.integer()); });
     forEachBelow(line, [&](const Line& child) {
-        if (child.isProperty() && !(isNested && child.property.is("file")))
+        const bool isRead = (isNested && child.property.is("file")) || (&line == root && child.property.is("timeline"));
+        if (!isRead && !child.isNode() && !child.property.is("in"))
             attempt(child, [&] { setProperty(made, child); });
     });
     made.loader->finishProperties(made.node);
-
-    TimelineNode animated{made.node};
-    forEachBelow(line, "in", [&](const Line& timeline) {
-        attempt(timeline, [&] {
-            const int id = timelineNamed(timeline.property.getValue());
-            forEachBelow(timeline, [&](const Line& track) {
-                attempt(track, [&] { readTrack(*made.node, id, track, animated); });
-            });
-        });
-    });
-    if (!animated.tracks.empty())
-        manager->nodes.push_back(std::move(animated));
-
+    readTracks(*made.node, line);
     forEachBelow(line, [&](const Line& child) {
         if (child.isNode())
             made.node->addChild(makeNode(child).node);
@@ -253,6 +244,10 @@ LayoutBuilder::Made LayoutBuilder::makeNested(const Line& line) {
     forEachBelow(line, "file", [&](const Line& child) { nested = child.property.getValue(); });
     if (std::find(reading.files.begin(), reading.files.end(), nested) != reading.files.end())
         throw LayoutError{"is part of itself"};
+    if (reading.files.size() > deepestLayout) {
+        reading.nodes = mostNodes;  // gives up the whole
+        throw LayoutError{"is too deep in other layouts"};
+    }
     return readFile(reading, nested);
 }
 
@@ -286,7 +281,7 @@ void LayoutBuilder::readTimelineDetail(Timeline& timeline, const Line& line) {
         std::string_view rest = line.property.getValue();
         const float time = readTime(takeWord(rest));
         timeline.events.push_back({time, reading.owner, resolve(rest)});
-    } else if (!detail.is("next")) {  // which may name a later one: see linkTimelines()
+    } else if (!detail.is("next")) {  // which build() reads, as it may name a later one
         throw LayoutError{"is nothing that a timeline has"};
     }
 }
@@ -296,6 +291,19 @@ int LayoutBuilder::timelineNamed(std::string_view name) const {
     if (id == AnimationManager::noTimeline)
         throw LayoutError{"names no timeline of this layout: " + std::string(name)};
     return id;
+}
+
+void LayoutBuilder::readTracks(Node& node, const Line& line) {
+    TimelineNode animated{&node};
+    forEachBelow(line, "in", [&](const Line& timeline) {
+        attempt(timeline, [&] {
+            const int id = timelineNamed(timeline.property.getValue());
+            forEachBelow(timeline,
+                         [&](const Line& track) { attempt(track, [&] { readTrack(node, id, track, animated); }); });
+        });
+    });
+    if (!animated.tracks.empty())
+        manager->nodes.push_back(std::move(animated));
 }
 
 void LayoutBuilder::readTrack(Node& node, int timeline, const Line& line, TimelineNode& animated) {
