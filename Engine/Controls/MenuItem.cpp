@@ -79,6 +79,13 @@ void SpriteMenuItem::setDisabledImage(Node* image) {
     replaceImage(disabledImage, image);
 }
 
+bool SpriteMenuItem::containsTouch(Point point) const {
+    if (!MenuItem::containsTouch(point))
+        return false;
+    return !checksTransparency || !normalImage ||
+           normalImage->isOpaqueAt(normalImage->getNodeToParentTransform().inverted().apply(point));
+}
+
 void SpriteMenuItem::showImage() {
     const auto& ofState = !isEnabled() ? disabledImage : isSelected() ? selectedImage : normalImage;
     const Node* wanted = ofState ? ofState : normalImage;

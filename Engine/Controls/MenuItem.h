@@ -76,6 +76,11 @@ public:
     Node* getDisabledImage() const { return disabledImage; }
     virtual void setDisabledImage(Node* image);
 
+    /// Whether touches count only where the normal picture is not transparent.
+    bool isCheckingTransparency() const { return checksTransparency; }
+    void setChecksTransparency(bool checks) { checksTransparency = checks; }
+    bool containsTouch(Point point) const override;
+
     void setEnabled(bool enabled) override;
     void selected() override;
     void unselected() override;
@@ -87,6 +92,7 @@ private:
     Retained<Node> normalImage;
     Retained<Node> selectedImage;
     Retained<Node> disabledImage;
+    bool checksTransparency = false;
 };
 
 /// An item that goes on to its next state with each press. Each state is an item itself.

@@ -111,6 +111,9 @@ public:
     Point convertTouchToNodeSpace(const Touch* touch) const;
     /// Whether the touch lies inside the content's rectangle.
     bool isTouchInside(const Touch* touch) const;
+    /// Whether something is drawn at the point, in the node's space: pictures look at their pixels, others
+    /// count as a filled rectangle.
+    virtual bool isOpaqueAt(Point own) const { return Rect({0, 0}, contentSize).containsPoint(own); }
 
     /// An eye of its own for this node and its children; made on the first call.
     Camera* getCamera();

@@ -125,6 +125,21 @@ TEST_F(MenuTest, showsThePictureOfItsState) {
     EXPECT_EQ(item->getDisplayedOpacity(), 100);
 }
 
+TEST_F(MenuTest, looksThroughTransparentPixelsWhenAsked) {
+    struct Ring : Node {
+        bool isOpaqueAt(Point own) const override { return own.x < 10 || own.x > 30; }
+    };
+    Node* ring = autoreleased(new Ring);
+    ring->setContentSize(Size{40, 40});
+    ring->setScale(2);
+    auto* item = SpriteMenuItem::create(ring);
+    EXPECT_TRUE(item->containsTouch({40, 40}));
+    item->setChecksTransparency(true);
+    EXPECT_FALSE(item->containsTouch({40, 40}));
+    EXPECT_TRUE(item->containsTouch({15, 40}));
+    EXPECT_FALSE(item->containsTouch({-5, 40}));
+}
+
 TEST_F(MenuTest, goesThroughTheStatesOfAToggle) {
     auto* toggle = ToggleMenuItem::create({MenuItem::create(), MenuItem::create()}, &hand, &Hand::press);
     for (auto* state : toggle->getChildren()->all<Node>())
