@@ -58,6 +58,7 @@ class SpriteFrameCache;
 class Sprite;
 class Animation;
 class Label;
+class LabelProtocol;
 class BitmapFontLabel;
 class ClippingNode;
 class RenderTexture;

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "Engine/Text/FontFace.h"
+
+struct FT_LibraryRec_;
+
+namespace engine {
+
+/// The fonts of the program and the system, each opened once.
+class FontLibrary {
+public:
+    static FontLibrary& shared();
+
+    /// By file name, with or without its ending, or by the name of a family. An unknown or broken font is a line
+    /// in the log and gives the plain font of the system; null only where there is none at all.
+    const FontFace* getFace(const std::string& name);
+    /// Some font that has the character, else null.
+    const FontFace* getFaceWith(char32_t character);
+
+    FT_LibraryRec_* getHandle() const { return handle; }
+
+private:
+    struct Place {
+        std::string file;
+        int index = 0;
+        friend auto operator<=>(const Place&, const Place&) = default;
+    };
+
+    FontLibrary();
+    ~FontLibrary();
+
+    void listSystemFonts();
+    const FontFace* find(const std::string& name);
+    const FontFace* open(const Place& place);
+    const FontFace* getPlainFace();
+
+    FT_LibraryRec_* handle = nullptr;
+    std::map<std::string, Place> systemFonts;  // by file name, family and full name, in small letters
+    std::map<Place, std::unique_ptr<FontFace>> opened;
+    std::map<std::string, const FontFace*> byName;
+    std::map<char32_t, const FontFace*> byCharacter;
+};
+
+}  // namespace engine

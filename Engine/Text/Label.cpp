@@ -1,0 +1,172 @@
+#include "Engine/Text/Label.h"
+
+#include "Engine/Base/Unfinished.h"
+#include "Engine/Text/TextLayout.h"
+
+namespace engine {
+
+Label* Label::create() {
+    return createWithFontDefinition("", {});
+}
+
+Label* Label::create(const char* text, const std::string& fontName, float fontSize, const Size& dimensions,
+                     HorizontalAlignment horizontal, VerticalAlignment vertical) {
+    return createWithFontDefinition(text, {fontName, fontSize, dimensions, horizontal, vertical});
+}
+
+Label* Label::createWithFontDefinition(const char* text, const FontDefinition& definition) {
+    auto* label = new Label;
+    return created(label, label->init(text, definition));
+}
+
+Label::Label() = default;
+Label::~Label() = default;
+
+bool Label::init(const char* newText, const FontDefinition& newDefinition) {
+    if (!init())
+        return false;
+    setAnchorPoint(0.5f, 0.5f);
+    definition = newDefinition;
+    text = newText ? newText : "";
+    textChanged(Redraw::Now);
+    return true;
+}
+
+void Label::setString(const char* newText) {
+    const std::string_view shown = newText ? newText : "";
+    if (shown == text && layout)
+        return;
+    text = shown;
+    textChanged(Redraw::Now);
+}
+
+void Label::textChanged(Redraw redraw) {
+    layout.reset();
+    dropTexture();
+    if (redraw == Redraw::Now)
+        updateTextureSize();
+}
+
+// ---- What changes the size
+
+void Label::setFontDefinition(const FontDefinition& newDefinition, Redraw redraw) {
+    definition = newDefinition;
+    textChanged(redraw);
+}
+
+void Label::setFontName(const std::string& name, Redraw redraw) {
+    definition.fontName = name;
+    textChanged(redraw);
+}
+
+void Label::setFontSize(float size, Redraw redraw) {
+    definition.fontSize = size;
+    textChanged(redraw);
+}
+
+void Label::setDimensions(const Size& dimensions, Redraw redraw) {
+    definition.dimensions = dimensions;
+    textChanged(redraw);
+}
+
+void Label::setHorizontalAlignment(HorizontalAlignment alignment, Redraw redraw) {
+    definition.horizontalAlignment = alignment;
+    textChanged(redraw);
+}
+
+void Label::setVerticalAlignment(VerticalAlignment alignment, Redraw redraw) {
+    definition.verticalAlignment = alignment;
+    textChanged(redraw);
+}
+
+// ---- What changes only the look
+
+void Label::setFillColor(Color3 color) {
+    definition.fillColor = color;
+    dropTexture();
+}
+
+void Label::setStrokeEnabled(bool enabled) {
+    definition.stroke.enabled = enabled;
+    dropTexture();
+}
+
+void Label::setOuterStrokeEnabled(bool outer) {
+    definition.stroke.outer = outer;
+    dropTexture();
+}
+
+void Label::setStrokeColor(Color3 color) {
+    definition.stroke.color = color;
+    dropTexture();
+}
+
+void Label::setStrokeSize(float size) {
+    definition.stroke.size = size;
+    dropTexture();
+}
+
+void Label::enableStroke(Color3 color, float size) {
+    definition.stroke = {true, definition.stroke.outer, color, size};
+    dropTexture();
+}
+
+void Label::setShadowOffset(const Size& offset) {
+    definition.shadow.offset = offset;
+    dropTexture();
+}
+
+void Label::enableShadow(const Size& offset, float opacity, float blur) {
+    definition.shadow = {true, offset, opacity, blur};
+    dropTexture();
+}
+
+void Label::disableShadow() {
+    definition.shadow.enabled = false;
+    dropTexture();
+}
+
+void Label::enableCrossLine(Color3 color, float thickness) {
+    definition.crossLine = {true, color, thickness};
+    dropTexture();
+}
+
+void Label::disableCrossLine() {
+    definition.crossLine.enabled = false;
+    dropTexture();
+}
+
+// ---- Measuring and drawing
+
+const TextLayout& Label::getLayout() const {
+    if (!layout)
+        layout = std::make_unique<TextLayout>(TextLayout::of(text, definition));
+    return *layout;
+}
+
+Size Label::getTextSize() const {
+    return getLayout().textSize;
+}
+
+void Label::updateTextureSize() {
+    setContentSize(getLayout().contentSize);
+    dropTexture();
+}
+
+void Label::updateTexture() {
+    if (!layout)
+        setContentSize(getLayout().contentSize);
+    textureValid = true;
+}
+
+void Label::visit() {
+    if (isVisible() && !textureValid)
+        updateTexture();
+    Node::visit();
+}
+
+void Label::draw() {
+    UNFINISHED("labels have no pixels yet");
+}
+
+}  // namespace engine
