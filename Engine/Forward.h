@@ -74,6 +74,9 @@ class ScrollView;
 class TableView;
 class TableViewCell;
 class TextField;
+class TextFieldDelegate;
+class InputMethodDelegate;
+struct KeyboardInfo;
 
 class AnimationManager;
 class AnimationManagerDelegate;
