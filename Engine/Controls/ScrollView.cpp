@@ -49,6 +49,7 @@ bool ScrollView::init(const Size& viewSize, Node* content) {
     container->setPosition(0, 0);
     Layer::addChild(container, container->getZOrder(), container->getTag());
     setViewSize(viewSize);
+    setTouchPriority(-1);  // before a popup below it, which takes all touches
     setTouchMode(TouchMode::OneByOne);
     setSwallowsTouches(false);  // the buttons on the content get them too
     setTouchEnabled(true);

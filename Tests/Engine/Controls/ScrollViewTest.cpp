@@ -64,6 +64,20 @@ TEST_F(ScrollViewTest, followsTheFingerAndGlidesOn) {
     EXPECT_EQ(view->getContentOffset(), still);
 }
 
+TEST_F(ScrollViewTest, scrollsOnALayerThatTakesAllTouches) {
+    auto* popup = Layer::create();
+    popup->setTouchMode(TouchMode::OneByOne);
+    popup->setTouchEnabled(true);
+    scene->addChild(popup);
+    auto* view = ScrollView::create({100, 100});
+    view->setContentSize(Size{100, 300});
+    popup->addChild(view);
+    popup->setTouchPriority(-1200);
+    director->getTouchDispatcher()->resortHandlers();
+    swipe({50, 90}, {50, 50});
+    EXPECT_EQ(view->getContentOffset().y, -40);
+}
+
 TEST_F(ScrollViewTest, springsBackFromItsEnds) {
     Clock::freeze(0);
     auto* view = add(ScrollView::create({100, 100}), {100, 150});
