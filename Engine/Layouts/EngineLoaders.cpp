@@ -6,6 +6,7 @@
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Text/Label.h"
 
 // The loaders of the engine's own node kinds: a line for each, with its tables of properties.
 namespace engine {
@@ -60,6 +61,42 @@ const NodeProperty scrollProperties[] = {
     {"clips", setWith<&ScrollView::setClippingToBounds>},
 };
 
+/// Changes the label's font. The text is measured when all properties are known, not after each.
+template <auto change>
+void changeFont(Node* node, Text value) {
+    auto* label = static_cast<Label*>(node);
+    FontDefinition font = label->getFontDefinition();
+    change(font, value);
+    label->setFontDefinition(font, Redraw::OnNextVisit);
+}
+
+using Font = FontDefinition;
+const NodeProperty labelProperties[] = {
+    {"text", [](Node* node, Text value) { static_cast<Label*>(node)->setString(value.text()); }},
+    {"font", changeFont<[](Font& font, Text value) { font.fontName = value.text(); }>},
+    {"fontSize", changeFont<[](Font& font, Text value) { font.fontSize = value.number(); }>},
+    {"dimensions", changeFont<[](Font& font, Text value) { font.dimensions = value.size(); }>},
+    {"align", changeFont<[](Font& font, Text value) {
+         font.horizontalAlignment = static_cast<HorizontalAlignment>(value.choice({"left", "center", "right"}));
+     }>},
+    {"verticalAlign", changeFont<[](Font& font, Text value) {
+         font.verticalAlignment = static_cast<VerticalAlignment>(value.choice({"top", "center", "bottom"}));
+     }>},
+    {"fillColor", changeFont<[](Font& font, Text value) { font.fillColor = value.color(); }>},
+    {"strokeColor", changeFont<[](Font& font, Text value) { font.stroke.color = value.color(); }>},
+    {"strokeSize", changeFont<[](Font& font, Text value) {
+         font.stroke.size = value.number();
+         font.stroke.enabled = font.stroke.size != 0;
+     }>},
+    {"outerStroke", changeFont<[](Font& font, Text value) { font.stroke.outer = value.check(); }>},
+    {"shadowOffset", changeFont<[](Font& font, Text value) {
+         font.shadow.offset = {value.point().x, value.point().y};
+         font.shadow.enabled = true;
+     }>},
+    {"shadowOpacity", changeFont<[](Font& font, Text value) { font.shadow.opacity = value.number(); }>},
+    {"shadowBlur", changeFont<[](Font& font, Text value) { font.shadow.blur = value.number(); }>},
+};
+
 class EngineLoader : public NodeLoader {
 public:
     using Tables = std::vector<std::span<const NodeProperty>>;
@@ -78,6 +115,12 @@ private:
     Tables tables;
 };
 
+class LabelLoader : public EngineLoader {
+public:
+    using EngineLoader::EngineLoader;
+    void finishProperties(Node* node) const override { static_cast<Label*>(node)->updateTextureSize(); }
+};
+
 }  // namespace
 
 void NodeLoaderLibrary::addEngineLoaders() {
@@ -88,6 +131,8 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ColoredNode", []() -> Node* { return ColoredNode::create(); }, {});
     add("Layer", []() -> Node* { return Layer::create(); }, {layerProperties});
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
+    this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },
+                                                     EngineLoader::Tables{labelProperties}));
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
     add("ControlButton", []() -> Node* { return ControlButton::create(); }, {buttonProperties, layerProperties});

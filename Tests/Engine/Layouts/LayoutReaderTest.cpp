@@ -13,6 +13,7 @@
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Text/Label.h"
 
 using namespace engine;
 
@@ -99,6 +100,18 @@ TEST_F(LayoutReaderTest, nestsLayoutsWithTimelinesOfTheirOwn) {
     EXPECT_EQ(nested->getOpacity(), 7);
     EXPECT_EQ(cast<AnimationManager>(nested->getUserObject())->getRunningTimelineName(), "On");
     EXPECT_TRUE(logged.empty());
+}
+
+TEST_F(LayoutReaderTest, measuresLabelsWithAllTheirProperties) {
+    auto* label = cast<Label>(LayoutReader::readText(
+        "Label\n  text Lobby\\nTitle\n  fontSize 40\n  align right\n  strokeSize 1.5\n  fillColor 1 2 3\nend",
+        "label"));
+    ASSERT_TRUE(label);
+    EXPECT_STREQ(label->getString(), "Lobby\nTitle");
+    EXPECT_GT(label->getContentSize().height, 60);
+    EXPECT_EQ(label->getHorizontalAlignment(), HorizontalAlignment::Right);
+    EXPECT_TRUE(label->isStrokeEnabled());
+    EXPECT_EQ(label->getFillColor(), (Color3{1, 2, 3}));
 }
 
 struct Owner : Object, SelectorResolver {
