@@ -3,6 +3,7 @@
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GATracker.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/VizidTracker.h"
@@ -55,6 +56,10 @@ FetcherConnector* IocContainer::getFetcherConnector() {
     return LazyService<FetcherConnector>::construct([](FetcherConnector* connector) { connector->init(); });
 }
 
+GATracker* IocContainer::getGATracker() {
+    return LazyService<GATracker>::construct();
+}
+
 DeviceManager* IocContainer::getDeviceManager() {
     return LazyService<DeviceManager>::construct();
 }
@@ -72,7 +77,6 @@ VizidTracker* IocContainer::getVizidTracker() {
 UNFINISHED_GETTER(AppConfiguration, getAppConfiguration)
 UNFINISHED_GETTER(AppConfiguration, getGUIConfiguration)
 UNFINISHED_GETTER(ApplicationBootstrapper, getApplicationBootstrapper)
-UNFINISHED_GETTER(GATracker, getGATracker)
 UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
 UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
