@@ -2,6 +2,7 @@
 
 #include "Classes/App/LazyService.h"
 #include "Classes/Model/GeneralConfiguration.h"
+#include "Engine/Base/Unfinished.h"
 
 GeneralConfiguration* ApplicationBootstrapper::findGeneralConfiguration() {
     auto* bootstrapper = LazyService<ApplicationBootstrapper>::existing();
@@ -14,4 +15,8 @@ GeneralConfiguration* ApplicationBootstrapper::getGeneralConfiguration() const {
 
 void ApplicationBootstrapper::setGeneralConfiguration(GeneralConfiguration* configuration) {
     generalConfiguration = configuration;
+}
+
+void ApplicationBootstrapper::reloginToFacebook(bool) {
+    UNFINISHED("the new login");
 }

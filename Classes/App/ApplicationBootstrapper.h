@@ -13,6 +13,9 @@ public:
     GeneralConfiguration* getGeneralConfiguration() const;
     void setGeneralConfiguration(GeneralConfiguration* configuration);
 
+    /// Logs in again.
+    void reloginToFacebook(bool updateToken);
+
 private:
     StrongPointer<GeneralConfiguration> generalConfiguration;
 };

@@ -2,13 +2,16 @@
 
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/Services/RemoteEngine/Results/UpdateDeviceSettingsResult.h"
+#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/Delegates.h"
 #include "Classes/Utils/SettingsManager.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 using engine::Dictionary;
@@ -26,6 +29,11 @@ String* textIn(const engine::Object* parameters, const char* key) {
 
 bool isTrue(const String* text) {
     return text && text->boolValue();
+}
+
+/// Enough of an identifier to compare it with another.
+std::string shortened(const String* identifier) {
+    return identifier->getText().substr(0, 8);
 }
 
 /// Calls who waits. The place is free by then: the answer may lead to the next request.
@@ -129,12 +137,28 @@ void DeviceManager::pushTokenReceived(engine::Object* parameters) {
 
 void DeviceManager::registerForRemoteNotifications(engine::Object* target, TokenSelector selector) {
     tokenCaller = {target, selector};
-    UNFINISHED("the server's device settings");
+    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
+        true, DELEGATE(this, registerServerSettingsUpdated));
+}
+
+void DeviceManager::registerServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
+    if (result->isSuccess() && result->getResult())
+        requestPushToken(nullptr, nullptr);
+    else
+        answer(tokenCaller, false, nullptr);
 }
 
 void DeviceManager::unregisterFromRemoteNotifications(engine::Object* target, TokenSelector selector) {
     tokenCaller = {target, selector};
-    UNFINISHED("the server's device settings");
+    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
+        false, DELEGATE(this, unregisterServerSettingsUpdated));
+}
+
+void DeviceManager::unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
+    if (result->isSuccess() && result->getResult())
+        SendMessageForAnswer(group, "unregisterFromNotifications", &DeviceManager::deviceTokenReceived, this);
+    else
+        answer(tokenCaller, false, nullptr);
 }
 
 void DeviceManager::appConfigDataReceived(engine::Object*, Dictionary* data) {
@@ -143,7 +167,13 @@ void DeviceManager::appConfigDataReceived(engine::Object*, Dictionary* data) {
 }
 
 void DeviceManager::handleDeviceIdChange() {
-    UNFINISHED("the server's error log");
+    const auto* previous = getPreviousIDFV();
+    const auto* current = getCurrentIDFV();
+    if (!previous || !current || previous->getText() == current->getText())
+        return;
+    IocContainer::sharedInstance()->getRemoteEngineServices()->getWriteErrorToElmahService()->writeErrorMessage(
+        String::create("IDFV"), String::createWithFormat("IDVF has changed from %s to %s", shortened(previous).c_str(),
+                                                         shortened(current).c_str()));
 }
 
 // ---- The age gate

@@ -1,12 +1,15 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/LazyService.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Utils/LogArchiver.h"
@@ -56,8 +59,22 @@ FetcherConnector* IocContainer::getFetcherConnector() {
     return LazyService<FetcherConnector>::construct([](FetcherConnector* connector) { connector->init(); });
 }
 
+ApplicationBootstrapper* IocContainer::getApplicationBootstrapper() {
+    return LazyService<ApplicationBootstrapper>::construct(
+        [](ApplicationBootstrapper*) { UNFINISHED("the wiring of the start-up"); });
+}
+
 GATracker* IocContainer::getGATracker() {
     return LazyService<GATracker>::construct();
+}
+
+SecuredMethodExecutorFactory* IocContainer::getSecuredMethodExecutorFactory() {
+    return LazyService<SecuredMethodExecutorFactory>::construct(
+        [this](SecuredMethodExecutorFactory* factory) { factory->setFetcherFactory(getFetcherFactory()); });
+}
+
+LobbyEngine* IocContainer::getLobbyEngine() {
+    return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
 }
 
 DeviceManager* IocContainer::getDeviceManager() {
@@ -75,17 +92,15 @@ VizidTracker* IocContainer::getVizidTracker() {
     }
 
 UNFINISHED_GETTER(AppConfiguration, getAppConfiguration)
+UNFINISHED_GETTER(FilesManager, getFilesManager)
+UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
+UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
 UNFINISHED_GETTER(AppConfiguration, getGUIConfiguration)
-UNFINISHED_GETTER(ApplicationBootstrapper, getApplicationBootstrapper)
 UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
 UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(Localizer, getLocalizer)
-UNFINISHED_GETTER(FilesManager, getFilesManager)
 UNFINISHED_GETTER(GamesModel, getGamesModel)
-UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
-UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
-UNFINISHED_GETTER(SecuredMethodExecutorFactory, getSecuredMethodExecutorFactory)
 UNFINISHED_GETTER(RemoteMessageFactory, getRemoteMessageFactory)
 UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
 UNFINISHED_GETTER(GameEngine, getGameEngine)
@@ -104,7 +119,6 @@ UNFINISHED_GETTER(GameUIPolicy, getGameUIPolicy)
 UNFINISHED_GETTER(UserTutorialPolicy, getUserTutorialPolicy)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
 UNFINISHED_GETTER(JackpotManager, getJackpotManager)
-UNFINISHED_GETTER(LobbyEngine, getLobbyEngine)
 UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)

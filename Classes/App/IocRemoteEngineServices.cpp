@@ -1,9 +1,18 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Engine/Base/Unfinished.h"
 
 namespace IocContainer_ {
+
+/// The services find what they work with through their base.
+#define SERVICE_GETTER(Class, getter)           \
+    Class* RemoteEngineServices::getter() {     \
+        return LazyService<Class>::construct(); \
+    }
+
+SERVICE_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
 
 #define UNFINISHED_GETTER(Class, getter)    \
     Class* RemoteEngineServices::getter() { \
@@ -66,6 +75,5 @@ UNFINISHED_GETTER(UpdatePlayerService, getUpdatePlayerService)
 UNFINISHED_GETTER(UpdatePromotionActivityService, getUpdatePromotionActivityService)
 UNFINISHED_GETTER(VIPStatusService, getVIPStatusService)
 UNFINISHED_GETTER(WhoIsTheKingService, getWhoIsTheKingService)
-UNFINISHED_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
 
 }  // namespace IocContainer_

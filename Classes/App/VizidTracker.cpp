@@ -5,3 +5,8 @@
 void VizidTracker::generateSessionClientId(long long) {
     UNFINISHED("event analytics");
 }
+
+void VizidTracker::trackRequestFailure(const char*, engine::String*, engine::String*, engine::String*, long,
+                                       engine::Dictionary*) {
+    UNFINISHED("event analytics");
+}

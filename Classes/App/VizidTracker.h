@@ -2,9 +2,16 @@
 
 #include "Engine/Base/Object.h"
 
+namespace engine {
+class Dictionary;
+class String;
+}  // namespace engine
+
 /// Sends events with their fields to the event analytics service.
 class VizidTracker : public engine::Object {
 public:
     /// Names the session once, after the time at which the app was opened.
     void generateSessionClientId(long long timestamp);
+    void trackRequestFailure(const char* name, engine::String* requestName, engine::String* requestUrl,
+                             engine::String* requestError, long responseCode, engine::Dictionary* fields = nullptr);
 };

@@ -1,7 +1,8 @@
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 
 #include "Classes/App/NDKHelper.h"
-#include "Engine/Base/Unfinished.h"
+#include "Classes/Services/RemoteEngine/ServerSettings.h"
+#include "Classes/Utils/SmallTypes.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -17,9 +18,9 @@ struct {
 std::int32_t nextRequestId = 0;
 
 bool isQueueInUse(long queueId) {
-    if (queueId >= 0)
-        UNFINISHED("the general configuration's FetcherQueueUsageMask");
-    return queueId < 0;
+    const auto* configuration = ServerSettings::current();
+    return queueId < 0 ||
+           (queueId < 32 && BitMask(configuration->getFetcherQueueUsageMask())[static_cast<unsigned>(queueId)]);
 }
 
 }  // namespace

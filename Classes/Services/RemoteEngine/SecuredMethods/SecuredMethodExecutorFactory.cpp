@@ -1,0 +1,25 @@
+#include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
+
+#include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
+#include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethods.h"
+#include "Classes/Services/RemoteEngine/ServerSettings.h"
+#include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
+
+void SecureMethodStub::execute(const engine::String* methodName, engine::String*, engine::Object* target,
+                               Callback callback) {
+    const auto& server = ServerSettings::current()->getServerAPIUrl()->getText();
+    send(server + "/" + methodName->getText(),
+         engine::format(R"({"iUserId":"1","iSCNAppUniqueKey":"%s"})", BuildSettings::appUniqueKey), nullptr, target,
+         callback);
+}
+
+void SecureMethodStub::readResponse(RemoteResponse* response, SecureMethodResult* result) const {
+    result->setResultData(response->getResponseString());
+}
+
+SecuredMethodExecutor* SecuredMethodExecutorFactory::create() {
+    if constexpr (SecuredMethods::ENABLED)
+        return engine::autoreleased(new SecuredMethodExecutor(getFetcherFactory()));
+    else
+        return engine::autoreleased(new SecureMethodStub(getFetcherFactory()));
+}
