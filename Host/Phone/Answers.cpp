@@ -1,0 +1,44 @@
+#include "Host/Phone/Answers.h"
+
+#include "Engine/Base/Clock.h"
+
+namespace host {
+
+namespace {
+
+using Json = Phone::Json;
+
+constexpr const char* applicationVersion = "9.0.0";
+
+Json describeDevice(const Json&) {
+    static const std::string launchTime = std::to_string(engine::Clock::microseconds() / 1000);
+    return {{"success", "true"},
+            {"deviceId", "desktop-0001"},
+            {"ANDROID_ID", "desktop-0001"},
+            {"applicationVersion", applicationVersion},
+            {"osVersion", "13"},
+            {"deviceType", "Android"},
+            {"model", "Desktop"},
+            {"ipAddress", "127.0.0.1"},
+            {"deviceNotificationsEnabled", "false"},
+            {"timestamps", {{"app_open", launchTime}}}};
+}
+
+}  // namespace
+
+std::map<std::string, Phone::Answer> standardAnswers() {
+    const auto always = [](Json answer) { return [answer = std::move(answer)](const Json&) { return answer; }; };
+    return {
+        {"getNetworkStatus", always({{"status", "wifi"}})},
+        {"getApplicationVersion", always({{"version", applicationVersion}})},
+        {"requestDeviceTokens", describeDevice},
+        {"unregisterFromNotifications", describeDevice},
+        {"registerForNotifications", always({{"success", "false"}})},
+        {"executeAgeGateCheck", always({{"result", "1"}})},
+        {"safeInsetArea", always({{"left", "0"}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}})},
+        {"updateFacebookToken", always({{"error", "none"}})},
+        {"connectToNativeFacebook", always({{"error", "cancelled"}})},
+    };
+}
+
+}  // namespace host

@@ -1,0 +1,88 @@
+#include "Host/Phone/Phone.h"
+
+#include "Classes/App/AndroidNDKHelper.h"
+#include "Engine/Base/Log.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/HttpClient.h"
+#include "Platform/InProcessJava.h"
+
+namespace host {
+
+namespace {
+
+namespace Java = platform::InProcessJava;
+
+constexpr const char* bridge = "com/easyndk/classes/AndroidNDKHelper";
+constexpr const char* messageSignature = "(Ljava/lang/String;)V";
+constexpr const char* requestSignature =
+    "(JLjava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;II)V";
+
+std::optional<std::string> textOf(const jvalue& value) {
+    if (!value.l)
+        return std::nullopt;
+    return platform::Java::textFrom(Java::environment(), static_cast<jstring>(value.l));
+}
+
+void replyTo(std::int64_t requestId, const HttpReply& reply) {
+    const jbyteArray body = Java::newBytes(reply.body);
+    Java_com_easyndk_classes_AndroidNDKHelper_CPPOkHttpCallHandler(
+        Java::environment(), nullptr, requestId, body, reply.success, reply.code, reply.sent, reply.received);
+    Java::environment()->DeleteLocalRef(body);
+}
+
+}  // namespace
+
+Phone::Phone(int serverPort) : serverPort(serverPort), answers(standardAnswers()) {
+    Java::define(bridge, "RecieveCppMessage", messageSignature, [this](const jvalue* values) {
+        messages.post([this, text = *textOf(values[0])](std::stop_token) { hear(text); });
+    });
+    Java::define(bridge, "RecieveOkHttpRequest", requestSignature, [this](const jvalue* values) {
+        const HttpRequest request{textOf(values[1]).value_or(""),
+                                  textOf(values[2]).value_or(""),
+                                  textOf(values[3]),
+                                  textOf(values[4]),
+                                  values[5].i,
+                                  values[6].i};
+        requests.post([this, id = values[0].j, request](std::stop_token stop) {
+            replyTo(id, sendRequest(request, this->serverPort, stop));
+        });
+    });
+    platform::Java::setVirtualMachine(Java::virtualMachine());
+}
+
+Phone::~Phone() {
+    platform::Java::setVirtualMachine(nullptr);
+    Java::define(bridge, "RecieveCppMessage", messageSignature, nullptr);
+    Java::define(bridge, "RecieveOkHttpRequest", requestSignature, nullptr);
+}
+
+void Phone::setAnswer(const std::string& message, Answer answer) {
+    std::lock_guard lock(mutex);
+    answers[message] = std::move(answer);
+}
+
+void Phone::tell(const std::string& message, const Json& parameters) {
+    const Json text = {{"calling_method_name", message}, {"calling_method_params", parameters}};
+    const jstring json = platform::Java::newText(Java::environment(), text.dump());
+    Java_com_easyndk_classes_AndroidNDKHelper_CPPNativeCallHandler(Java::environment(), nullptr, json);
+    Java::environment()->DeleteLocalRef(json);
+}
+
+void Phone::hear(const std::string& text) {
+    const Json message = Json::parse(text);
+    const std::string name = message.at("calling_method_name");
+    const Json parameters = message.value("calling_method_params", Json::object());
+    Answer answer;
+    {
+        std::lock_guard lock(mutex);
+        const auto [known, isNew] = answers.try_emplace(name, [](const Json&) { return Json::object(); });
+        if (isNew)
+            engine::log("The phone doesn't know %s", name.c_str());
+        answer = known->second;
+    }
+    const Json result = answer(parameters);
+    if (parameters.contains("to_be_called"))
+        tell(parameters["to_be_called"], result);
+}
+
+}  // namespace host

@@ -1,0 +1,118 @@
+#include "Host/Server/GameServer.h"
+
+#include <httplib.h>
+
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "Classes/Utils/BuildSettings.h"
+#include "Engine/Base/Log.h"
+#include "Host/Server/Envelope.h"
+
+namespace host {
+
+struct GameServer::Inside {
+    httplib::Server server;
+    int port = 0;
+    std::mutex mutex;
+    std::condition_variable closing;
+    bool closed = false;
+    Trouble trouble;
+    std::mutex answering;
+    std::map<std::string, Method> methods;
+    std::map<std::string, Document> documents;
+    std::thread thread;
+
+    void call(const httplib::Request& request, httplib::Response& response);
+    void read(const httplib::Request& request, httplib::Response& response);
+    /// Whether the trouble took the place of the reply.
+    bool spoil(httplib::Response& response);
+};
+
+void GameServer::Inside::call(const httplib::Request& request, httplib::Response& response) {
+    const auto call = ServerCall::read(request.body);
+    if (!call || call->appKey != BuildSettings::appUniqueKey) {
+        response.status = call ? 403 : 400;
+        return;
+    }
+    std::lock_guard lock(answering);
+    const auto method = methods.find(call->method);
+    if (method == methods.end()) {
+        engine::log("The server has no method %s", call->method.c_str());
+        response.set_content(R"({"d":null})", "application/json");
+        return;
+    }
+    const auto parameters = Json::parse(call->parameters, nullptr, false);
+    const Json result = method->second(parameters.is_discarded() ? Json(call->parameters) : parameters);
+    response.set_content(call->makeReply(result.dump()), "application/json");
+}
+
+void GameServer::Inside::read(const httplib::Request& request, httplib::Response& response) {
+    std::lock_guard lock(answering);
+    const auto document = documents.find(request.path);
+    if (document == documents.end())
+        response.status = 404;
+    else
+        response.set_content(document->second(), "application/octet-stream");
+}
+
+bool GameServer::Inside::spoil(httplib::Response& response) {
+    std::unique_lock lock(mutex);
+    const Trouble now = trouble;
+    closing.wait_for(lock, now.delay, [this] { return closed; });
+    response.status = now.status;
+    if (now.cut)
+        response.set_content_provider(100, "application/json", [](auto, auto, httplib::DataSink&) { return false; });
+    else if (now.garbage)
+        response.set_content("\x1F\x8B{\"d\":\xFF", "application/json");
+    return now.cut || now.garbage || now.status != 200;
+}
+
+GameServer::GameServer(const std::string& folder) : inside(std::make_unique<Inside>()) {
+    auto& server = inside->server;
+    if (!folder.empty())
+        server.set_mount_point("/", folder);
+    server.set_pre_routing_handler([this](const httplib::Request&, httplib::Response& response) {
+        return inside->spoil(response) ? httplib::Server::HandlerResponse::Handled
+                                       : httplib::Server::HandlerResponse::Unhandled;
+    });
+    server.Post(".*", [this](const auto& request, auto& response) { inside->call(request, response); });
+    server.Get(".*", [this](const auto& request, auto& response) { inside->read(request, response); });
+    inside->port = server.bind_to_any_port("127.0.0.1");
+    inside->thread = std::thread([&server] { server.listen_after_bind(); });
+    while (!server.is_running())  // stop() would do nothing before that
+        std::this_thread::yield();
+}
+
+GameServer::~GameServer() {
+    {
+        std::lock_guard lock(inside->mutex);
+        inside->closed = true;
+        inside->closing.notify_all();
+    }
+    inside->server.stop();
+    inside->thread.join();
+}
+
+int GameServer::getPort() const {
+    return inside->port;
+}
+
+void GameServer::setMethod(const std::string& name, Method method) {
+    std::lock_guard lock(inside->answering);
+    inside->methods[name] = std::move(method);
+}
+
+void GameServer::setDocument(const std::string& path, Document document) {
+    std::lock_guard lock(inside->answering);
+    inside->documents[path] = std::move(document);
+}
+
+void GameServer::setTrouble(const Trouble& trouble) {
+    std::lock_guard lock(inside->mutex);
+    inside->trouble = trouble;
+}
+
+}  // namespace host

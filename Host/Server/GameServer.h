@@ -1,0 +1,47 @@
+#pragma once
+
+#include <chrono>
+#include <functional>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <string>
+
+namespace host {
+
+/// The game server on this machine, a real HTTP server on a free port of the loopback interface.
+///
+/// It answers the methods and documents that it was given, one after the other, on threads of its own.
+class GameServer {
+public:
+    using Json = nlohmann::json;
+    /// Gets the call's parameters and gives the result. Parameters that are no JSON come as a text.
+    using Method = std::function<Json(const Json& parameters)>;
+    /// Makes the content of a file.
+    using Document = std::function<std::string()>;
+
+    /// What goes wrong with its replies.
+    struct Trouble {
+        std::chrono::milliseconds delay{0};
+        int status = 200;
+        bool garbage = false;  // the body is noise
+        bool cut = false;      // the connection breaks in the middle of the body
+    };
+
+    /// Files below `folder` are there for everybody.
+    explicit GameServer(const std::string& folder = {});
+    ~GameServer();
+
+    int getPort() const;
+
+    void setMethod(const std::string& name, Method method);
+    /// `path` starts with a slash; queries don't count.
+    void setDocument(const std::string& path, Document document);
+
+    void setTrouble(const Trouble& trouble);
+
+private:
+    struct Inside;
+    std::unique_ptr<Inside> inside;
+};
+
+}  // namespace host
