@@ -79,3 +79,34 @@ function(add_layer_tests layer)
   target_link_libraries(${program} PRIVATE ${ARG_USES} GTest::gtest_main GTest::gmock)
   add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
+
+# The shared library that an app loads, from all that `layers` have.
+function(add_phone_library name)
+  list(TRANSFORM ARGN REPLACE "(.+)" "$<TARGET_OBJECTS:\\1>" OUTPUT_VARIABLE objects)
+  add_library(${name} SHARED ${objects})
+  target_link_libraries(${name} PRIVATE ${ARGN})  # for the libraries that they use
+  foreach(layer ${ARGN})
+    target_include_directories(${name} INTERFACE $<TARGET_PROPERTY:${layer},INTERFACE_INCLUDE_DIRECTORIES>)
+  endforeach()
+endfunction()
+
+# Runs Tests/Java in a Java VM that checks how the phone's library uses it.
+function(add_java_test library)
+  file(GLOB sources CONFIGURE_DEPENDS Tests/Java/*.java)
+  set(classes ${CMAKE_BINARY_DIR}/java)
+  add_custom_command(OUTPUT ${classes}/built
+    COMMAND ${Java_JAVAC_EXECUTABLE} -d ${classes} ${sources}
+    COMMAND ${CMAKE_COMMAND} -E touch ${classes}/built
+    DEPENDS ${sources})
+  add_library(bridgetest MODULE Tests/Java/BridgeTest.cpp ${classes}/built)
+  target_link_libraries(bridgetest PRIVATE ${library})
+  add_test(NAME Java COMMAND ${Java_JAVA_EXECUTABLE} -Xcheck:jni -Djava.library.path=${CMAKE_BINARY_DIR}
+    -cp ${classes} com.easyndk.classes.BridgeTest)
+  set_tests_properties(Java PROPERTIES FAIL_REGULAR_EXPRESSION "WARNING;FATAL")
+  if(SANITIZE)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libasan.so
+      OUTPUT_VARIABLE sanitizer OUTPUT_STRIP_TRAILING_WHITESPACE)
+    set_tests_properties(Java PROPERTIES  # the VM handles some signals itself and leaks by design
+      ENVIRONMENT "LD_PRELOAD=${sanitizer};ASAN_OPTIONS=handle_segv=0:detect_leaks=0")
+  endif()
+endfunction()
