@@ -1,0 +1,83 @@
+#include "Host/Server/Casino.h"
+
+#include <unistd.h>
+#include <zip.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "Classes/Utils/BuildSettings.h"
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+namespace {
+
+using Json = GameServer::Json;
+
+constexpr const char* dataDictionaryVersion = "1";
+
+/// What the server remembers. Its methods share it; one of them runs at a time.
+struct Casino {
+    Json player;
+    Json dataDictionary;  // the games bundle
+};
+using SharedCasino = std::shared_ptr<Casino>;
+
+std::string readFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+/// An archive with one file in it.
+std::string zip(const std::string& name, const std::string& content) {
+    std::string path = std::filesystem::temp_directory_path() / "archiveXXXXXX";
+    close(mkstemp(path.data()));
+    const zipFile archive = zipOpen(path.c_str(), APPEND_STATUS_CREATE);
+    zipOpenNewFileInZip(archive, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6);
+    zipWriteInFileInZip(archive, content.data(), static_cast<unsigned>(content.size()));
+    zipCloseFileInZip(archive);
+    zipClose(archive, nullptr);
+    std::string bytes = readFile(path);
+    std::remove(path.c_str());
+    return bytes;
+}
+
+Json generalConfiguration(int port) {
+    const std::string here = "//127.0.0.1:" + std::to_string(port);
+    return {{"SCNAppUniqueKey", BuildSettings::appUniqueKey},
+            {"WebServerURL", here + "/"},
+            {"WebServicePath", "service/"},
+            {"WebAssetsURL", here + "/web/"},
+            {"MobieAssetsURL", here + "/mobile/"},
+            {"DataDictionaryVersion", dataDictionaryVersion},
+            {"CompressionType", 3},
+            {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
+}
+
+void addStartUp(GameServer& server, const SharedCasino& casino) {
+    server.setDocument("/general_configuration.live",
+                       [port = server.getPort()] { return generalConfiguration(port).dump(); });
+    server.setDocument("/web/games_bundle.zip",
+                       [casino] { return zip("games_bundle.json", casino->dataDictionary.dump()); });
+    for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
+        server.setMethod(method, [casino](const Json&) -> Json {
+            return {{"Player", casino->player},
+                    {"SessionData", "session"},
+                    {"DeviceSettings", R"({"AllowNotifications":true})"},
+                    {"DataDictionary", casino->dataDictionary}};
+        });
+}
+
+}  // namespace
+
+void openCasino(GameServer& server, const std::string& folder) {
+    const auto casino = std::make_shared<Casino>();
+    casino->player = Json::parse(readFile(folder + "/player.json"));
+    casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
+    addStartUp(server, casino);
+}
+
+}  // namespace host

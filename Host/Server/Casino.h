@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace host {
+
+class GameServer;
+
+/// Gives the server what the casino's players need: the documents and methods, and the data below `folder` on which
+/// they work.
+void openCasino(GameServer& server, const std::string& folder);
+
+}  // namespace host
