@@ -111,17 +111,23 @@ Node* NodeUtils::getSingleChild(const Node* node) {
 
 // ---- Whole trees
 
-void NodeUtils::foreachRecursively(Node* root, AbstractVoidDelegate<Node*, bool*>* visit) {
+void NodeUtils::foreachRecursively(Node* root, const std::function<bool(Node*)>& visit) {
     auto* waiting = Array::create();
     waiting->addObject(root);
     while (!waiting->isEmpty()) {
         const StrongPointer<Node> node = static_cast<Node*>(waiting->lastObject());
         waiting->removeLastObject();
-        bool descend = true;
-        visit->execute(node, &descend);
-        if (descend)
+        if (visit(node))
             waiting->addObjectsFromArray(node->getChildren());
     }
+}
+
+void NodeUtils::foreachRecursively(Node* root, AbstractVoidDelegate<Node*, bool*>* visit) {
+    foreachRecursively(root, [visit](Node* node) {
+        bool descend = true;
+        visit->execute(node, &descend);
+        return descend;
+    });
 }
 
 bool NodeUtils::removeChildByTagAll(Node* parent, int tag) {

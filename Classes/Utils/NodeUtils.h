@@ -1,6 +1,7 @@
 #pragma once
 
 #include <concepts>
+#include <functional>
 #include <initializer_list>
 #include <typeinfo>
 
@@ -41,8 +42,10 @@ public:
 
     // ---- Whole trees
 
-    /// Calls `visit` with each node, parents first and the last child before its siblings. Clearing the flag leaves
-    /// out what is below the node.
+    /// Calls `visit` with each node, parents first and the last child before its siblings. It answers whether to go
+    /// on below the node.
+    static void foreachRecursively(engine::Node* root, const std::function<bool(engine::Node*)>& visit);
+    /// The same with a delegate, which clears the flag to leave out what is below the node.
     static void foreachRecursively(engine::Node* root, AbstractVoidDelegate<engine::Node*, bool*>* visit);
     /// False when there was no such child.
     static bool removeChildByTagAll(engine::Node* parent, int tag);
