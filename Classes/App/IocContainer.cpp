@@ -9,6 +9,7 @@
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
@@ -81,6 +82,10 @@ DeviceManager* IocContainer::getDeviceManager() {
     return LazyService<DeviceManager>::construct();
 }
 
+GUIManager* IocContainer::getGUIManager() {
+    return LazyService<GUIManager>::construct([](GUIManager*) { UNFINISHED("the wiring of the GUI manager"); });
+}
+
 VizidTracker* IocContainer::getVizidTracker() {
     return LazyService<VizidTracker>::constructGuarded();
 }
@@ -104,7 +109,6 @@ UNFINISHED_GETTER(GamesModel, getGamesModel)
 UNFINISHED_GETTER(RemoteMessageFactory, getRemoteMessageFactory)
 UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
 UNFINISHED_GETTER(GameEngine, getGameEngine)
-UNFINISHED_GETTER(GUIManager, getGUIManager)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(AtlasManager, getAtlasManager)
 UNFINISHED_GETTER(ResourceProvider, getResourceProvider)

@@ -1,0 +1,23 @@
+#include "Classes/GUI/GUIManager.h"
+
+#include "Engine/Base/Unfinished.h"
+
+void GUIManager::presentOverlayBalanceAnimation(engine::Node*, double, CollectedCoinsAnimationType,
+                                                CollectedCoinsAnimationDelegate*, int, bool, bool, bool) {
+    UNFINISHED("coins that fly to the balance");
+}
+
+void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node*, double, CollectedCoinsAnimationType,
+                                                             CollectedCoinsAnimationDelegate*, int, bool) {
+    UNFINISHED("coins that fly to the balance");
+}
+
+void GUIManager::presentOverlayLevelAnimation(engine::Node*, double, double, CollectedCoinsAnimationType,
+                                              CollectedCoinsAnimationDelegate*, int, bool, bool) {
+    UNFINISHED("stars that fly to the level");
+}
+
+void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node*, double, engine::Array*, CollectedCoinsAnimationType,
+                                                  CollectedCoinsAnimationDelegate*, bool) {
+    UNFINISHED("gifts that fly to the free spins");
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Actions/Action.h"
+
+/// Turns the target to an angle; on the way it covers the distance between the two angles, but from the other side:
+/// towards a smaller angle it turns clockwise.
+class CCRotateFromTo : public engine::IntervalAction {
+public:
+    static CCRotateFromTo* create(float duration, float fromAngle, float toAngle);
+    bool initWithDuration(float duration, float fromAngle, float toAngle);
+
+    void update(float progress) override;
+    engine::Object* copyWithZone() const override { return create(getDuration(), from, to); }
+
+private:
+    float from = 0;
+    float to = 0;
+};
+
+/// Makes the target opaque at once, where it has an opacity.
+class CCInstantFade : public engine::IntervalAction {
+public:
+    static CCInstantFade* create() { return engine::autoreleased(new CCInstantFade); }
+
+    void update(float progress) override;
+    engine::Object* copyWithZone() const override { return create(); }
+    engine::Action* reverse() const override { return create(); }
+};
