@@ -2,17 +2,23 @@
 
 #include <cxxabi.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <memory>
 #include <string>
 #include <string_view>
 
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Classes/Utils/Delegates.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
 
 using namespace engine;
 
@@ -137,4 +143,156 @@ bool NodeUtils::removeChildByTagAll(Node* parent, int tag) {
         removed = true;
     }
     return removed;
+}
+
+void NodeUtils::enableCascadeOpacityInTree(Node* node, bool enable) {
+    foreachRecursively(node, [enable](Node* one) {
+        auto* colored = cast<ColorProtocol>(one);
+        if (colored)
+            colored->setCascadeOpacityEnabled(enable);
+        return colored != nullptr;
+    });
+}
+
+// ---- Scales and places through ancestors
+
+Size NodeUtils::extractNodeScale(const Node* node, int levels) {
+    Size scale{1, 1};
+    for (; node && levels >= 0; node = node->getParent(), --levels)
+        scale = {scale.width * node->getScaleX(), scale.height * node->getScaleY()};
+    return scale;
+}
+
+Point NodeUtils::extractNodePosition(const Node* node, int levels) {
+    if (!node)
+        return {};
+    Point position = node->getPosition();
+    for (const Node* above = node->getParent(); above && levels > 0; above = above->getParent(), --levels) {
+        if (!above->isIgnoreAnchorPointForPosition())
+            position -= above->getAnchorPointInPoints();
+        position = above->getPosition() + Point{position.x * above->getScaleX(), position.y * above->getScaleY()};
+    }
+    return position;
+}
+
+void NodeUtils::restoreProportions(Node* node) {
+    const Size above = node ? getWorldScale(node->getParent()) : Size{};
+    if (above.width != 0)
+        node->setScaleX(node->getScaleX() * above.height / above.width);
+}
+
+// ---- Fitting the screen
+
+namespace {
+
+/// Enlarges the node by what `choose` makes of the factors that fill the window's width and height.
+template <class Choose>
+void adjustToWindow(Node* node, Choose choose) {
+    if (!node)
+        return;
+    const Size window = Director::sharedDirector()->getWinSize();
+    const Size above = NodeUtils::getWorldScale(node->getParent());
+    const Size& content = node->getContentSize();
+    const float factor = choose(Size{window.width / above.width / content.width,  //
+                                     window.height / above.height / content.height});
+    if (!std::isfinite(factor))
+        return;  // the node has no size to fit
+    node->setScale(node->getScaleX() * factor, node->getScaleY() * factor);
+    node->setAnchorPoint(0.5f, 0.5f);
+    node->setPosition(window.width / 2, window.height / 2);
+}
+
+}  // namespace
+
+void NodeUtils::adjustNodeToScreenHeight(Node* node) {
+    adjustToWindow(node, [](Size factors) { return factors.height; });
+}
+
+void NodeUtils::adjustNodeToScreenSize(Node* node) {
+    adjustToWindow(node, [](Size factors) {
+        log("SIZE>>: %f %f", factors.width, factors.height);
+        return std::min(factors.width, factors.height);
+    });
+}
+
+float NodeUtils::deviceScaleFactor() {
+    const bool tablet = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+    return Director::sharedDirector()->getWinSize().height / (tablet ? 768 : 640);
+}
+
+// ---- Replacing and adding nodes
+
+BaseLayer* NodeUtils::convertToBaseLayer(Node* node, const Rect&) {
+    Node* parent = node ? node->getParent() : nullptr;
+    if (!parent) {
+        REPORT_ASSERTION("sourceSprite and its parent may not be NULL");
+        return nullptr;
+    }
+    if (auto* layer = cast<BaseLayer>(node))
+        return layer;
+
+    auto* layer = BaseLayer::create();
+    layer->setPosition(node->getPosition());
+    layer->setContentSize(node->getContentSize());
+    layer->setScale(node->getScaleX(), node->getScaleY());
+    layer->setTag(node->getTag());
+    layer->setAnchorPoint(node->getAnchorPoint());
+    layer->setIgnoreAnchorPointForPosition(node->isIgnoreAnchorPointForPosition());
+    layer->setClipsToBounds(true);
+    for (Node* child : node->getChildren()->all<Node>()) {
+        node->removeChild(child, false);
+        layer->addChild(child, child->getZOrder(), child->getTag());
+    }
+    parent->sortAllChildren();
+    int order = 0;
+    for (Node* sibling : parent->getChildren()->all<Node>())
+        parent->reorderChild(sibling, ++order);
+    parent->addChild(layer, node->getZOrder(), layer->getTag());
+    parent->removeChild(node);
+    parent->sortAllChildren();
+    return layer;
+}
+
+Node* NodeUtils::addScopingOverlay(Node* node, float margin, std::uint8_t borderAlpha, std::uint8_t innerAlpha,
+                                   int tag) {
+    const Size size = node ? node->getContentSize() : Size{};
+    if (size.width == 0 || size.height == 0)
+        return nullptr;
+    auto* overlay = Node::create();
+    overlay->setIgnoreAnchorPointForPosition(false);
+    node->addChild(overlay, std::numeric_limits<int>::max(), tag);
+
+    const Point middle{size.width / 2, size.height / 2};
+    const bool hasBorder = middle.x > margin && middle.y > margin;
+    const float border = hasBorder ? margin : 0;
+    const Point end{size.width - border, size.height - border};
+    const Size quarter{middle.x - border, middle.y - border};
+    const Size corner{border, border}, row{quarter.width, border}, column{border, quarter.height};
+    constexpr Color3 red{255, 0, 0}, green{0, 255, 0}, blue{0, 0, 255}, magenta{255, 0, 255};
+    const auto add = [overlay](Point origin, const Size& piece, Color3 color, std::uint8_t alpha) {
+        auto* layer = ColorLayer::create({color, alpha}, piece);
+        layer->setIgnoreAnchorPointForPosition(false);
+        layer->setAnchorPoint(0, 0);
+        layer->setPosition(origin);
+        overlay->addChild(layer);
+    };
+    add({border, border}, quarter, blue, innerAlpha);
+    add({middle.x, border}, quarter, green, innerAlpha);
+    add({border, middle.y}, quarter, green, innerAlpha);
+    add(middle, quarter, red, innerAlpha);
+    if (!hasBorder)
+        return overlay;
+    add({0, 0}, corner, colors::black, borderAlpha);
+    add({end.x, 0}, corner, magenta, borderAlpha);
+    add({0, end.y}, corner, green, borderAlpha);
+    add(end, corner, colors::white, borderAlpha);
+    for (const float y : {0.0f, end.y}) {
+        add({border, y}, row, blue, borderAlpha);
+        add({middle.x, y}, row, red, borderAlpha);
+    }
+    for (const float x : {0.0f, end.x}) {
+        add({x, border}, column, blue, borderAlpha);
+        add({x, middle.y}, column, red, borderAlpha);
+    }
+    return overlay;
 }

@@ -1,16 +1,21 @@
 #pragma once
 
 #include <concepts>
+#include <cstdint>
 #include <functional>
 #include <initializer_list>
+#include <limits>
 #include <typeinfo>
 
 #include "Classes/Utils/DelegatesForward.h"
+#include "Classes/Utils/LabelUtils.h"
 #include "Engine/Base/Cast.h"
 #include "Engine/Nodes/Node.h"
 
+class BaseLayer;
+
 /// Finds nodes in layouts and works on whole trees of them. Null nodes are nothing to work on.
-class NodeUtils {
+class NodeUtils : public LabelUtils {
 public:
     // ---- Finding nodes
 
@@ -49,6 +54,40 @@ public:
     static void foreachRecursively(engine::Node* root, AbstractVoidDelegate<engine::Node*, bool*>* visit);
     /// False when there was no such child.
     static bool removeChildByTagAll(engine::Node* parent, int tag);
+    /// Goes no further below a node that has no opacity.
+    static void enableCascadeOpacityInTree(engine::Node* node, bool enable);
+
+    // ---- Scales and places through ancestors; rotations don't count
+
+    static constexpr int allLevels = std::numeric_limits<int>::max();
+
+    /// The scales of the node times those of so many ancestors.
+    static engine::Size extractNodeScale(const engine::Node* node, int levels);
+    static engine::Size getWorldScale(const engine::Node* node) { return extractNodeScale(node, allLevels); }
+    /// The position in the space of the ancestor so many levels up.
+    static engine::Point extractNodePosition(const engine::Node* node, int levels);
+    /// Takes the ancestors' distortion from the node.
+    static void restoreProportions(engine::Node* node);
+
+    // ---- Fitting the screen
+
+    /// As high as the window and in its middle.
+    static void adjustNodeToScreenHeight(engine::Node* node);
+    /// As large as fits into the window.
+    static void adjustNodeToScreenSize(engine::Node* node);
+    /// How much larger than the layouts' own screen the window is.
+    static float deviceScaleFactor();
+
+    // ---- Replacing and adding nodes
+
+    /// Puts a clipping layer with the node's children in its place, and under its tag.
+    static BaseLayer* convertToBaseLayer(engine::Node* node, const engine::Rect& ignored);
+    /// Colours the quarters of the node's content, and a frame of that width around them. Null for an empty node.
+    static engine::Node* addScopingOverlay(engine::Node* node, float margin, std::uint8_t borderAlpha,
+                                           std::uint8_t innerAlpha, int tag);
+    static engine::Node* addScopingOverlay(engine::Node* node, float margin, int tag) {
+        return addScopingOverlay(node, margin, 255, 64, tag);
+    }
 
 private:
     static engine::Array* createTagPath(std::initializer_list<int> tags);

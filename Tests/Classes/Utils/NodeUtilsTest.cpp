@@ -5,12 +5,13 @@
 #include <string>
 #include <vector>
 
+#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Classes/Utils/Delegates.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Values.h"
-#include "Engine/Nodes/Layer.h"
+#include "Engine/Director/Director.h"
 
 using namespace engine;
 
@@ -25,6 +26,10 @@ struct NodeUtilsTest : testing::Test {
     static Node* add(Node* parent, int tag, Node* child = Node::create()) {
         parent->addChild(child, 0, tag);
         return child;
+    }
+    static Node* sized(float width, float height, Node* node = Node::create()) {
+        node->setContentSize(width, height);
+        return node;
     }
     static Array* path(std::initializer_list<const char*> tags) {
         auto* path = Array::create();
@@ -100,4 +105,78 @@ TEST_F(NodeUtilsTest, walksFromTheLastChildAndSkipsWhatIsPruned) {
     Node* below = add(second, 1);
     NodeUtils::foreachRecursively(root, DELEGATE(&visitor, visit));
     EXPECT_EQ(visitor.visited, (std::vector<Node*>{root, second, below, tagged}));
+}
+
+TEST_F(NodeUtilsTest, measuresThroughAncestors) {
+    root->setScale(2, 3);
+    root->setPosition(100, 100);
+    sized(10, 10, tagged)->setAnchorPoint(0.5f, 0.5f);
+    tagged->setScale(0.5f, 2);
+    tagged->setPosition(20, 20);
+    zero->setPosition(5, 15);
+    EXPECT_EQ(NodeUtils::getWorldScale(zero), (Size{1, 6}));
+    EXPECT_EQ(NodeUtils::extractNodeScale(zero, 1), (Size{0.5f, 2}));
+    EXPECT_EQ(NodeUtils::extractNodePosition(zero, 0), (Point{5, 15}));
+    EXPECT_EQ(NodeUtils::extractNodePosition(zero, 1), (Point{20, 40}));
+    EXPECT_EQ(NodeUtils::extractNodePosition(zero, 9), (Point{140, 220}));
+    NodeUtils::restoreProportions(zero);
+    EXPECT_EQ(NodeUtils::getWorldScale(zero), (Size{6, 6}));
+}
+
+TEST_F(NodeUtilsTest, fitsNodesToTheWindow) {
+    Director::sharedDirector()->setFrameSize({1280, 640});
+    root->setScale(2);
+    NodeUtils::adjustNodeToScreenHeight(sized(100, 80, tagged));
+    EXPECT_EQ(tagged->getScaleX(), 4);
+    EXPECT_EQ(tagged->getPosition(), (Point{640, 320}));
+    NodeUtils::adjustNodeToScreenSize(sized(640, 80, second));
+    EXPECT_EQ(second->getScaleY(), 1);
+    EXPECT_EQ(logged.back(), "SIZE>>: 1.000000 4.000000");
+    NodeUtils::adjustNodeToScreenHeight(zero);
+    EXPECT_EQ(zero->getScale(), 1);
+    Director::reset();
+}
+
+TEST_F(NodeUtilsTest, puttingALayerInPlaceOfANodeKeepsItsPlace) {
+    second->setZOrder(-1);
+    sized(30, 40, tagged)->setPosition(7, 8);
+    auto* layer = NodeUtils::convertToBaseLayer(tagged, {});
+    EXPECT_EQ(NodeUtils::convertToBaseLayer(layer, {}), layer);
+    EXPECT_EQ(root->getChildrenCount(), 2u);
+    EXPECT_EQ(root->getChildren()->lastObject(), layer);
+    EXPECT_EQ(layer->getBoundingBox(), Rect(7, 8, 30, 40));
+    EXPECT_EQ(NodeUtils::getChildByTagPath(root, 3, 0), nullptr);  // the other one comes first now
+    EXPECT_EQ(layer->getChildByTag(0), zero);
+    EXPECT_EQ(untagged->getParent(), layer);
+}
+
+TEST_F(NodeUtilsTest, coloursWhatANodeCovers) {
+    EXPECT_FALSE(NodeUtils::addScopingOverlay(root, 2, 9));
+    struct {
+        float margin;
+        unsigned pieces;
+    } cases[] = {{3, 16}, {10, 4}};
+    for (const auto& [margin, pieces] : cases) {
+        auto* overlay = NodeUtils::addScopingOverlay(sized(40, 20, root), margin, 9);
+        EXPECT_EQ(overlay->getChildrenCount(), pieces);
+        float area = 0;
+        Rect all = overlay->getChildren()->at<Node>(0)->getBoundingBox();
+        for (Node* piece : overlay->getChildren()->all<Node>()) {
+            area += piece->getContentSize().width * piece->getContentSize().height;
+            all = all.united(piece->getBoundingBox());
+        }
+        EXPECT_EQ(area, 800);
+        EXPECT_EQ(all, Rect(0, 0, 40, 20));
+    }
+}
+
+TEST_F(NodeUtilsTest, cascadesOpacityUpToAPlainNode) {
+    Node* top = ColoredNode::create();
+    auto* below = ColoredNode::create();
+    auto* beyond = ColoredNode::create();
+    top->addChild(below);
+    add(add(top, 1), 1, beyond);
+    NodeUtils::enableCascadeOpacityInTree(top, true);
+    EXPECT_TRUE(below->isCascadeOpacityEnabled());
+    EXPECT_FALSE(beyond->isCascadeOpacityEnabled());
 }
