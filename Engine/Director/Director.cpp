@@ -14,6 +14,8 @@
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/NullRenderer.h"
+#include "Engine/Render/SpriteFrameCache.h"
+#include "Engine/Render/TextureCache.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 namespace engine {
@@ -65,6 +67,8 @@ void Director::reset() {
     instance->parts->rootNode->removeAllChildren();
     instance->parts->scheduler->unscheduleAll();
     instance->parts->actionManager->removeAllActions();
+    SpriteFrameCache::shared().removeAllFrames();
+    TextureCache::shared().end();
     AutoreleasePool::drain();
     delete std::exchange(instance, nullptr);
 }

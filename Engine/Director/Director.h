@@ -52,6 +52,9 @@ public:
     void setFrameSize(const Size& pixels);
     /// The height of the screen in points; the width follows from the frame.
     void setDesignHeight(float points);
+    /// Pixels of picture files per point: 2 with the pictures for dense screens.
+    float getContentScaleFactor() const { return contentScaleFactor; }
+    void setContentScaleFactor(float pixelsPerPoint) { contentScaleFactor = pixelsPerPoint; }
     int getDeviceDPI() const { return deviceDPI; }
     void setDeviceDPI(int dpi) { deviceDPI = dpi; }
     double getAnimationInterval() const { return animationInterval; }
@@ -129,6 +132,7 @@ private:
     Size winSize;
     Size frameSize{1136, 640};
     float designHeight = 640;
+    float contentScaleFactor = 1;
     int deviceDPI = 160;
     double animationInterval = 1.0 / 60;
     double lastFrame = -1;

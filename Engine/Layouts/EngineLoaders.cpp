@@ -6,6 +6,8 @@
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Render/TextureCache.h"
 #include "Engine/Text/Label.h"
 
 // The loaders of the engine's own node kinds: a line for each, with its tables of properties.
@@ -31,6 +33,16 @@ const NodeProperty gradientProperties[] = {
     {"startOpacity", setWith<&GradientLayer::setStartOpacity>},
     {"endOpacity", setWith<&GradientLayer::setEndOpacity>},
     {"vector", setWith<&GradientLayer::setVector>},
+};
+
+const NodeProperty spriteProperties[] = {
+    {"frame", [](Node* node, Text value) { static_cast<Sprite*>(node)->setDisplayFrameName(value.text()); }},
+    {"picture",
+     [](Node* node, Text value) {
+         static_cast<Sprite*>(node)->setTexture(TextureCache::shared().addFile(value.text()));
+     }},
+    {"flipX", setWith<&Sprite::setFlipX>},
+    {"flipY", setWith<&Sprite::setFlipY>},
 };
 
 const NodeProperty menuProperties[] = {
@@ -133,6 +145,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
     this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },
                                                      EngineLoader::Tables{labelProperties}));
+    add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
     add("ControlButton", []() -> Node* { return ControlButton::create(); }, {buttonProperties, layerProperties});

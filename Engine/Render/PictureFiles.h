@@ -1,0 +1,17 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Engine/Render/Picture.h"
+
+namespace engine {
+
+class Dictionary;
+
+/// Nothing, and a line in the log, when the file is missing or broken.
+std::optional<Picture> readPicture(const std::string& fileName);
+/// The root of a property list, autoreleased; null, and a line in the log, when it can't be read.
+Dictionary* readPropertyList(const std::string& fileName);
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#include "Engine/Render/Texture.h"
+
+#include <cmath>
+#include <cstring>
+
+#include "Engine/Base/Log.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Render/PictureFiles.h"
+
+namespace engine {
+
+Texture::Texture(Picture newPicture)
+    : picture(std::move(newPicture)),
+      width(picture.width),
+      height(picture.height),
+      contentScale(Director::sharedDirector()->getContentScaleFactor()) {}
+
+Texture* Texture::create(Picture picture) {
+    return picture.pixels.empty() ? nullptr : autoreleased(new Texture(std::move(picture)));
+}
+
+Texture* Texture::createWithFile(const std::string& fileName) {
+    auto picture = readPicture(fileName);
+    if (!picture)
+        return nullptr;
+    auto* texture = create(std::move(*picture));
+    texture->setSourceFile(fileName);
+    return texture;
+}
+
+Texture* Texture::createWithData(std::string_view bytes) {
+    auto picture = decodePicture(bytes);
+    return picture ? create(std::move(*picture)) : nullptr;
+}
+
+void Texture::dropPixels() {
+    dropped = true;
+    picture.pixels = {};
+}
+
+bool Texture::restorePixels() {
+    if (!dropped)
+        return true;
+    auto again = readPicture(sourceFile);
+    if (!again)
+        return false;
+    picture = std::move(*again);
+    width = picture.width;
+    height = picture.height;
+    opaque.clear();
+    dropped = false;
+    return true;
+}
+
+void Texture::replacePixels(int x, int y, const Picture& part) {
+    if (part.format != picture.format || x < 0 || y < 0 || x + part.width > width || y + part.height > height ||
+        picture.pixels.empty())
+        return;
+    for (int row = 0; row < part.height; ++row)
+        std::memcpy(picture.at(x, y + row), part.at(0, row),
+                    static_cast<std::size_t>(part.width) * part.bytesPerPixel());
+    opaque.clear();
+}
+
+bool Texture::isOpaqueAt(Point place) const {
+    const float x = std::floor(place.x * contentScale);
+    const float y = std::floor(place.y * contentScale);
+    if (!(x >= 0 && y >= 0 && x < static_cast<float>(width) && y < static_cast<float>(height)))
+        return false;
+    if (opaque.empty()) {
+        const auto again = picture.pixels.empty() ? readPicture(sourceFile) : std::nullopt;
+        const Picture& whole = again ? *again : picture;
+        opaque.resize(static_cast<std::size_t>(width) * height);
+        const std::size_t step = whole.bytesPerPixel();  // alpha is the last byte of each pixel
+        for (std::size_t i = 0; i < opaque.size() && (i + 1) * step <= whole.pixels.size(); ++i)
+            opaque[i] = whole.pixels[(i + 1) * step - 1] != 0;
+    }
+    return opaque[static_cast<std::size_t>(y) * width + static_cast<std::size_t>(x)];
+}
+
+}  // namespace engine

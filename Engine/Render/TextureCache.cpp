@@ -1,0 +1,132 @@
+#include "Engine/Render/TextureCache.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "Engine/Director/Director.h"
+#include "Engine/Render/PictureFiles.h"
+#include "Engine/Scheduler/Scheduler.h"
+
+namespace engine {
+
+/// Reads pictures one after the other on a thread of its own.
+class TextureCache::Loader {
+public:
+    /// Its engine objects are taken and given back on the main thread alone.
+    struct Job {
+        std::string fileName;
+        Retained<Object> receiver;
+        ObjectSelector loaded;
+        Scheduler* scheduler;
+        std::optional<Picture> picture;
+    };
+
+    Loader() : thread([this] { work(); }) {}
+    ~Loader() {
+        {
+            std::lock_guard lock(mutex);
+            ended = true;
+        }
+        wake.notify_one();
+        thread.join();
+    }
+
+    void add(std::shared_ptr<Job> job) {
+        {
+            std::lock_guard lock(mutex);
+            waiting.push_back(std::move(job));
+        }
+        wake.notify_one();
+    }
+
+private:
+    void work() {
+        std::unique_lock lock(mutex);
+        for (;;) {
+            wake.wait(lock, [this] { return ended || !waiting.empty(); });
+            if (ended)
+                return;
+            Job& job = *waiting.front();
+            lock.unlock();
+            job.picture = readPicture(job.fileName);
+            lock.lock();
+            auto read = std::move(waiting.front());
+            waiting.pop_front();
+            job.scheduler->performOnMainThread([job = std::move(read)] { finish(*job); });
+        }
+    }
+
+    static void finish(Job& job) {
+        TextureCache& cache = shared();
+        Texture* texture = cache.getTexture(job.fileName);
+        if (!texture && job.picture) {
+            texture = Texture::create(std::move(*job.picture));
+            texture->setSourceFile(job.fileName);
+            cache.addTexture(texture, job.fileName);
+        }
+        job.loaded.call(job.receiver, texture);
+    }
+
+    std::mutex mutex;
+    std::condition_variable wake;
+    std::deque<std::shared_ptr<Job>> waiting;
+    bool ended = false;
+    std::thread thread;  // last: it uses the others
+};
+
+TextureCache::TextureCache() = default;
+
+TextureCache& TextureCache::shared() {
+    static auto* instance = new TextureCache;  // never destroyed: textures may not outlive what the renderer needs
+    return *instance;
+}
+
+void TextureCache::end() {
+    loader.reset();
+    textures.clear();
+}
+
+Texture* TextureCache::addFile(const std::string& fileName) {
+    if (auto* texture = getTexture(fileName))
+        return texture;
+    auto* texture = Texture::createWithFile(fileName);
+    addTexture(texture, fileName);
+    return texture;
+}
+
+void TextureCache::addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded) {
+    if (!loader)
+        loader = std::make_unique<Loader>();
+    loader->add(std::make_shared<Loader::Job>(
+        Loader::Job{fileName, receiver, loaded, Director::sharedDirector()->getScheduler(), std::nullopt}));
+}
+
+void TextureCache::addTexture(Texture* texture, const std::string& name) {
+    if (texture)
+        textures[name] = texture;
+}
+
+Texture* TextureCache::getTexture(const std::string& name) const {
+    const auto found = textures.find(name);
+    return found == textures.end() ? nullptr : found->second.get();
+}
+
+void TextureCache::removeTexture(const std::string& name) {
+    textures.erase(name);
+}
+
+void TextureCache::removeTexture(const Texture* texture) {
+    std::erase_if(textures, [texture](const auto& entry) { return entry.second == texture; });
+}
+
+void TextureCache::removeUnusedTextures() {
+    std::erase_if(textures, [](const auto& entry) { return entry.second->isSingleReference(); });
+}
+
+void TextureCache::removeAllTextures() {
+    textures.clear();
+}
+
+}  // namespace engine

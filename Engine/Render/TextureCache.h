@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "Engine/Base/Retained.h"
+#include "Engine/Base/Selector.h"
+#include "Engine/Render/Texture.h"
+
+namespace engine {
+
+/// Textures by the name of their file, each loaded once.
+class TextureCache {
+public:
+    static TextureCache& shared();
+
+    /// Loads the file unless it is here; null, and a line in the log, when that fails.
+    Texture* addFile(const std::string& fileName);
+    /// Loads on another thread. The receiver, held until then, gets the texture or null in a later frame.
+    void addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded);
+    /// Replaces what is under the name.
+    void addTexture(Texture* texture, const std::string& name);
+    /// Null when it isn't here.
+    Texture* getTexture(const std::string& name) const;
+
+    void removeTexture(const std::string& name);
+    void removeTexture(const Texture* texture);
+    /// Those that nobody else holds.
+    void removeUnusedTextures();
+    void removeAllTextures();
+    /// Stops loading and lets go of everything: a part of the director's end.
+    void end();
+
+private:
+    class Loader;
+
+    TextureCache();
+
+    std::map<std::string, Retained<Texture>, std::less<>> textures;
+    std::unique_ptr<Loader> loader;
+};
+
+}  // namespace engine
