@@ -115,19 +115,22 @@ ToggleMenuItem* ToggleMenuItem::create(std::initializer_list<MenuItem*> states, 
                                        ObjectSelector selector) {
     auto* item = new ToggleMenuItem;
     item->setTarget(target, selector);
-    if (states.size() == 0 || !item->init())
+    if (!item->init())
         return created(item, false);
     for (auto* state : states)
-        item->addState(state);
-    item->setSelectedIndex(0);
+        item->addChild(state);
     return autoreleased(item);
 }
 
-void ToggleMenuItem::addState(MenuItem* state) {
-    states.push_back(state);
+void ToggleMenuItem::addChild(Node* child, int zOrder, int tag) {
+    MenuItem::addChild(child, zOrder, tag);
+    auto* state = dynamic_cast<MenuItem*>(child);
+    if (!state)
+        return;
     state->setAnchorPoint(0, 0);
     state->setPosition(0, 0);
-    addChild(state);
+    states.push_back(state);
+    setSelectedIndex(index);
 }
 
 void ToggleMenuItem::setSelectedIndex(int newIndex) {

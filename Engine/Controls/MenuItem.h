@@ -95,10 +95,10 @@ private:
     bool checksTransparency = false;
 };
 
-/// An item that goes on to its next state with each press. Each state is an item itself.
+/// An item that goes on to its next state with each press. The items that are added to it are its states.
 class ToggleMenuItem : public MenuItem {
 public:
-    static ToggleMenuItem* create(std::initializer_list<MenuItem*> states, Object* target = nullptr,
+    static ToggleMenuItem* create(std::initializer_list<MenuItem*> states = {}, Object* target = nullptr,
                                   ObjectSelector selector = nullptr);
 
     int getSelectedIndex() const { return index; }
@@ -110,10 +110,10 @@ public:
     void selected() override;
     void unselected() override;
     void activate() override;
+    using MenuItem::addChild;
+    void addChild(Node* child, int zOrder, int tag) override;
 
 private:
-    void addState(MenuItem* state);
-
     std::vector<MenuItem*> states;  // all of them children
     int index = 0;
 };

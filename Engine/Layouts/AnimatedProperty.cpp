@@ -5,7 +5,7 @@
 
 #include "Engine/Layouts/LayoutProperty.h"
 #include "Engine/Nodes/ColorProtocol.h"
-#include "Engine/Nodes/Node.h"
+#include "Engine/Nodes/Sprite.h"
 
 namespace engine {
 
@@ -54,6 +54,14 @@ const AnimatedProperty properties[] = {
      [](Node& node) { return colorsOf(node) ? Optional(colorsOf(node)->getColor()) : Optional(); },
      [](Node& node, const Value& value) {
          colorsOf(node)->setColor({value.byte(0), value.byte(1), value.byte(2)});
+     }},
+    {"frame", true, [](Text text) { return Value(text.frame()); },
+     [](Node& node) {
+         auto* sprite = dynamic_cast<Sprite*>(&node);
+         return sprite ? Optional(sprite->getDisplayFrame()) : Optional();
+     },
+     [](Node& node, const Value& value) {
+         static_cast<Sprite&>(node).setDisplayFrame(cast<SpriteFrame>(value.object.get()));
      }},
 };
 

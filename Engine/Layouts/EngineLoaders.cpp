@@ -7,7 +7,6 @@
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/Sprite.h"
-#include "Engine/Render/TextureCache.h"
 #include "Engine/Text/Label.h"
 
 // The loaders of the engine's own node kinds: a line for each, with its tables of properties.
@@ -36,11 +35,6 @@ const NodeProperty gradientProperties[] = {
 };
 
 const NodeProperty spriteProperties[] = {
-    {"frame", [](Node* node, Text value) { static_cast<Sprite*>(node)->setDisplayFrameName(value.text()); }},
-    {"picture",
-     [](Node* node, Text value) {
-         static_cast<Sprite*>(node)->setTexture(TextureCache::shared().addFile(value.text()));
-     }},
     {"flipX", setWith<&Sprite::setFlipX>},
     {"flipY", setWith<&Sprite::setFlipY>},
 };
@@ -55,7 +49,27 @@ const NodeProperty itemProperties[] = {
     {"touchArea", setWith<&MenuItem::setTouchArea>},
 };
 
+template <auto setter>
+void setImage(Node* node, Text value) {
+    (static_cast<SpriteMenuItem*>(node)->*setter)(Sprite::createWithFrame(value.frame()));
+}
+
+const NodeProperty spriteItemProperties[] = {
+    {"normal", setImage<&SpriteMenuItem::setNormalImage>},
+    {"selected", setImage<&SpriteMenuItem::setSelectedImage>},
+    {"disabled", setImage<&SpriteMenuItem::setDisabledImage>},
+    {"checksTransparency", setWith<&SpriteMenuItem::setChecksTransparency>},
+};
+
+template <ControlState state>
+void setBackground(Node* node, Text value) {
+    static_cast<ControlButton*>(node)->setBackground(Sprite::createWithFrame(value.frame()), state);
+}
+
 const NodeProperty buttonProperties[] = {
+    {"normal", setBackground<ControlState::Normal>},
+    {"highlighted", setBackground<ControlState::Highlighted>},
+    {"disabled", setBackground<ControlState::Disabled>},
     {"enabled", setWith<&ControlButton::setEnabled>},
     {"preferredSize", setWith<&ControlButton::setPreferredSize>},
     {"adjustsBackground", setWith<&ControlButton::setAdjustsBackground>},
@@ -148,6 +162,9 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
+    add("SpriteMenuItem", []() -> Node* { return SpriteMenuItem::create(nullptr); },
+        {spriteItemProperties, itemProperties});
+    add("ToggleMenuItem", []() -> Node* { return ToggleMenuItem::create(); }, {itemProperties});
     add("ControlButton", []() -> Node* { return ControlButton::create(); }, {buttonProperties, layerProperties});
     add("ScrollView", []() -> Node* { return ScrollView::create({}); }, {scrollProperties, layerProperties});
     add("GradientLayer", []() -> Node* { return GradientLayer::create(Color4(), Color4()); },

@@ -4,6 +4,9 @@
 #include <charconv>
 #include <cmath>
 
+#include "Engine/Render/SpriteFrameCache.h"
+#include "Engine/Render/TextureCache.h"
+
 namespace engine {
 
 namespace {
@@ -130,6 +133,15 @@ BlendFunction LayoutProperty::blendFunction() const {
     std::string_view rest = value;
     const auto source = blendFactor(takeWord(rest));
     return {source, blendFactor(rest)};
+}
+
+SpriteFrame* LayoutProperty::frame() const {
+    if (auto* frame = SpriteFrameCache::shared().getFrame(value))
+        return frame;
+    auto* texture = TextureCache::shared().addFile(std::string(value));
+    if (!texture)
+        fail(value, "a picture");
+    return SpriteFrame::createWithTexture(texture);
 }
 
 int LayoutProperty::choice(std::initializer_list<std::string_view> names) const {

@@ -11,6 +11,8 @@
 
 namespace engine {
 
+class SpriteFrame;
+
 /// Thrown by whatever reads a value that isn't what it should be; the layout's reader reports it and goes on
 /// without the property.
 struct LayoutError {
@@ -41,6 +43,8 @@ public:
     Color3 color() const;
     /// The names of the two factors, such as "sourceAlpha one".
     BlendFunction blendFunction() const;
+    /// The frame of that name on a loaded sheet, else the picture file.
+    SpriteFrame* frame() const;
     /// The place of the value among `names`.
     int choice(std::initializer_list<std::string_view> names) const;
     /// The value with "\n" for a new line and "\\" for a backslash.

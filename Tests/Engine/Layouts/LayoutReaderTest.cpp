@@ -13,7 +13,10 @@
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Text/Label.h"
+#include "Tests/Engine/Render/PictureFolder.h"
 
 using namespace engine;
 
@@ -112,6 +115,45 @@ TEST_F(LayoutReaderTest, measuresLabelsWithAllTheirProperties) {
     EXPECT_EQ(label->getHorizontalAlignment(), HorizontalAlignment::Right);
     EXPECT_TRUE(label->isStrokeEnabled());
     EXPECT_EQ(label->getFillColor(), (Color3{1, 2, 3}));
+}
+
+TEST_F(LayoutReaderTest, takesPicturesFromSheetsAndFiles) {
+    const PictureFolder pictures;
+    pictures.writeSheet();
+    SpriteFrameCache::shared().addSheet(pictures.path("sheet.plist"));
+    const std::string file = pictures.path("sheet.png");
+    Node* root = LayoutReader::readText(
+        "Node\n  timeline Turn\n    duration 1\n"
+        "  Sprite 1\n    frame upright\n    in Turn\n      frame\n        0 cut\n"
+        "  SpriteMenuItem 2\n    normal " +
+            file +
+            "\n    selected cut\n"
+            "  ControlButton 3\n    normal upright\n    preferredSize 40 20\n"
+            "  ToggleMenuItem 4\n    SpriteMenuItem\n      normal upright\n"
+            "    SpriteMenuItem\n      normal cut\n"
+            "  Sprite 5\n    frame missing.png\nend",
+        "pictures");
+    auto* sprite = cast<Sprite>(root->getChildByTag(1));
+    EXPECT_EQ(sprite->getContentSize(), (Size{4, 2}));
+    auto* manager = cast<AnimationManager>(root->getUserObject());
+    manager->run("Turn");
+    EXPECT_EQ(sprite->getContentSize(), (Size{10, 8}));
+    manager->run("Turn");
+    EXPECT_EQ(sprite->getDisplayFrame(), SpriteFrameCache::shared().getFrame("cut"));
+
+    auto* item = cast<SpriteMenuItem>(root->getChildByTag(2));
+    EXPECT_EQ(item->getContentSize(), (Size{8, 8}));
+    item->setChecksTransparency(true);
+    EXPECT_TRUE(item->containsTouch({1.5f, 7.5f}));
+    EXPECT_FALSE(item->containsTouch({4, 4}));
+    EXPECT_EQ(root->getChildByTag(3)->getContentSize(), (Size{40, 20}));
+    auto* toggle = cast<ToggleMenuItem>(root->getChildByTag(4));
+    toggle->activate();
+    EXPECT_EQ(toggle->getContentSize(), (Size{10, 8}));
+
+    ASSERT_TRUE(cast<Sprite>(root->getChildByTag(5)));
+    EXPECT_EQ(logged.back(), "&&&>>> Layout 'pictures' line 21, 'frame' needs a picture, not 'missing.png'");
+    SpriteFrameCache::shared().removeAllFrames();
 }
 
 struct Owner : Object, SelectorResolver {
