@@ -95,8 +95,9 @@ void ScrollView::visit() {
         return;
     if (!clips)
         return Layer::visit();
-    const ScissorScope cut(*Director::sharedDirector()->getRenderer(),
-                           getNodeToWorldTransform().apply(Rect({0, 0}, getViewSize())));
+    Renderer& renderer = *Director::sharedDirector()->getRenderer();
+    const Rect view = getNodeToParentTransform().apply(Rect({0, 0}, getViewSize()));
+    const ScissorScope cut(renderer, renderer.boundsOf(view));
     Layer::visit();
 }
 

@@ -13,7 +13,7 @@
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
-#include "Engine/Render/NullRenderer.h"
+#include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
 #include "Engine/Scheduler/Scheduler.h"
@@ -40,7 +40,7 @@ void cc_log_assertion_failure(const char* message, const char* function, int lin
 }
 
 struct Director::Parts {
-    std::unique_ptr<Renderer> renderer = std::make_unique<NullRenderer>();
+    std::unique_ptr<Renderer> renderer = std::make_unique<Renderer>();
     Retained<Scheduler> scheduler = made<Scheduler>();
     Retained<ActionManager> actionManager = made<ActionManager>();
     Retained<TouchDispatcher> touchDispatcher = made<TouchDispatcher>();
@@ -137,7 +137,7 @@ void Director::resume() {
 }
 
 void Director::drawScene() {
-    parts->renderer->beginFrame(winSize);
+    parts->renderer->beginFrame(winSize, frameSize);
     if (parts->runningScene)
         parts->rootNode->visit();
     parts->renderer->endFrame();
@@ -295,7 +295,7 @@ Renderer* Director::getRenderer() const {
 }
 
 void Director::setRenderer(std::unique_ptr<Renderer> renderer) {
-    parts->renderer = renderer ? std::move(renderer) : std::make_unique<NullRenderer>();
+    parts->renderer = renderer ? std::move(renderer) : std::make_unique<Renderer>();
 }
 
 }  // namespace engine

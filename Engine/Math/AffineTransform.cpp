@@ -7,17 +7,9 @@ namespace engine {
 Rect AffineTransform::apply(const Rect& rect) const {
     const Point corners[] = {apply(rect.origin), apply(Point{rect.maxX(), rect.minY()}),
                              apply(Point{rect.minX(), rect.maxY()}), apply(Point{rect.maxX(), rect.maxY()})};
-    const auto [left, right] =
-        std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-    const auto [bottom, top] =
-        std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    const auto [bottom, top] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
     return {left, bottom, right - left, top - bottom};
-}
-
-AffineTransform AffineTransform::then(const AffineTransform& next) const {
-    return {next.a * a + next.c * b,  next.b * a + next.d * b,
-            next.a * c + next.c * d,  next.b * c + next.d * d,
-            next.a * tx + next.c * ty + next.tx, next.b * tx + next.d * ty + next.ty};
 }
 
 AffineTransform AffineTransform::inverted() const {
@@ -25,8 +17,7 @@ AffineTransform AffineTransform::inverted() const {
     if (determinant == 0)
         return {};
     const float factor = 1 / determinant;
-    return {factor * d,  -factor * b, -factor * c, factor * a, factor * (c * ty - d * tx),
-            factor * (b * tx - a * ty)};
+    return {factor * d, -factor * b, -factor * c, factor * a, factor * (c * ty - d * tx), factor * (b * tx - a * ty)};
 }
 
 }  // namespace engine

@@ -14,7 +14,14 @@ struct AffineTransform {
     /// The smallest upright rectangle around the turned one.
     Rect apply(const Rect& rect) const;
     /// This transform first, then `next`.
-    AffineTransform then(const AffineTransform& next) const;
+    AffineTransform then(const AffineTransform& next) const {
+        return {next.a * a + next.c * b,
+                next.b * a + next.d * b,
+                next.a * c + next.c * d,
+                next.b * c + next.d * d,
+                next.a * tx + next.c * ty + next.tx,
+                next.b * tx + next.d * ty + next.ty};
+    }
     /// The identity when the transform flattens everything to a line.
     AffineTransform inverted() const;
 };

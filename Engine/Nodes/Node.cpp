@@ -349,7 +349,7 @@ void Node::pushTransform() const {
 void Node::popTransform() const {
     Renderer* renderer = Director::sharedDirector()->getRenderer();
     if (camera)
-        renderer->popTransform();
+        renderer->popCamera();
     renderer->popTransform();
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Render/Texture.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstring>
 
@@ -33,9 +34,20 @@ Texture* Texture::createWithData(std::string_view bytes) {
     return picture ? create(std::move(*picture)) : nullptr;
 }
 
+Texture* Texture::createTarget(int pixelsWide, int pixelsHigh) {
+    if (pixelsWide <= 0 || pixelsHigh <= 0 || pixelsWide > Picture::longestSide || pixelsHigh > Picture::longestSide)
+        return nullptr;
+    auto* texture = new Texture({pixelsWide, pixelsHigh, PixelFormat::Rgba, {}});
+    texture->target = true;
+    return autoreleased(texture);
+}
+
+Texture::~Texture() = default;
+
 void Texture::dropPixels() {
     dropped = true;
     picture.pixels = {};
+    onGpu = {};
 }
 
 bool Texture::restorePixels() {
@@ -62,11 +74,23 @@ void Texture::replacePixels(int x, int y, const Picture& part) {
     opaque.clear();
 }
 
+void Texture::setPixelated(bool sharp) {
+    pixelated = sharp;
+    onGpu.changed = true;
+}
+
+void Texture::setRepeating(bool repeat) {
+    repeating = repeat;
+    onGpu.changed = true;
+}
+
 bool Texture::isOpaqueAt(Point place) const {
     const float x = std::floor(place.x * contentScale);
     const float y = std::floor(place.y * contentScale);
     if (!(x >= 0 && y >= 0 && x < static_cast<float>(width) && y < static_cast<float>(height)))
         return false;
+    if (target)
+        return true;  // only the GPU knows
     if (opaque.empty()) {
         const auto again = picture.pixels.empty() ? readPicture(sourceFile) : std::nullopt;
         const Picture& whole = again ? *again : picture;

@@ -22,6 +22,9 @@ public:
     static Texture* createWithFile(const std::string& fileName);
     /// From the bytes of a PNG, JPEG or the like; null when they are broken.
     static Texture* createWithData(std::string_view bytes);
+    /// A transparent one that the renderer can draw into; null for absurd sizes.
+    static Texture* createTarget(int pixelsWide, int pixelsHigh);
+    ~Texture() override;
 
     int getPixelsWide() const { return width; }
     int getPixelsHigh() const { return height; }
@@ -48,21 +51,33 @@ public:
 
     /// Pixels stay sharp squares when enlarged; off at first.
     bool isPixelated() const { return pixelated; }
-    void setPixelated(bool sharp) { pixelated = sharp; }
+    void setPixelated(bool sharp);
     /// Outside its bounds the picture repeats; off at first.
     bool isRepeating() const { return repeating; }
-    void setRepeating(bool repeat) { repeating = repeat; }
+    void setRepeating(bool repeat);
 
 private:
+    friend class GLRenderer;  // brings the pixels to the GPU and frees those that can be read again
+
     explicit Texture(Picture newPicture);
 
-    Picture picture;
+    /// What the GPU has of the texture.
+    struct OnGpu {
+        std::shared_ptr<void> texture;
+        bool changed = false;
+        int changedFrom = 0;  // rows that differ
+        int changedTo = 0;
+    };
+
+    mutable Picture picture;  // without pixels where they can be had again
+    mutable OnGpu onGpu;
     mutable std::vector<bool> opaque;  // a flag for each pixel, once somebody asked
     std::string sourceFile;
     int width;
     int height;
     float contentScale;
-    bool dropped = false;
+    bool target = false;
+    mutable bool dropped = false;
     bool pixelated = false;
     bool repeating = false;
 };
