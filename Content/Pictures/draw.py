@@ -124,10 +124,10 @@ def plum():
 
 
 def crown():
-    return symbol(shape("M14,96 L6,36 L38,62 L65,18 L92,62 L124,36 L116,96 Z", "url(#gold)", "#6b3300", 5)
-                  + rounded(14, 92, 102, 18, 6, "url(#red)", "#6b3300", 4)
-                  + ball(6, 34, 7, "redBall", "#5c000c") + ball(65, 16, 8, "redBall", "#5c000c")
-                  + ball(124, 34, 7, "redBall", "#5c000c") + shape("M65,60 L76,74 L65,88 L54,74 Z", "url(#blue)", "#0b3f9c", 3))
+    return symbol(shape("M20,96 L13,40 L41,62 L65,22 L89,62 L117,40 L110,96 Z", "url(#gold)", "#6b3300", 5)
+                  + rounded(18, 92, 94, 18, 6, "url(#red)", "#6b3300", 4)
+                  + ball(13, 38, 7, "redBall", "#5c000c") + ball(65, 18, 8, "redBall", "#5c000c")
+                  + ball(117, 38, 7, "redBall", "#5c000c") + shape("M65,60 L76,74 L65,88 L54,74 Z", "url(#blue)", "#0b3f9c", 3))
 
 
 def bar():
@@ -147,10 +147,6 @@ def coin(size=64):
             + shape(star(half, half, half * 0.52, half * 0.24), "url(#gold)", "#7a4303", 2))
 
 
-def bulb(fill):
-    return f'<circle cx="12" cy="12" r="9" fill="url(#{fill})" stroke="#5d3204" stroke-width="2"/>'
-
-
 def button(width, height, fill, outline, body, pressed=False):
     face = height - 13
     return (rounded(3, 9, width - 6, face, face / 2, outline) + f'<g transform="translate(0 {5 if pressed else 0})">'
@@ -167,16 +163,27 @@ def small(letter, pressed=False):
     return button(56, 56, "url(#red)", "#4a0008", text(28, 36, 34, letter, "#fff", "#6a000c", 5), pressed)
 
 
+def bulbs():
+    """The middles of the bulbs on the machine's rim, clockwise from the upper left corner; their number is even."""
+    across, down = [18 + i * 604 / 13 for i in range(14)], [18 + i * 394 / 9 for i in range(10)]
+    return ([(x, 18) for x in across] + [(622, y) for y in down[1:]] + [(x, 412) for x in across[-2::-1]]
+            + [(18, y) for y in down[-2:0:-1]])
+
+
 def frame():
-    """The machine's front: a golden rim around three windows."""
-    width, height, rim = 640, 430, 34
-    windows = "".join(f"M{rim + i * 194 + 4},{rim} h176 a4,4 0 0 1 4,4 v{height - 2 * rim - 8} a4,4 0 0 1 -4,4 h-176 "
-                      f"a4,4 0 0 1 -4,-4 v-{height - 2 * rim - 8} a4,4 0 0 1 4,-4 Z " for i in range(3))
-    outer = (f"M40,4 H{width - 40} Q{width - 4},4 {width - 4},40 V{height - 40} Q{width - 4},{height - 4} {width - 40},"
-             f"{height - 4} H40 Q4,{height - 4} 4,{height - 40} V40 Q4,4 40,4 Z ")
+    """The machine's front: a golden rim with bulbs around three windows."""
+    windows = "".join(f"M{38 + i * 194},34 h176 a4,4 0 0 1 4,4 v354 a4,4 0 0 1 -4,4 h-176 "
+                      f"a4,4 0 0 1 -4,-4 v-354 a4,4 0 0 1 4,-4 Z " for i in range(3))
+    outer = "M40,4 H600 Q636,4 636,40 V390 Q636,426 600,426 H40 Q4,426 4,390 V40 Q4,4 40,4 Z "
     return (f'<path fill-rule="evenodd" d="{outer}{windows}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'
-            f'<path d="{outer}" fill="none" stroke="#fff6c0" stroke-width="3" opacity="0.8" '
-            f'transform="translate({width * 0.01} {height * 0.01}) scale(0.98)"/>')
+            + "".join(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="8" fill="url(#bulbOff)" stroke="#5d3204" stroke-width="2"/>'
+                      for x, y in bulbs()))
+
+
+def lights():
+    """Every other bulb is lit."""
+    return "".join(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="18" fill="url(#glow)"/>'
+                   f'<circle cx="{x:.1f}" cy="{y:.1f}" r="7" fill="url(#bulbOn)"/>' for x, y in bulbs()[::2])
 
 
 def reel():
@@ -210,14 +217,13 @@ PICTURES = {
     "bell.png": (130, 130, bell), "diamond.png": (130, 130, diamond), "plum.png": (130, 130, plum),
     "crown.png": (130, 130, crown), "bar.png": (130, 130, bar), "wild.png": (130, 130, wild),
     "coin.png": (64, 64, coin),
-    "bulb_on.png": (24, 24, lambda: bulb("bulbOn")), "bulb_off.png": (24, 24, lambda: bulb("bulbOff")),
     "glow.png": (96, 96, lambda: '<circle cx="48" cy="48" r="48" fill="url(#glow)"/>'),
     "spin.png": (170, 100, spin), "spin_pressed.png": (170, 100, lambda: spin(True)),
     "plus.png": (56, 56, lambda: small("+")), "plus_pressed.png": (56, 56, lambda: small("+", True)),
     "minus.png": (56, 56, lambda: small("−")), "minus_pressed.png": (56, 56, lambda: small("−", True)),
     "plate.png": (250, 56, lambda: plate(250)),
     "logo.png": (520, 128, logo), "rays.png": (376, 376, rays),
-    "reel.png": (188, 362, reel), "frame.png": (640, 430, frame),
+    "reel.png": (188, 362, reel), "frame.png": (640, 430, frame), "lights.png": (640, 430, lights),
 }
 
 
