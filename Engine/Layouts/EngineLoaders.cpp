@@ -6,6 +6,7 @@
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 
@@ -37,6 +38,10 @@ const NodeProperty gradientProperties[] = {
 const NodeProperty spriteProperties[] = {
     {"flipX", setWith<&Sprite::setFlipX>},
     {"flipY", setWith<&Sprite::setFlipY>},
+};
+
+const NodeProperty particleProperties[] = {
+    {"particles", [](Node* node, Text value) { static_cast<ParticleSystem*>(node)->readFile(value.text()); }},
 };
 
 const NodeProperty menuProperties[] = {
@@ -159,6 +164,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
     this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },
                                                      EngineLoader::Tables{labelProperties}));
+    add("ParticleSystem", []() -> Node* { return ParticleSystem::create({}); }, {particleProperties});
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});

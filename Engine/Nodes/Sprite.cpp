@@ -1,7 +1,5 @@
 #include "Engine/Nodes/Sprite.h"
 
-#include <algorithm>
-
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Render/SpriteFrameCache.h"
@@ -85,7 +83,7 @@ void Sprite::setFlipY(bool flip) {
     placeCorners();
 }
 
-Rect Sprite::pictureRect() const {
+Rect Sprite::getPictureRect() const {
     const Size& whole = frame->getOriginalSize();
     const Size& size = frame->getRect().size;
     const Point offset = frame->getOffset();
@@ -97,34 +95,31 @@ Rect Sprite::pictureRect() const {
 void Sprite::placeCorners() {
     if (!frame || !frame->getTexture())
         return;
-    const Rect place = pictureRect();
+    const Rect place = getPictureRect();
     corners[0].position = {place.minX(), place.minY()};
     corners[1].position = {place.maxX(), place.minY()};
     corners[2].position = {place.minX(), place.maxY()};
     corners[3].position = {place.maxX(), place.maxY()};
 
-    const Size whole = frame->getTexture()->getContentSize();
-    const Rect& rect = frame->getRect();
-    const float width = frame->isRotated() ? rect.size.height : rect.size.width;
-    const float height = frame->isRotated() ? rect.size.width : rect.size.height;
-    const float left = rect.minX() / whole.width;
-    const float right = (rect.minX() + width) / whole.width;
-    const float top = rect.minY() / whole.height;
-    const float bottom = (rect.minY() + height) / whole.height;
-    // Lower left, lower right, upper left, upper right, as on the sheet.
-    Point places[4] = {{left, bottom}, {right, bottom}, {left, top}, {right, top}};
-    if (frame->isRotated()) {  // turned clockwise, the lower left corner lies at the upper left
-        const Point turned[4] = {{left, top}, {left, bottom}, {right, top}, {right, bottom}};
-        std::copy(std::begin(turned), std::end(turned), places);
-    }
+    const auto places = frame->getTextureCoordinates();
     for (int i = 0; i < 4; ++i)
         corners[i].textureCoordinates = places[i ^ (flippedX ? 1 : 0) ^ (flippedY ? 2 : 0)];
 }
 
+Vertex Sprite::cornerAt(Point own) const {
+    const Point origin = corners[0].position;
+    const Point size = corners[3].position - origin;
+    const float right = size.x != 0 ? (own.x - origin.x) / size.x : 0;
+    const float up = size.y != 0 ? (own.y - origin.y) / size.y : 0;
+    const Point start = corners[0].textureCoordinates;
+    return {own, start + (corners[1].textureCoordinates - start) * right + (corners[2].textureCoordinates - start) * up,
+            corners[0].color};
+}
+
 bool Sprite::isOpaqueAt(Point own) const {
-    if (!frame || !frame->getTexture() || !pictureRect().containsPoint(own))
+    if (!frame || !frame->getTexture() || !getPictureRect().containsPoint(own))
         return false;
-    const Rect place = pictureRect();
+    const Rect place = getPictureRect();
     const float right = flippedX ? place.maxX() - own.x : own.x - place.minX();
     const float down = flippedY ? own.y - place.minY() : place.maxY() - own.y;
     const Rect& rect = frame->getRect();

@@ -41,6 +41,10 @@ public:
     BlendFunction getBlendFunction() const override { return blendFunction; }
     void setBlendFunction(BlendFunction function) override { blendFunction = function; }
 
+    /// Where the picture itself lies within the sprite, once its borders were cut off. Only with a texture.
+    Rect getPictureRect() const;
+    /// What draws the pixel at a place of the sprite.
+    Vertex cornerAt(Point own) const;
     bool isOpaqueAt(Point own) const override;
     void draw() override;
 
@@ -48,8 +52,6 @@ protected:
     void displayedColorChanged() override;
 
 private:
-    /// Where the picture itself lies within the sprite.
-    Rect pictureRect() const;
     void placeCorners();
 
     Retained<SpriteFrame> frame;

@@ -94,4 +94,8 @@ Dictionary* readPropertyList(const std::string& fileName) {
     return dictionary;
 }
 
+std::string besideFile(const std::string& other, const std::string& name) {
+    return other.substr(0, other.rfind('/') + 1) + name;
+}
+
 }  // namespace engine

@@ -13,5 +13,7 @@ class Dictionary;
 std::optional<Picture> readPicture(const std::string& fileName);
 /// The root of a property list, autoreleased; null, and a line in the log, when it can't be read.
 Dictionary* readPropertyList(const std::string& fileName);
+/// The path of a file in the same folder as another.
+std::string besideFile(const std::string& other, const std::string& name);
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "Engine/Base/Object.h"
 #include "Engine/Base/Retained.h"
 #include "Engine/Math/Geometry.h"
@@ -24,6 +26,8 @@ public:
     bool isRotated() const { return rotated; }
     Point getOffset() const { return offset; }
     const Size& getOriginalSize() const { return originalSize; }
+    /// Where the upright picture's corners lie: lower left, lower right, upper left, upper right.
+    std::array<Point, 4> getTextureCoordinates() const;
 
 private:
     Retained<Texture> texture;

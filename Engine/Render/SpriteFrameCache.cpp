@@ -46,7 +46,7 @@ std::string textureFileOf(const Dictionary& sheet, const std::string& sheetFile)
     const auto* metadata = sheet.get<Dictionary>("metadata");
     const auto* name = metadata ? metadata->get<String>("textureFileName") : nullptr;
     if (name && !name->isEmpty())
-        return sheetFile.substr(0, sheetFile.rfind('/') + 1) + name->getText();
+        return besideFile(sheetFile, name->getText());
     return sheetFile.substr(0, sheetFile.rfind('.')) + ".png";
 }
 

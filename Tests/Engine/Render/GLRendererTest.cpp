@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/ScissorScope.h"
 #include "Engine/Render/Texture.h"
@@ -12,18 +11,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr Color4 red{255, 0, 0};
-constexpr Color4 green{0, 255, 0};
-constexpr Color4 blue{0, 0, 255};
-constexpr Color4 black{0, 0, 0};
-
-Node* filled(Color4 color, const Rect& place, BlendFunction blending = {}) {
-    auto* layer = ColorLayer::create(color, place.size);
-    layer->setPosition(place.origin);
-    layer->setBlendFunction(blending);
-    return layer;
-}
 
 /// A picture of one colour with alpha.
 Sprite* sprite(Color4 color, int width, int height) {

@@ -6,6 +6,7 @@
 
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/GLRenderer.h"
 #include "Engine/Render/GLView.h"
@@ -15,6 +16,19 @@ inline void PrintTo(const Color4& color, std::ostream* out) {
     *out << "(" << +color.red << ", " << +color.green << ", " << +color.blue << ", " << +color.alpha << ")";
 }
 }  // namespace engine
+
+constexpr engine::Color4 red{255, 0, 0};
+constexpr engine::Color4 green{0, 255, 0};
+constexpr engine::Color4 blue{0, 0, 255};
+constexpr engine::Color4 black{0, 0, 0};
+
+inline engine::ColorLayer* filled(engine::Color4 color, const engine::Rect& place,
+                                  engine::BlendFunction blending = {}) {
+    auto* layer = engine::ColorLayer::create(color, place.size);
+    layer->setPosition(place.origin);
+    layer->setBlendFunction(blending);
+    return layer;
+}
 
 /// Draws offscreen, a pixel for each point, and reads back what came out.
 class ScreenTest : public testing::Test {

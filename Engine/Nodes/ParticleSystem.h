@@ -1,0 +1,79 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "Engine/Nodes/ColorProtocol.h"
+#include "Engine/Nodes/ParticleSettings.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Render/SpriteFrame.h"
+
+namespace engine {
+
+/// Many small pictures that come out of a point: sparks, coins, smoke.
+class ParticleSystem : public Node, public BlendProtocol {
+public:
+    /// Sends white squares until it gets a texture.
+    static ParticleSystem* create(const ParticleSettings& settings);
+    /// From a property list as ParticleSettings reads it, with `picture` for a picture file beside it, or `frame` for a
+    /// frame of a loaded sheet. Null, and a line in the log, when there is no such list.
+    static ParticleSystem* createWithFile(const std::string& fileName);
+    virtual bool init(const ParticleSettings& newSettings);
+    /// Starts anew as the list tells; false when there is none.
+    bool readFile(const std::string& fileName);
+
+    /// Changes hold for the particles that come from then on.
+    ParticleSettings settings;
+
+    SpriteFrame* getDisplayFrame() const { return frame; }
+    void setDisplayFrame(SpriteFrame* newFrame) { frame = newFrame; }
+    void setTexture(Texture* texture) { frame = SpriteFrame::createWithTexture(texture); }
+
+    /// All particles vanish and new ones come.
+    void resetSystem();
+    /// No new ones come; the others live on.
+    void stopSystem() { active = false; }
+    /// Whether new ones come.
+    bool isActive() const { return active; }
+    unsigned getParticleCount() const { return static_cast<unsigned>(particles.size()); }
+
+    /// Whether the system leaves its parent when its last particle is gone and no new ones come.
+    bool isAutoRemoveOnFinish() const { return removesItself; }
+    void setAutoRemoveOnFinish(bool remove) { removesItself = remove; }
+
+    BlendFunction getBlendFunction() const override { return settings.blending; }
+    void setBlendFunction(BlendFunction function) override { settings.blending = function; }
+
+    void update(float elapsed) override;
+    void draw() override;
+
+private:
+    struct Particle {
+        Point start;   // the emitter's place when the particle came, in the space it belongs to
+        Point offset;  // from there
+        float life;
+        std::array<float, 4> color, colorChange;  // changes are those in a second
+        float size, sizeChange;
+        float spin, spinChange;
+        Point velocity;
+        float outwardAcceleration, sidewaysAcceleration;
+        float angle, turning;
+        float radius, radiusChange;
+    };
+
+    using Node::init;
+    void emit(float elapsed);
+    Particle newParticle() const;
+    void move(Particle& particle, float elapsed) const;
+    AffineTransform toHome() const;
+
+    std::vector<Particle> particles;
+    std::vector<Vertex> corners;
+    Retained<SpriteFrame> frame;
+    float age = 0;
+    float due = 0;  // parts of the next particle
+    bool active = true;
+    bool removesItself = false;
+};
+
+}  // namespace engine
