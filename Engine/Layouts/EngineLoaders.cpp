@@ -7,6 +7,7 @@
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/ParticleSystem.h"
+#include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 
@@ -42,6 +43,19 @@ const NodeProperty spriteProperties[] = {
 
 const NodeProperty particleProperties[] = {
     {"particles", [](Node* node, Text value) { static_cast<ParticleSystem*>(node)->readFile(value.text()); }},
+};
+
+const NodeProperty progressProperties[] = {
+    {"frame", [](Node* node,
+                 Text value) { static_cast<ProgressTimer*>(node)->setSprite(Sprite::createWithFrame(value.frame())); }},
+    {"type",
+     [](Node* node, Text value) {
+         static_cast<ProgressTimer*>(node)->setType(static_cast<ProgressTimer::Type>(value.choice({"radial", "bar"})));
+     }},
+    {"percentage", setWith<&ProgressTimer::setPercentage>},
+    {"midpoint", setWith<&ProgressTimer::setMidpoint>},
+    {"barChangeRate", setWith<&ProgressTimer::setBarChangeRate>},
+    {"reversed", setWith<&ProgressTimer::setReverseDirection>},
 };
 
 const NodeProperty menuProperties[] = {
@@ -165,6 +179,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },
                                                      EngineLoader::Tables{labelProperties}));
     add("ParticleSystem", []() -> Node* { return ParticleSystem::create({}); }, {particleProperties});
+    add("ProgressTimer", []() -> Node* { return ProgressTimer::create(nullptr); }, {progressProperties});
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});

@@ -13,6 +13,7 @@
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Text/Label.h"
@@ -131,6 +132,7 @@ TEST_F(LayoutReaderTest, takesPicturesFromSheetsAndFiles) {
             "  ControlButton 3\n    normal upright\n    preferredSize 40 20\n"
             "  ToggleMenuItem 4\n    SpriteMenuItem\n      normal upright\n"
             "    SpriteMenuItem\n      normal cut\n"
+            "  ProgressTimer 6\n    frame upright\n    type bar\n    percentage 40\n"
             "  Sprite 5\n    frame missing.png\nend",
         "pictures");
     auto* sprite = cast<Sprite>(root->getChildByTag(1));
@@ -151,8 +153,12 @@ TEST_F(LayoutReaderTest, takesPicturesFromSheetsAndFiles) {
     toggle->activate();
     EXPECT_EQ(toggle->getContentSize(), (Size{10, 8}));
 
+    auto* progress = cast<ProgressTimer>(root->getChildByTag(6));
+    EXPECT_EQ(progress->getContentSize(), (Size{4, 2}));
+    EXPECT_EQ(progress->getPercentage(), 40);
+
     ASSERT_TRUE(cast<Sprite>(root->getChildByTag(5)));
-    EXPECT_EQ(logged.back(), "&&&>>> Layout 'pictures' line 21, 'frame' needs a picture, not 'missing.png'");
+    EXPECT_EQ(logged.back(), "&&&>>> Layout 'pictures' line 25, 'frame' needs a picture, not 'missing.png'");
     SpriteFrameCache::shared().removeAllFrames();
 }
 
