@@ -6,10 +6,13 @@
 #include <string_view>
 
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Layouts/LayoutReader.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/GLRenderer.h"
 #include "Engine/Render/GLView.h"
+#include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Sample.h"
 #include "Host/Server/Casino.h"
@@ -21,6 +24,7 @@ namespace {
 using engine::Director;
 
 struct Options {
+    std::string layout;              // shown alone, in place of the sample
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
 };
@@ -29,7 +33,9 @@ std::optional<Options> readOptions(int count, char** words) {
     Options options;
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view name = words[i];
-        if (name == "--pictures")
+        if (name == "--layout")
+            options.layout = words[i + 1];
+        else if (name == "--pictures")
             options.pictures = std::filesystem::absolute(words[i + 1]);
         else if (name == "--frames")
             options.frames = std::atol(words[i + 1]);
@@ -37,6 +43,13 @@ std::optional<Options> readOptions(int count, char** words) {
             return std::nullopt;
     }
     return count % 2 == 1 ? std::optional(options) : std::nullopt;
+}
+
+engine::Node* createContent(const std::string& layout) {
+    if (layout.empty())
+        return host::Sample::create();
+    engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
+    return engine::LayoutReader::read(layout);
 }
 
 /// One picture a second, of the first few.
@@ -56,10 +69,13 @@ void takePictures(const std::filesystem::path& folder) {
 void play(engine::GLView& view, long frames) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
+        const double next = engine::Clock::uptime() + director->getAnimationInterval();
         for (SDL_Event event; SDL_PollEvent(&event);)
             host::dispatchEvent(event);
         director->mainLoop();
         view.present();
+        const double early = next - engine::Clock::uptime();  // the screen may have waited already
+        SDL_Delay(static_cast<Uint32>(std::max(early, 0.0) * 1000));
     }
 }
 
@@ -68,7 +84,7 @@ void play(engine::GLView& view, long frames) {
 int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
-        std::fputs("casino [--pictures DIR] [--frames N]\n", stderr);
+        std::fputs("casino [--layout FILE] [--pictures DIR] [--frames N]\n", stderr);
         return 2;
     }
     std::filesystem::current_path(CONTENT_FOLDER);
@@ -86,8 +102,8 @@ int main(int argc, char** argv) {
     director->setRenderer(engine::GLRenderer::create());
     host::connectKeyboard();
     auto* scene = engine::Scene::create();
-    if (auto* sample = host::Sample::create())
-        scene->addChild(sample);
+    if (auto* content = createContent(options->layout))
+        scene->addChild(content);
     director->runWithScene(scene);
 
     if (options->pictures.empty())

@@ -207,6 +207,13 @@ def rays():
             f'<stop offset="1" stop-color="#ffb52e" stop-opacity="0"/></radialGradient><path d="{beams}" fill="url(#beam)"/>')
 
 
+def loading(filled):
+    """The bar below the splash: its groove, or what fills it."""
+    if not filled:
+        return rounded(2, 2, 516, 40, 20, "url(#panel)", "url(#gold)", 4)
+    return rounded(0, 0, 500, 28, 14, "url(#green)") + rounded(8, 4, 484, 9, 4, "url(#shine)")
+
+
 def plate(width):
     return (rounded(2, 2, width - 4, 52, 26, "url(#panel)", "url(#gold)", 4)
             + rounded(12, 8, width - 24, 14, 7, "#fff") .replace('fill="#fff"', 'fill="#fff" opacity="0.12"'))
@@ -222,6 +229,7 @@ PICTURES = {
     "plus.png": (56, 56, lambda: small("+")), "plus_pressed.png": (56, 56, lambda: small("+", True)),
     "minus.png": (56, 56, lambda: small("−")), "minus_pressed.png": (56, 56, lambda: small("−", True)),
     "plate.png": (250, 56, lambda: plate(250)),
+    "loading_groove.png": (520, 44, lambda: loading(False)), "loading_bar.png": (500, 28, lambda: loading(True)),
     "logo.png": (520, 128, logo), "rays.png": (376, 376, rays),
     "reel.png": (188, 362, reel), "frame.png": (640, 430, frame), "lights.png": (640, 430, lights),
 }
