@@ -80,6 +80,13 @@ function(add_layer_tests layer)
   add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
+# add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build.
+function(add_benchmark name)
+  cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
+  add_executable(${name}Benchmark EXCLUDE_FROM_ALL Benchmarks/${name}.cpp)
+  target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
+endfunction()
+
 # The shared library that an app loads, from all that `layers` have.
 function(add_phone_library name)
   list(TRANSFORM ARGN REPLACE "(.+)" "$<TARGET_OBJECTS:\\1>" OUTPUT_VARIABLE objects)

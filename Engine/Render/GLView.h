@@ -32,6 +32,8 @@ public:
     void replaceContext();
 
     SDL_Window* getWindow() const { return window; }
+    /// SDL's handle of the GL context.
+    void* getContext() const { return context; }
 
 private:
     GLView() = default;
