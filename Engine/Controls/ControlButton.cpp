@@ -4,12 +4,20 @@
 
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/ScrollView.h"
+#include "Engine/Nodes/NineSliceSprite.h"
 
 namespace engine {
 
 namespace {
 
 constexpr float zoom = 1.1f;
+
+void stretch(Node& background, const Size& size) {
+    if (cast<NineSliceSprite>(&background))
+        background.setContentSize(size);  // its corners keep their size
+    else
+        background.setSizeScaled(size);
+}
 
 }  // namespace
 
@@ -89,7 +97,7 @@ void ControlButton::layout() {
                 face->setAnchorPoint(0.5f, 0.5f);
                 face->setPosition(size.width / 2, size.height / 2);
                 if (adjustsBackground && faces == &backgrounds)
-                    face->setSizeScaled(size);
+                    stretch(*face, size);
             }
     showState();
 }

@@ -6,6 +6,7 @@
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/NineSliceSprite.h"
 #include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Sprite.h"
@@ -181,6 +182,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ParticleSystem", []() -> Node* { return ParticleSystem::create({}); }, {particleProperties});
     add("ProgressTimer", []() -> Node* { return ProgressTimer::create(nullptr); }, {progressProperties});
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
+    add("NineSliceSprite", []() -> Node* { return NineSliceSprite::create(); }, {spriteProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
     add("SpriteMenuItem", []() -> Node* { return SpriteMenuItem::create(nullptr); },

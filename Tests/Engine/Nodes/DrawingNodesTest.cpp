@@ -1,5 +1,6 @@
 #include "Engine/Nodes/Camera.h"
 #include "Engine/Nodes/ClippingNode.h"
+#include "Engine/Nodes/NineSliceSprite.h"
 #include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/RenderTexture.h"
@@ -126,6 +127,25 @@ TEST_F(DrawingNodesTest, showsPartsOfASprite) {
             EXPECT_EQ(at(i % 2 ? 14 : 5, i / 2 ? 14 : 5).red, shown[i] == '1' ? 255 : 0)
                 << shown << " at " << percentage << ", quarter " << i;
     }
+}
+
+TEST_F(DrawingNodesTest, stretchesAllButTheCorners) {
+    auto picture = Picture::blank(3, 3);  // red corners on blue edges around a green middle
+    for (int i = 0; i < 9; ++i) {
+        const int part = i == 4 ? 1 : i % 2 ? 2 : 0;
+        picture.pixels[i * 4 + part] = 255;
+        picture.pixels[i * 4 + 3] = 255;
+    }
+    auto* texture = Texture::create(std::move(picture));
+    texture->setPixelated(true);
+    auto* sprite = NineSliceSprite::create(SpriteFrame::createWithTexture(texture));
+    sprite->setContentSize(30, 20);
+    sprite->setAnchorPoint(0, 0);
+    scene->addChild(sprite);
+    draw();
+    for (const auto& [x, y, color] : std::initializer_list<std::tuple<int, int, Color4>>{
+             {0, 0, red}, {29, 19, red}, {1, 0, blue}, {28, 19, blue}, {0, 10, blue}, {1, 1, green}, {28, 18, green}})
+        EXPECT_EQ(at(x, y), color) << x << ", " << y;
 }
 
 TEST_F(DrawingNodesTest, turnsWithItsCamera) {
