@@ -163,7 +163,8 @@ GLRenderer::~GLRenderer() {
     for (const Program& program : {plain, withThreshold})
         glDeleteProgram(program.name);
     glDeleteBuffers(2, buffers);
-    currentContext = 0;
+    if (context == currentContext)  // else another renderer has taken over
+        currentContext = 0;
 }
 
 bool GLRenderer::createObjects() {
@@ -171,7 +172,7 @@ bool GLRenderer::createObjects() {
         log("There is no GL context to draw in");
         return false;
     }
-    currentContext = ++contexts;
+    context = currentContext = ++contexts;
     plain = createProgram(plainShader);
     withThreshold = createProgram(thresholdShader);
     glGenBuffers(2, buffers);

@@ -94,6 +94,7 @@ private:
     Program plain;
     Program withThreshold;
     unsigned buffers[2] = {};
+    unsigned context = 0;
 
     // What was gathered.
     std::vector<Vertex> vertices;

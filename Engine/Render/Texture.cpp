@@ -53,15 +53,19 @@ void Texture::dropPixels() {
 bool Texture::restorePixels() {
     if (!dropped)
         return true;
-    auto again = readPicture(sourceFile);
-    if (!again)
-        return false;
-    picture = std::move(*again);
+    if (auto again = readPicture(sourceFile))
+        restorePixels(std::move(*again));
+    return !dropped;
+}
+
+void Texture::restorePixels(Picture again) {
+    if (!dropped)
+        return;
+    picture = std::move(again);
     width = picture.width;
     height = picture.height;
     opaque.clear();
     dropped = false;
-    return true;
 }
 
 void Texture::replacePixels(int x, int y, const Picture& part) {

@@ -41,6 +41,8 @@ public:
     void dropPixels();
     /// Reads the source file again; false when that fails. What was not dropped stays as it is.
     bool restorePixels();
+    /// With pixels that were read already.
+    void restorePixels(Picture again);
     bool isDropped() const { return dropped; }
 
     /// Replaces the part of the picture whose upper left pixel is at `x`, `y`. Only for textures made from pixels, of

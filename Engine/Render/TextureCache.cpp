@@ -41,6 +41,19 @@ public:
         wake.notify_one();
     }
 
+    static void finish(Job& job) {
+        TextureCache& cache = shared();
+        Texture* texture = cache.getTexture(job.fileName);
+        if (texture && job.picture) {
+            texture->restorePixels(std::move(*job.picture));
+        } else if (job.picture) {
+            texture = Texture::create(std::move(*job.picture));
+            texture->setSourceFile(job.fileName);
+            cache.addTexture(texture, job.fileName);
+        }
+        job.loaded.call(job.receiver, texture);
+    }
+
 private:
     void work() {
         std::unique_lock lock(mutex);
@@ -58,17 +71,6 @@ private:
         }
     }
 
-    static void finish(Job& job) {
-        TextureCache& cache = shared();
-        Texture* texture = cache.getTexture(job.fileName);
-        if (!texture && job.picture) {
-            texture = Texture::create(std::move(*job.picture));
-            texture->setSourceFile(job.fileName);
-            cache.addTexture(texture, job.fileName);
-        }
-        job.loaded.call(job.receiver, texture);
-    }
-
     std::mutex mutex;
     std::condition_variable wake;
     std::deque<std::shared_ptr<Job>> waiting;
@@ -79,7 +81,7 @@ private:
 TextureCache::TextureCache() = default;
 
 TextureCache& TextureCache::shared() {
-    static auto* instance = new TextureCache;  // never destroyed: textures may not outlive what the renderer needs
+    static auto* instance = new TextureCache;  // never destroyed: others may still ask at the program's end
     return *instance;
 }
 
@@ -89,18 +91,23 @@ void TextureCache::end() {
 }
 
 Texture* TextureCache::addFile(const std::string& fileName) {
-    if (auto* texture = getTexture(fileName))
+    if (auto* texture = getTexture(fileName)) {
+        texture->restorePixels();
         return texture;
+    }
     auto* texture = Texture::createWithFile(fileName);
     addTexture(texture, fileName);
     return texture;
 }
 
 void TextureCache::addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded) {
+    Scheduler* scheduler = Director::sharedDirector()->getScheduler();
+    auto job = std::make_shared<Loader::Job>(Loader::Job{fileName, receiver, loaded, scheduler, std::nullopt});
+    if (const auto* texture = getTexture(fileName); texture && !texture->isDropped())
+        return scheduler->performOnMainThread([job] { Loader::finish(*job); });
     if (!loader)
         loader = std::make_unique<Loader>();
-    loader->add(std::make_shared<Loader::Job>(
-        Loader::Job{fileName, receiver, loaded, Director::sharedDirector()->getScheduler(), std::nullopt}));
+    loader->add(std::move(job));
 }
 
 void TextureCache::addTexture(Texture* texture, const std::string& name) {

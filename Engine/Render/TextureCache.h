@@ -15,7 +15,8 @@ class TextureCache {
 public:
     static TextureCache& shared();
 
-    /// Loads the file unless it is here; null, and a line in the log, when that fails.
+    /// Loads the file unless it is here, and brings back pixels that were dropped; null, and a line in the log, when
+    /// there is no such picture.
     Texture* addFile(const std::string& fileName);
     /// Loads on another thread. The receiver, held until then, gets the texture or null in a later frame.
     void addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded);

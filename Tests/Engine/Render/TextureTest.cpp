@@ -27,7 +27,6 @@ TEST_F(TextureTest, keepsTheObjectWhenItsPixelsGo) {
     texture->dropPixels();
     EXPECT_TRUE(texture->isDropped());
     EXPECT_EQ(TextureCache::shared().addFile(folder.path("sheet.png")), texture);
-    EXPECT_TRUE(texture->restorePixels());
     EXPECT_FALSE(texture->isDropped());
     EXPECT_TRUE(texture->isOpaqueAt({1.5f, 0.5f}));
     EXPECT_FALSE(texture->isOpaqueAt({2.5f, 0.5f}));
@@ -64,14 +63,23 @@ TEST_F(TextureTest, loadsInTheBackgroundAndAnswersOnTheMainThread) {
     for (const char* name : {"sheet.png", "missing.png"})
         TextureCache::shared().addFileAsynchronously(folder.path(name), receiver, &Receiver::loaded);
     EXPECT_EQ(receiver->answers, 0);
-    for (int i = 0; i < 5000 && receiver->answers < 2; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Director::sharedDirector()->stepFrame(0);
-    }
+    const auto waitFor = [&receiver](int answers) {
+        for (int i = 0; i < 5000 && receiver->answers < answers; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Director::sharedDirector()->stepFrame(0);
+        }
+    };
+    waitFor(2);
     EXPECT_EQ(receiver->answers, 2);
     EXPECT_EQ(receiver->textures, 1);
     EXPECT_TRUE(receiver->onMainThread);
-    EXPECT_TRUE(TextureCache::shared().getTexture(folder.path("sheet.png")));
+
+    auto* texture = TextureCache::shared().getTexture(folder.path("sheet.png"));
+    ASSERT_TRUE(texture);
+    texture->dropPixels();
+    TextureCache::shared().addFileAsynchronously(folder.path("sheet.png"), receiver, &Receiver::loaded);
+    waitFor(3);
+    EXPECT_FALSE(texture->isDropped());
 }
 
 TEST_F(TextureTest, countsFramesInPoints) {
