@@ -17,6 +17,7 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
 #include "Engine/Scheduler/Scheduler.h"
+#include "Engine/Text/GlyphAtlas.h"
 
 namespace engine {
 
@@ -69,6 +70,7 @@ void Director::reset() {
     instance->parts->actionManager->removeAllActions();
     SpriteFrameCache::shared().removeAllFrames();
     TextureCache::shared().end();
+    GlyphAtlas::shared().clear();
     AutoreleasePool::drain();
     delete std::exchange(instance, nullptr);
 }

@@ -50,6 +50,7 @@ public:
     /// Pixels of the window or the phone's screen.
     Size getFrameSize() const { return frameSize; }
     void setFrameSize(const Size& pixels);
+    float getPixelsPerPoint() const { return winSize.height > 0 ? frameSize.height / winSize.height : 1; }
     /// The height of the screen in points; the width follows from the frame.
     void setDesignHeight(float points);
     /// Pixels of picture files per point: 2 with the pictures for dense screens.

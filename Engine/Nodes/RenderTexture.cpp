@@ -13,8 +13,7 @@ RenderTexture* RenderTexture::create(const Size& size) {
 }
 
 bool RenderTexture::init(const Size& size) {
-    const auto* director = Director::sharedDirector();
-    const float pixelsPerPoint = std::max(1.0f, director->getFrameSize().height / director->getWinSize().height);
+    const float pixelsPerPoint = std::max(1.0f, Director::sharedDirector()->getPixelsPerPoint());
     const auto inPixels = [pixelsPerPoint](float points) {
         return static_cast<int>(std::ceil(std::clamp(points * pixelsPerPoint - 0.01f, -1.0f, 1e6f)));
     };

@@ -76,6 +76,10 @@ void Texture::replacePixels(int x, int y, const Picture& part) {
         std::memcpy(picture.at(x, y + row), part.at(0, row),
                     static_cast<std::size_t>(part.width) * part.bytesPerPixel());
     opaque.clear();
+    const bool unchanged = onGpu.changedFrom == onGpu.changedTo;
+    onGpu.changedFrom = unchanged ? y : std::min(onGpu.changedFrom, y);
+    onGpu.changedTo = unchanged ? y + part.height : std::max(onGpu.changedTo, y + part.height);
+    onGpu.changed = true;
 }
 
 void Texture::setPixelated(bool sharp) {

@@ -29,20 +29,22 @@ FontFace::~FontFace() {
     FT_Done_Face(handle);
 }
 
-const FontFace::Glyph& FontFace::getGlyph(char32_t character) const {
+const Font::Glyph& FontFace::getGlyph(char32_t character) const {
     const auto [place, fresh] = glyphs.try_emplace(character);
     if (fresh)
         place->second = findGlyph(character);
     return place->second;
 }
 
-FontFace::Glyph FontFace::findGlyph(char32_t character) const {
+Font::Glyph FontFace::findGlyph(char32_t character) const {
     const FontFace* face = this;
     if (!has(character))
         if (const auto* other = FontLibrary::shared().getFaceWith(character))
             face = other;
     const unsigned index = FT_Get_Char_Index(face->handle, character);  // 0 is the font's sign for what it lacks
-    return {face, index, face->advanceOf(index)};
+    FT_Fixed advance = 0;
+    FT_Get_Advance(face->handle, index, FT_LOAD_NO_SCALE, &advance);
+    return {face, index, face->inFontSizes(advance)};
 }
 
 bool FontFace::has(char32_t character) const {
@@ -53,16 +55,10 @@ float FontFace::inFontSizes(long units) const {
     return static_cast<float>(units) / std::max<float>(handle->units_per_EM, 1);
 }
 
-float FontFace::advanceOf(unsigned index) const {
-    FT_Fixed units = 0;
-    FT_Get_Advance(handle, index, FT_LOAD_NO_SCALE, &units);
-    return inFontSizes(units);
-}
-
 float FontFace::getKerning(unsigned left, unsigned right) const {
     if (!FT_HAS_KERNING(handle))
         return 0;
-    const auto [place, fresh] = kernings.try_emplace(std::uint64_t{left} << 32 | right);
+    const auto [place, fresh] = kernings.try_emplace(pairOf(left, right));
     if (fresh) {
         FT_Vector units{};
         FT_Get_Kerning(handle, left, right, FT_KERNING_UNSCALED, &units);

@@ -5,31 +5,23 @@
 #include <string>
 #include <unordered_map>
 
+#include "Engine/Text/Font.h"
+
 struct FT_FaceRec_;
 
 namespace engine {
 
-/// One font file. Its measures are fractions of the font size, so a text's width grows evenly with it.
-class FontFace {
+/// A font of outlines that letters of any size are drawn from.
+class FontFace final : public Font {
 public:
-    struct Glyph {
-        const FontFace* face = nullptr;  // another one when this font lacks the character; null draws nothing
-        unsigned index = 0;
-        float advance = 0;
-    };
-
     /// Null when the file can't be read as a scalable font.
     static std::unique_ptr<FontFace> open(const std::string& file, int faceIndex);
-    ~FontFace();
+    ~FontFace() override;
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
 
-    float getLineHeight() const { return lineHeight; }
-    /// From the top of a line down to its base line.
-    float getBaseLine() const { return baseLine; }
-    const Glyph& getGlyph(char32_t character) const;
-    /// What is added between two glyphs of this font.
-    float getKerning(unsigned left, unsigned right) const;
+    const Glyph& getGlyph(char32_t character) const override;
+    float getKerning(unsigned left, unsigned right) const override;
 
     bool has(char32_t character) const;
     FT_FaceRec_* getHandle() const { return handle; }
@@ -37,12 +29,9 @@ public:
 private:
     explicit FontFace(FT_FaceRec_* handle);
     Glyph findGlyph(char32_t character) const;
-    float advanceOf(unsigned index) const;
     float inFontSizes(long units) const;
 
     FT_FaceRec_* handle;
-    float lineHeight;
-    float baseLine;
     mutable std::unordered_map<char32_t, Glyph> glyphs;
     mutable std::unordered_map<std::uint64_t, float> kernings;
 };

@@ -1,6 +1,8 @@
 #include "Engine/Text/Label.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Text/FontLibrary.h"
+#include "Engine/Text/TextDrawing.h"
 #include "Engine/Text/TextLayout.h"
 
 namespace engine {
@@ -19,7 +21,7 @@ Label* Label::createWithFontDefinition(const char* text, const FontDefinition& d
     return created(label, label->init(text, definition));
 }
 
-Label::Label() = default;
+Label::Label() : drawing(std::make_unique<TextDrawing>()) {}
 Label::~Label() = default;
 
 bool Label::init(const char* newText, const FontDefinition& newDefinition) {
@@ -140,7 +142,8 @@ void Label::disableCrossLine() {
 
 const TextLayout& Label::getLayout() const {
     if (!layout)
-        layout = std::make_unique<TextLayout>(TextLayout::of(text, definition));
+        layout = std::make_unique<TextLayout>(
+            TextLayout::of(text, FontLibrary::shared().getFace(definition.fontName), definition));
     return *layout;
 }
 
@@ -156,6 +159,7 @@ void Label::updateTextureSize() {
 void Label::updateTexture() {
     if (!layout)
         setContentSize(getLayout().contentSize);
+    drawing->update(getLayout(), definition);
     textureValid = true;
 }
 
@@ -166,7 +170,10 @@ void Label::visit() {
 }
 
 void Label::draw() {
-    UNFINISHED("labels have no pixels yet");
+    if (!drawing->isValid())
+        drawing->update(getLayout(), definition);
+    drawing->draw(*Director::sharedDirector()->getRenderer(), definition,
+                  {blendFunction, getDisplayedColor(), getDisplayedOpacity()});
 }
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class TextDrawing;
 struct TextLayout;
 
 /// When a label's size follows a change: at once, or with the next visit, which saves measuring after each of
@@ -103,6 +104,7 @@ private:
     FontDefinition definition;
     BlendFunction blendFunction;
     mutable std::unique_ptr<TextLayout> layout;  // null after a change
+    std::unique_ptr<TextDrawing> drawing;
     bool textureValid = false;
 };
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Engine/Text/Font.h"
 #include "Engine/Text/FontDefinition.h"
-#include "Engine/Text/FontLibrary.h"
 #include "Engine/Text/Utf8.h"
 
 namespace engine {
@@ -13,7 +13,7 @@ namespace {
 
 /// A character on its way into a line; lengths in font sizes.
 struct Cell {
-    const FontFace* face;
+    const Font* font;
     unsigned glyph;
     float advance;
     bool space;       // vanishes at the end of a wrapped line
@@ -41,13 +41,13 @@ bool isIdeographic(char32_t character) {
            (character >= 0xFF00 && character < 0xFFF0) || (character >= 0x20000 && character < 0x40000);
 }
 
-std::vector<Cell> cellsOf(std::string_view text, const FontFace& font) {
+std::vector<Cell> cellsOf(std::string_view text, const Font& font) {
     std::vector<Cell> cells;
     cells.reserve(text.size());
     while (!text.empty()) {
         char32_t character = takeCodePoint(text);
         if (character == '\n') {
-            cells.push_back({.face = &font, .newLine = true});
+            cells.push_back({.font = &font, .newLine = true});
             continue;
         }
         if (character == '\t')
@@ -56,9 +56,11 @@ std::vector<Cell> cellsOf(std::string_view text, const FontFace& font) {
             continue;
         const bool space = character == ' ' || character == 0x3000;
         const auto& glyph = font.getGlyph(character);
-        if (!cells.empty() && cells.back().face == glyph.face && !cells.back().newLine)
-            cells.back().advance += glyph.face->getKerning(cells.back().glyph, glyph.index);
-        cells.push_back({glyph.face, glyph.index, glyph.advance, space, false,
+        if (!glyph.font)
+            continue;
+        if (!cells.empty() && cells.back().font == glyph.font && !cells.back().newLine)
+            cells.back().advance += glyph.font->getKerning(cells.back().glyph, glyph.index);
+        cells.push_back({glyph.font, glyph.index, glyph.advance, space, false,
                          space || character == '-' || isIdeographic(character)});
     }
     return cells;
@@ -112,12 +114,11 @@ float shareBefore(Alignment alignment) {
 
 }  // namespace
 
-TextLayout TextLayout::of(std::string_view text, const FontDefinition& definition) {
+TextLayout TextLayout::of(std::string_view text, const Font* font, const FontDefinition& definition) {
     const Size& box = definition.dimensions;
     TextLayout layout;
     layout.contentSize = box;
     const float size = definition.fontSize;
-    const FontFace* font = FontLibrary::shared().getFace(definition.fontName);
     if (!font || !(size > 0) || !std::isfinite(size))
         return layout;
 
@@ -145,7 +146,7 @@ TextLayout TextLayout::of(std::string_view text, const FontDefinition& definitio
         layout.lines.push_back({{x, y}, line.width * size});
         for (std::size_t i = line.first; i < line.last; ++i) {
             if (!cells[i].space)
-                layout.glyphs.push_back({cells[i].face, cells[i].glyph, {x, y}});
+                layout.glyphs.push_back({cells[i].font, cells[i].glyph, {x, y}});
             x += cells[i].advance * size;
         }
         y -= lineHeight;

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-class FontFace;
+class Font;
 struct FontDefinition;
 
 /// Where the glyphs of a text stand. Places count from the lower left corner of the content.
 struct TextLayout {
     struct Glyph {
-        const FontFace* face;
+        const Font* font;
         unsigned index;
         Point origin;  // on the base line
     };
@@ -29,7 +29,8 @@ struct TextLayout {
     /// The box, and on a free axis the text.
     Size contentSize;
 
-    static TextLayout of(std::string_view text, const FontDefinition& definition);
+    /// Takes size, box and alignments from the definition; without a font only the box is left.
+    static TextLayout of(std::string_view text, const Font* font, const FontDefinition& definition);
 };
 
 }  // namespace engine
