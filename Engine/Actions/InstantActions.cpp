@@ -1,5 +1,7 @@
 #include "Engine/Actions/InstantActions.h"
 
+#include "Engine/Nodes/Node.h"
+
 namespace engine {
 
 CallFunction* CallFunction::create(Object* receiver, CallSelector selector) {
@@ -50,6 +52,17 @@ void CallWithObject::execute() {
 
 Object* CallWithObject::copyWithZone() const {
     return create(receiver, selector, object);
+}
+
+SetVisible* SetVisible::create(bool visible) {
+    auto* action = new SetVisible;
+    action->visible = visible;
+    return autoreleased(action);
+}
+
+void SetVisible::update(float) {
+    if (auto* node = getTargetNode())
+        node->setVisible(visible);
 }
 
 }  // namespace engine

@@ -57,4 +57,17 @@ private:
     Retained<Object> object;
 };
 
+/// Shows or hides the node.
+class SetVisible : public InstantAction {
+public:
+    static SetVisible* create(bool visible);
+
+    void update(float progress) override;
+    Object* copyWithZone() const override { return create(visible); }
+    Action* reverse() const override { return create(!visible); }
+
+private:
+    bool visible = true;
+};
+
 }  // namespace engine

@@ -113,4 +113,78 @@ Action* Sequence::reverse() const {
     return create(std::move(steps));
 }
 
+// ---- Repeat
+
+Repeat* Repeat::create(Action* action, unsigned times) {
+    if (!action)
+        return nullptr;
+    auto* repeat = new Repeat;
+    repeat->action = action;
+    repeat->times = times;
+    repeat->duration = std::max(action->getDuration(), 0.0f) * static_cast<float>(times);
+    return autoreleased(repeat);
+}
+
+void Repeat::startWithTarget(Object* newTarget) {
+    IntervalAction::startWithTarget(newTarget);
+    completed = 0;
+    unusedTime = 0;
+    if (!isDone())
+        action->startWithTarget(newTarget);
+}
+
+void Repeat::finishRound() {
+    action->stop();
+    if (times != forever)
+        ++completed;
+    if (!isDone())
+        action->startWithTarget(getTarget());
+}
+
+void Repeat::stop() {
+    if (!isDone())
+        action->stop();
+    completed = times;
+    IntervalAction::stop();
+}
+
+void Repeat::step(float elapsed) {
+    unusedTime = elapsed;
+    while (!isDone()) {
+        const float available = unusedTime;
+        action->step(available);
+        if (isDone() || !action->isDone()) {  // it may have stopped this one
+            unusedTime = 0;
+            return;
+        }
+        unusedTime = action->getUnusedTime();
+        finishRound();
+        if (times == forever && unusedTime >= available) {
+            unusedTime = 0;
+            return;
+        }
+    }
+}
+
+void Repeat::update(float progress) {
+    if (times == forever)
+        return action->update(progress);  // progress towards no end: one round
+    const double rounds = static_cast<double>(progress) * times;
+    while (!isDone() && rounds >= completed + 1.0) {
+        action->update(1);
+        if (!isDone())
+            finishRound();
+    }
+    if (!isDone())
+        action->update(static_cast<float>(rounds - completed));
+}
+
+Object* Repeat::copyWithZone() const {
+    return create(action->copy(), times);
+}
+
+Action* Repeat::reverse() const {
+    return create(action->reverse(), times);
+}
+
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <initializer_list>
+#include <limits>
 #include <vector>
 
 #include "Engine/Actions/Action.h"
@@ -42,6 +43,33 @@ private:
     std::vector<Retained<Action>> actions;
     std::size_t current = 0;
     float currentStart = 0;  // seconds from the start of the sequence
+    float unusedTime = 0;
+};
+
+/// The same action again and again.
+class Repeat : public IntervalAction {
+public:
+    /// There is no end to reach. What takes no time runs once a frame.
+    static constexpr unsigned forever = std::numeric_limits<unsigned>::max();
+
+    /// Null without an action.
+    static Repeat* create(Action* action, unsigned times = forever);
+
+    void startWithTarget(Object* newTarget) override;
+    void stop() override;
+    void step(float elapsed) override;
+    void update(float progress) override;
+    bool isDone() const override { return completed >= times; }
+    float getUnusedTime() const override { return unusedTime; }
+    Object* copyWithZone() const override;
+    Action* reverse() const override;
+
+private:
+    void finishRound();
+
+    Retained<Action> action;
+    unsigned times = 0;
+    unsigned completed = 0;
     float unusedTime = 0;
 };
 
