@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/GUI/Layers/Utilities/FitLabelWidthWrapper.h"
+#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"

@@ -39,7 +39,8 @@ void extendToContain(float& start, float& length, float otherStart, float otherL
 float MathUtils::getRandomFloatNumber(float max, std::int32_t steps) {
     if (steps <= 0)
         return 0;
-    return static_cast<float>(engine::arc4random() % static_cast<std::uint32_t>(steps)) * max / static_cast<float>(steps);
+    return static_cast<float>(engine::arc4random() % static_cast<std::uint32_t>(steps)) * max /
+           static_cast<float>(steps);
 }
 
 Point MathUtils::getRandomCirclePoint(float radius, std::int32_t steps) {

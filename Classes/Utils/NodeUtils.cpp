@@ -12,13 +12,18 @@
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
+#include "Classes/GUI/Layers/Utilities/EditableTextFieldTTF.h"
 #include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/TextFieldController.h"
+#include "Engine/Actions/FadeTo.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Nodes/ProgressTimer.h"
+#include "Engine/Nodes/Scene.h"
 
 using namespace engine;
 
@@ -29,6 +34,12 @@ int readTag(const Object* element) {
         return text->intValue();
     const auto* number = cast<const Integer>(element);
     return number ? static_cast<int>(number->getValue()) : 0;
+}
+
+Color3 textColorOf(const Label* label) {
+    const Color3 fill = label->getFillColor(), tint = label->getColor();
+    const auto mix = [](int one, int other) { return static_cast<std::uint8_t>(one * other / 255); };
+    return {mix(fill.red, tint.red), mix(fill.green, tint.green), mix(fill.blue, tint.blue)};
 }
 
 /// The texts of a tag path as the configuration has them: "3,5,-1".
@@ -96,19 +107,21 @@ void NodeUtils::logFailedCast(const char* name, const std::type_info& expected) 
     log("&&&>>> casting '%s' to '%s' returned NULL!", name, type.substr(type.rfind(':') + 1).data());
 }
 
-Node* NodeUtils::getChildByUniqueTag(Node* root, int tag) {
-    if (!root) {
-        REPORT_ASSERTION("Given node mustn't be null");
-        return nullptr;
-    }
-    if (tag == Node::noTag)
-        return nullptr;
-    if (root->getTag() == tag)
+Node* NodeUtils::findRecursively(Node* root, const std::function<bool(Node*)>& matches) {
+    if (!root || matches(root))
         return root;
     for (Object* child : *root->getChildren())
-        if (Node* found = getChildByUniqueTag(static_cast<Node*>(child), tag))
+        if (Node* found = findRecursively(static_cast<Node*>(child), matches))
             return found;
     return nullptr;
+}
+
+Node* NodeUtils::getChildByUniqueTag(Node* root, int tag) {
+    if (!root)
+        REPORT_ASSERTION("Given node mustn't be null");
+    if (tag == Node::noTag)
+        return nullptr;
+    return findRecursively(root, [tag](const Node* node) { return node->getTag() == tag; });
 }
 
 Node* NodeUtils::getSingleChild(const Node* node) {
@@ -152,6 +165,20 @@ void NodeUtils::enableCascadeOpacityInTree(Node* node, bool enable) {
             colored->setCascadeOpacityEnabled(enable);
         return colored != nullptr;
     });
+}
+
+void NodeUtils::fadeAllChildren(Node* parent, float duration, int fromOpacity, int toOpacity) {
+    if (!parent)
+        return log("NodeUtils::FadeAllChildren parent is NULL");
+    for (Node* child : parent->getChildren()->all<Node>()) {
+        if (auto* colored = cast<ColorProtocol>(child)) {
+            if (fromOpacity >= 0)
+                colored->setOpacity(static_cast<std::uint8_t>(fromOpacity));
+            if (fromOpacity != toOpacity)
+                child->runAction(FadeTo::create(duration, static_cast<std::uint8_t>(toOpacity)));
+        }
+        fadeAllChildren(child, duration, fromOpacity, toOpacity);
+    }
 }
 
 // ---- Scales and places through ancestors
@@ -220,7 +247,61 @@ float NodeUtils::deviceScaleFactor() {
     return Director::sharedDirector()->getWinSize().height / (tablet ? 768 : 640);
 }
 
+Sprite* NodeUtils::freezeSceneSnapshot() {
+    auto* director = Director::sharedDirector();
+    const Node* scene = director->getRunningScene();
+    auto* layer = scene ? scene->getChildren()->at<BaseLayer>(0) : nullptr;
+    Sprite* snapshot = layer ? layer->makeSnapshot() : nullptr;
+    if (!snapshot)
+        return nullptr;
+    const Size scale = getWorldScale(layer);
+    const Size& size = layer->getContentSize();
+    snapshot->setSizeScaled(size.width * scale.width - 2, size.height * scale.height - 2);
+    snapshot->setAnchorPoint(0.5f, 0.5f);
+    snapshot->setPosition(director->getWinSize().width / 2, director->getWinSize().height / 2);
+    director->addRootNodeChild(snapshot, RootNodeLevelFade);
+    return snapshot;
+}
+
 // ---- Replacing and adding nodes
+
+ProgressTimer* NodeUtils::convertSpriteToProgressTimer(Sprite* sourceSprite) {
+    Node* parent = sourceSprite ? sourceSprite->getParent() : nullptr;
+    if (!parent) {
+        REPORT_ASSERTION("sourceSprite and its parent may not be NULL");
+        return nullptr;
+    }
+    auto* timer = ProgressTimer::create(sourceSprite);
+    timer->setAnchorPoint(sourceSprite->getAnchorPoint());
+    timer->setPosition(sourceSprite->getPosition());
+    timer->setSizeScaled(sourceSprite->getSizeScaled());
+    timer->setIgnoreAnchorPointForPosition(sourceSprite->isIgnoreAnchorPointForPosition());
+    timer->setRotationX(sourceSprite->getRotationX());
+    timer->setRotationY(sourceSprite->getRotationY());
+    parent->addChild(timer, sourceSprite->getZOrder(), sourceSprite->getTag());
+    sourceSprite->setVisible(false);
+    sourceSprite->setTag(0);
+    return timer;
+}
+
+EditableTextFieldTTF* NodeUtils::createTextField(Label* label, Label* placeholder, MenuItem* button,
+                                                 TextFieldDelegate* delegate) {
+    if (!label || !placeholder || !label->getParent())
+        return nullptr;
+    auto* field =
+        EditableTextFieldTTF::create(placeholder->getString(), label->getDimensions(), label->getHorizontalAlignment(),
+                                     label->getFontName(), label->getFontSize());
+    field->setVerticalAlignment(label->getVerticalAlignment());
+    field->setPosition(label->getPosition());
+    field->setAnchorPoint(label->getAnchorPoint());
+    field->setPlaceholderColor(textColorOf(placeholder));
+    field->setTextColor(textColorOf(label));
+    label->getParent()->addChild(field);
+    label->setVisible(false);
+    placeholder->setVisible(false);
+    TextFieldController::create(field, button, delegate);  // the field keeps it
+    return field;
+}
 
 BaseLayer* NodeUtils::convertToBaseLayer(Node* node, const Rect&) {
     Node* parent = node ? node->getParent() : nullptr;

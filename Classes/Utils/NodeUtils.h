@@ -13,6 +13,7 @@
 #include "Engine/Nodes/Node.h"
 
 class BaseLayer;
+class EditableTextFieldTTF;
 
 /// Finds nodes in layouts and works on whole trees of them. Null nodes are nothing to work on.
 class NodeUtils : public LabelUtils {
@@ -40,7 +41,8 @@ public:
         return found;
     }
 
-    /// The first node with the tag in the whole tree, `root` included.
+    /// The first match in the whole tree, `root` included; parents come before their children.
+    static engine::Node* findRecursively(engine::Node* root, const std::function<bool(engine::Node*)>& matches);
     static engine::Node* getChildByUniqueTag(engine::Node* root, int tag);
     /// The child of a node that has exactly one.
     static engine::Node* getSingleChild(const engine::Node* node);
@@ -56,6 +58,8 @@ public:
     static bool removeChildByTagAll(engine::Node* parent, int tag);
     /// Goes no further below a node that has no opacity.
     static void enableCascadeOpacityInTree(engine::Node* node, bool enable);
+    /// Fades all that is below the node; from where it stands when `fromOpacity` is below 0.
+    static void fadeAllChildren(engine::Node* parent, float duration, int fromOpacity, int toOpacity);
 
     // ---- Scales and places through ancestors; rotations don't count
 
@@ -78,7 +82,16 @@ public:
     /// How much larger than the layouts' own screen the window is.
     static float deviceScaleFactor();
 
+    /// Shows a picture of the running scene's layer above the scene, until somebody removes it. Null without one.
+    static engine::Sprite* freezeSceneSnapshot();
+
     // ---- Replacing and adding nodes
+
+    /// Hides the sprite behind a progress timer that shows it, under its tag.
+    static engine::ProgressTimer* convertSpriteToProgressTimer(engine::Sprite* sourceSprite);
+    /// Puts a field to type in where the label is. The button opens the keyboard.
+    static EditableTextFieldTTF* createTextField(engine::Label* label, engine::Label* placeholder,
+                                                 engine::MenuItem* button, engine::TextFieldDelegate* delegate);
 
     /// Puts a clipping layer with the node's children in its place, and under its tag.
     static BaseLayer* convertToBaseLayer(engine::Node* node, const engine::Rect& ignored);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Classes/GUI/Layers/Utilities/FitLabelWidthWrapper.h"
+#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"

@@ -6,12 +6,15 @@
 #include <vector>
 
 #include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
+#include "Classes/GUI/Layers/Utilities/EditableTextFieldTTF.h"
 #include "Classes/Utils/Delegates.h"
+#include "Engine/Actions/ActionManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Nodes/ProgressTimer.h"
 
 using namespace engine;
 
@@ -150,6 +153,36 @@ TEST_F(NodeUtilsTest, puttingALayerInPlaceOfANodeKeepsItsPlace) {
     EXPECT_EQ(untagged->getParent(), layer);
 }
 
+TEST_F(NodeUtilsTest, aProgressTimerTakesThePlaceOfItsSprite) {
+    auto* sprite = Sprite::createWithFrame(SpriteFrame::create(nullptr, {0, 0, 20, 10}));
+    EXPECT_EQ(NodeUtils::convertSpriteToProgressTimer(sprite), nullptr);
+    root->addChild(sprite, 4, 8);
+    sprite->setPosition(5, 6);
+    sprite->setScale(2, 3);
+    const Rect place = sprite->getBoundingBox();
+    auto* timer = NodeUtils::convertSpriteToProgressTimer(sprite);
+    EXPECT_EQ(NodeUtils::getChildByTagPath(root, 8), timer);
+    EXPECT_EQ(timer->getBoundingBox(), place);
+    EXPECT_EQ(timer->getZOrder(), 4);
+    EXPECT_FALSE(sprite->isVisible());
+}
+
+TEST_F(NodeUtilsTest, aTextFieldTakesThePlaceOfItsLabels) {
+    auto* label = Label::create("Name", "DejaVu Sans", 20, {200, 30}, HorizontalAlignment::Left);
+    auto* placeholder = Label::create("Your name", "DejaVu Sans", 20);
+    placeholder->setFillColor({200, 100, 0});
+    label->setPosition(50, 60);
+    root->addChild(label);
+    root->addChild(placeholder);
+    auto* field = NodeUtils::createTextField(label, placeholder, nullptr, nullptr);
+    EXPECT_EQ(field->getBoundingBox(), label->getBoundingBox());
+    EXPECT_EQ(field->getParent(), root);
+    EXPECT_STREQ(field->getString(), "");
+    EXPECT_STREQ(field->getPlaceHolder(), "Your name");
+    EXPECT_EQ(field->getPlaceholderColor(), (Color3{200, 100, 0}));
+    EXPECT_FALSE(label->isVisible() || placeholder->isVisible());
+}
+
 TEST_F(NodeUtilsTest, coloursWhatANodeCovers) {
     EXPECT_FALSE(NodeUtils::addScopingOverlay(root, 2, 9));
     struct {
@@ -168,6 +201,25 @@ TEST_F(NodeUtilsTest, coloursWhatANodeCovers) {
         EXPECT_EQ(area, 800);
         EXPECT_EQ(all, Rect(0, 0, 40, 20));
     }
+}
+
+TEST_F(NodeUtilsTest, fadesAllBelowANode) {
+    auto* colored = ColoredNode::create();
+    zero->addChild(colored);
+    colored->setOpacity(100);
+    struct {
+        int from, to, atOnce, inTheEnd;
+    } cases[] = {{-1, 0, 100, 0}, {0, 255, 0, 255}, {30, 30, 30, 30}};
+    for (const auto& one : cases) {
+        NodeUtils::fadeAllChildren(root, 0.2f, one.from, one.to);
+        EXPECT_EQ(colored->getOpacity(), one.atOnce);
+        colored->getActionManager()->resumeTarget(colored);
+        colored->getActionManager()->update(0.2f);
+        EXPECT_EQ(colored->getOpacity(), one.inTheEnd);
+    }
+    NodeUtils::fadeAllChildren(nullptr, 1, 0, 0);
+    EXPECT_EQ(logged.back(), "NodeUtils::FadeAllChildren parent is NULL");
+    Director::reset();
 }
 
 TEST_F(NodeUtilsTest, cascadesOpacityUpToAPlainNode) {
