@@ -13,6 +13,7 @@
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
+#include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -86,6 +87,11 @@ GUIManager* IocContainer::getGUIManager() {
     return LazyService<GUIManager>::construct([](GUIManager*) { UNFINISHED("the wiring of the GUI manager"); });
 }
 
+ResourceProvider* IocContainer::getResourceProvider() {
+    return LazyService<ResourceProvider>::construct(
+        [](ResourceProvider*) { UNFINISHED("the wiring of the resource provider"); });
+}
+
 VizidTracker* IocContainer::getVizidTracker() {
     return LazyService<VizidTracker>::constructGuarded();
 }
@@ -111,7 +117,6 @@ UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
 UNFINISHED_GETTER(GameEngine, getGameEngine)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(AtlasManager, getAtlasManager)
-UNFINISHED_GETTER(ResourceProvider, getResourceProvider)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(ResourcesDownloadingPolicy, getResourcesDownloadingPolicy)
 UNFINISHED_GETTER(ResourcesManagementPolicy, getResourcesManagementPolicy)

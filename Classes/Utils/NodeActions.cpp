@@ -1,6 +1,7 @@
 #include "Classes/Utils/NodeActions.h"
 
 #include <cmath>
+#include <numbers>
 
 #include "Engine/Nodes/ColorProtocol.h"
 
@@ -18,6 +19,19 @@ bool CCRotateFromTo::initWithDuration(float duration, float fromAngle, float toA
 void CCRotateFromTo::update(float progress) {
     if (auto* node = getTargetNode())
         node->setRotation(std::fmod(to + (1 - progress) * (to - from), 360.0f));
+}
+
+CCEaseWheelOut* CCEaseWheelOut::create(engine::Action* innerAction) {
+    auto* action = new CCEaseWheelOut;
+    return engine::created(action, action->initWithAction(innerAction));
+}
+
+float CCEaseWheelOut::bend(float progress) const {
+    return std::sin(static_cast<float>(std::pow(progress, 0.35f) * std::numbers::pi / 2));
+}
+
+engine::Action* CCEaseWheelOut::reverse() const {
+    return engine::Ease::create(getInnerAction()->reverse(), engine::easing::exponentialIn);
 }
 
 void CCInstantFade::update(float) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Actions/Action.h"
+#include "Engine/Actions/EaseActions.h"
 
 /// Turns the target to an angle; on the way it covers the distance between the two angles, but from the other side:
 /// towards a smaller angle it turns clockwise.
@@ -15,6 +15,19 @@ public:
 private:
     float from = 0;
     float to = 0;
+};
+
+/// Slows an action down to a stop, as a wheel of fortune does.
+class CCEaseWheelOut : public engine::EaseAction {
+public:
+    /// Null without an action.
+    static CCEaseWheelOut* create(engine::Action* innerAction);
+
+    engine::Object* copyWithZone() const override { return create(getInnerAction()->copy()); }
+    engine::Action* reverse() const override;
+
+protected:
+    float bend(float progress) const override;
 };
 
 /// Makes the target opaque at once, where it has an opacity.

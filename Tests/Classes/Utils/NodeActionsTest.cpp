@@ -8,6 +8,7 @@
 #include "Classes/App/LazyService.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/Utils/FlyInActions.h"
+#include "Engine/Actions/FadeTo.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Nodes/ColorProtocol.h"
@@ -53,6 +54,19 @@ TEST(NodeActions, rotationEndsOnItsAngle) {
         EXPECT_FLOAT_EQ(node->getRotationX(), one.angle) << one.from << " to " << one.to;
         EXPECT_EQ(node->getRotationX(), node->getRotationY());
     }
+}
+
+TEST(NodeActions, wheelsSlowDownToAStop) {
+    AutoreleasePool pool;
+    auto* colored = ColoredNode::create();
+    colored->setOpacity(0);
+    auto* ease = CCEaseWheelOut::create(FadeTo::create(2, 200));
+    ease->startWithTarget(colored);
+    for (auto [progress, opacity] : {std::pair(0.0f, 0), {0.5f, 189}, {1.0f, 200}}) {  // 0.943 of the way
+        ease->update(progress);
+        EXPECT_EQ(colored->getOpacity(), opacity);
+    }
+    EXPECT_EQ(CCEaseWheelOut::create(nullptr), nullptr);
 }
 
 TEST(NodeActions, instantFadeMakesOpaqueWhatHasAnOpacity) {
