@@ -1,15 +1,12 @@
 // 5,000 small sprites that move and turn, against SDL's own renderer with as many turned pictures: CPU time of all
 // threads for a whole frame.
 
-#include <GLES2/gl2.h>
 #include <SDL.h>
 
-#include <algorithm>
 #include <cstdio>
-#include <ctime>
-#include <functional>
 #include <vector>
 
+#include "Benchmarks/Frames.h"
 #include "Engine/Actions/Action.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Random.h"
@@ -27,23 +24,7 @@ constexpr int spriteCount = 5000;
 constexpr int sheetSize = 64;
 constexpr int pictureSize = 8;
 constexpr Size windowSize{1136, 640};
-constexpr int framesPerRound = 60;
 constexpr int rounds = 15;
-
-double cpuSeconds() {
-    timespec time;
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
-
-/// Milliseconds of a frame, everything drawn.
-double timeOfFrame(const std::function<void()>& frame) {
-    const double start = cpuSeconds();
-    for (int i = 0; i < framesPerRound; ++i)
-        frame();
-    glFinish();
-    return (cpuSeconds() - start) * 1000 / framesPerRound;
-}
 
 Picture sheet() {
     Picture picture = Picture::blank(sheetSize, sheetSize);
@@ -179,11 +160,6 @@ private:
     std::vector<Point> places;
     double angle = 0;
 };
-
-double median(std::vector<double>& values) {
-    std::nth_element(values.begin(), values.begin() + values.size() / 2, values.end());
-    return values[values.size() / 2];
-}
 
 }  // namespace
 

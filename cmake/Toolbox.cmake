@@ -84,6 +84,7 @@ endfunction()
 function(add_benchmark name)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
   add_executable(${name}Benchmark EXCLUDE_FROM_ALL Benchmarks/${name}.cpp)
+  see_layers(${name}Benchmark PRIVATE Benchmarks)
   target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
 endfunction()
 

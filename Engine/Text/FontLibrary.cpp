@@ -21,8 +21,6 @@ struct Destroyer {
 };
 using Pattern = std::unique_ptr<FcPattern, Destroyer<FcPatternDestroy>>;
 using Characters = std::unique_ptr<FcCharSet, Destroyer<FcCharSetDestroy>>;
-using Fonts = std::unique_ptr<FcFontSet, Destroyer<FcFontSetDestroy>>;
-using Properties = std::unique_ptr<FcObjectSet, Destroyer<FcObjectSetDestroy>>;
 
 std::string smallLetters(std::string text) {
     for (char& letter : text)
@@ -77,7 +75,7 @@ FontLibrary& FontLibrary::shared() {
 FontLibrary::FontLibrary() {
     FT_Init_FreeType(&handle);
     FcInit();
-    listSystemFonts();
+    addFolder("Fonts");
 }
 
 FontLibrary::~FontLibrary() {
@@ -86,23 +84,29 @@ FontLibrary::~FontLibrary() {
     FcFini();
 }
 
-void FontLibrary::listSystemFonts() {
-    const Pattern all(FcPatternCreate());
-    const Properties properties(FcObjectSetBuild(FC_FILE, FC_INDEX, FC_FAMILY, FC_FULLNAME, FC_POSTSCRIPT_NAME,
-                                                 FC_WEIGHT, FC_WIDTH, FC_SLANT, nullptr));
-    const Fonts fonts(FcFontList(nullptr, all.get(), properties.get()));
-    if (!fonts)
-        return;
-    const std::span list(fonts->fonts, fonts->nfont);
-    std::ranges::stable_sort(list, {}, strangeness);
-    for (FcPattern* font : list) {
-        const Place place{textOf(font, FC_FILE), numberOf(font, FC_INDEX, 0)};
-        const std::filesystem::path file(place.file);
-        for (const auto& name : {file.filename().string(), file.stem().string(), textOf(font, FC_POSTSCRIPT_NAME)})
-            systemFonts.try_emplace(smallLetters(name), place);
-        for (const char* property : {FC_FAMILY, FC_FULLNAME})
-            for (int i = 0; !textOf(font, property, i).empty(); ++i)
-                systemFonts.try_emplace(smallLetters(textOf(font, property, i)), place);
+void FontLibrary::addFolder(const std::string& path) {
+    FcConfigAppFontAddDir(nullptr, reinterpret_cast<const FcChar8*>(path.c_str()));
+    learnNames();
+    byName.clear();
+}
+
+void FontLibrary::learnNames() {
+    places.clear();
+    for (const FcSetName set : {FcSetApplication, FcSetSystem}) {
+        const auto* fonts = FcConfigGetFonts(nullptr, set);
+        if (!fonts)
+            continue;
+        std::vector<FcPattern*> list(fonts->fonts, fonts->fonts + fonts->nfont);
+        std::ranges::stable_sort(list, {}, strangeness);
+        for (FcPattern* font : list) {
+            const Place place{textOf(font, FC_FILE), numberOf(font, FC_INDEX, 0)};
+            const std::filesystem::path file(place.file);
+            for (const auto& name : {file.filename().string(), file.stem().string(), textOf(font, FC_POSTSCRIPT_NAME)})
+                places.try_emplace(smallLetters(name), place);
+            for (const char* property : {FC_FAMILY, FC_FULLNAME})
+                for (int i = 0; !textOf(font, property, i).empty(); ++i)
+                    places.try_emplace(smallLetters(textOf(font, property, i)), place);
+        }
     }
 }
 
@@ -125,7 +129,7 @@ const FontFace* FontLibrary::find(const std::string& name) {
         return getPlainFace();
     }
     for (const auto& key : {path.filename().string(), path.stem().string()})
-        if (const auto known = systemFonts.find(smallLetters(key)); known != systemFonts.end())
+        if (const auto known = places.find(smallLetters(key)); known != places.end())
             if (const auto* face = open(known->second))
                 return face;
     log("&&&>>> Font '%s' is missing", name.c_str());

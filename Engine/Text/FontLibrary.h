@@ -10,10 +10,13 @@ struct FT_LibraryRec_;
 
 namespace engine {
 
-/// The fonts of the program and the system, each opened once.
+/// The fonts of the program, which are in its folder `Fonts`, and those of the system; each is opened once.
 class FontLibrary {
 public:
     static FontLibrary& shared();
+
+    /// Makes the fonts in a folder known by all their names.
+    void addFolder(const std::string& path);
 
     /// By file name, with or without its ending, or by the name of a family. An unknown or broken font is a line
     /// in the log and gives the plain font of the system; null only where there is none at all.
@@ -33,13 +36,13 @@ private:
     FontLibrary();
     ~FontLibrary();
 
-    void listSystemFonts();
+    void learnNames();
     const FontFace* find(const std::string& name);
     const FontFace* open(const Place& place);
     const FontFace* getPlainFace();
 
     FT_LibraryRec_* handle = nullptr;
-    std::map<std::string, Place> systemFonts;  // by file name, family and full name, in small letters
+    std::map<std::string, Place> places;  // by file name, family and full name, in small letters
     std::map<Place, std::unique_ptr<FontFace>> opened;
     std::map<std::string, const FontFace*> byName;
     std::map<char32_t, const FontFace*> byCharacter;

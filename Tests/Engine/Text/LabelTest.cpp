@@ -7,6 +7,7 @@
 
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Text/FontLibrary.h"
 
 namespace engine {
 
@@ -119,6 +120,8 @@ TEST_F(LabelTest, findsFontsByAnyOfTheirNames) {
     for (const char* name : {"DejaVuSans-Bold", "DejaVuSans-Bold.ttf", "fonts/dejavusans-bold.TTF",
                              "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf"})
         EXPECT_EQ(Label::create("Will", name, 20)->getContentSize().width, width) << name;
+    FontLibrary::shared().addFolder("Content/Fonts");
+    EXPECT_NE(Label::create("Will", "Lobster Two", 20)->getContentSize().width, label("Will")->getContentSize().width);
     EXPECT_TRUE(lines.empty());
 }
 
