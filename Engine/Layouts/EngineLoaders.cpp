@@ -10,6 +10,7 @@
 #include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/BitmapFontLabel.h"
 #include "Engine/Text/Label.h"
 
 // The loaders of the engine's own node kinds: a line for each, with its tables of properties.
@@ -116,15 +117,24 @@ void changeFont(Node* node, Text value) {
     label->setFontDefinition(font, Redraw::OnNextVisit);
 }
 
+HorizontalAlignment alignmentOf(Text value) {
+    return static_cast<HorizontalAlignment>(value.choice({"left", "center", "right"}));
+}
+
+const NodeProperty bitmapLabelProperties[] = {
+    {"text", [](Node* node, Text value) { static_cast<BitmapFontLabel*>(node)->setString(value.text()); }},
+    {"font", setWith<&BitmapFontLabel::setFontFile>},
+    {"width", setWith<&BitmapFontLabel::setWidth>},
+    {"align", [](Node* node, Text value) { static_cast<BitmapFontLabel*>(node)->setAlignment(alignmentOf(value)); }},
+};
+
 using Font = FontDefinition;
 const NodeProperty labelProperties[] = {
     {"text", [](Node* node, Text value) { static_cast<Label*>(node)->setString(value.text()); }},
     {"font", changeFont<[](Font& font, Text value) { font.fontName = value.text(); }>},
     {"fontSize", changeFont<[](Font& font, Text value) { font.fontSize = value.number(); }>},
     {"dimensions", changeFont<[](Font& font, Text value) { font.dimensions = value.size(); }>},
-    {"align", changeFont<[](Font& font, Text value) {
-         font.horizontalAlignment = static_cast<HorizontalAlignment>(value.choice({"left", "center", "right"}));
-     }>},
+    {"align", changeFont<[](Font& font, Text value) { font.horizontalAlignment = alignmentOf(value); }>},
     {"verticalAlign", changeFont<[](Font& font, Text value) {
          font.verticalAlignment = static_cast<VerticalAlignment>(value.choice({"top", "center", "bottom"}));
      }>},
@@ -183,6 +193,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ProgressTimer", []() -> Node* { return ProgressTimer::create(nullptr); }, {progressProperties});
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
     add("NineSliceSprite", []() -> Node* { return NineSliceSprite::create(); }, {spriteProperties});
+    add("BitmapFontLabel", []() -> Node* { return BitmapFontLabel::create("", ""); }, {bitmapLabelProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});
     add("SpriteMenuItem", []() -> Node* { return SpriteMenuItem::create(nullptr); },

@@ -1,4 +1,5 @@
 #include "Engine/Base/Log.h"
+#include "Engine/Layouts/LayoutReader.h"
 #include "Engine/Text/BitmapFontLabel.h"
 #include "Engine/Text/GlyphAtlas.h"
 #include "Engine/Text/Label.h"
@@ -146,7 +147,8 @@ char id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=5 page=0
 kernings count=1
 kerning first=65 second=66 amount=-1
 )");
-    auto* label = BitmapFontLabel::create("AB", folder.path("letters.fnt"));
+    auto* label = cast<BitmapFontLabel>(LayoutReader::readText(
+        "BitmapFontLabel\n  font " + folder.path("letters.fnt") + "\n  text AB\nend", "letters"));
     label->setAnchorPoint(0, 0);
     scene->addChild(label);
     EXPECT_EQ(label->getContentSize(), (Size{12, 10}));
