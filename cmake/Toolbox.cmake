@@ -17,7 +17,7 @@ function(set_up_compiler)
                       -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
   if(SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
-                        -Wno-maybe-uninitialized)  # the sanitizers' code sets off false alarms
+                        -Wno-maybe-uninitialized -Wno-array-bounds)  # the sanitizers' code sets off false alarms
     add_link_options(-fsanitize=address,undefined)
   endif()
   find_program(MOLD mold)
@@ -26,10 +26,13 @@ function(set_up_compiler)
   endif()
 endfunction()
 
-# One precompiled header for `target`. Its checksum file tells the compile cache which headers are in it;
+# One precompiled header for `target`, of the base headers and those given. Its checksum file tells the compile cache which headers are in it;
 # the file is written when the build is configured, so a changed header configures anew.
 function(precompile_headers target)
-  set(headers ${CMAKE_SOURCE_DIR}/cmake/Standard.h ${ARGN})
+  file(GLOB headers CONFIGURE_DEPENDS Engine/Base/*.h Engine/Math/*.h)
+  list(PREPEND headers ${CMAKE_SOURCE_DIR}/cmake/Standard.h)
+  list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/cmake/ OUTPUT_VARIABLE more)
+  list(APPEND headers ${more})
   set(sum "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE} ${SANITIZE}")
   foreach(header ${headers})
     file(SHA256 ${header} hash)
@@ -56,19 +59,26 @@ endfunction()
 
 # add_layer(Classes USES Engine Platform LIBRARIES …): all sources below Classes/ as one library.
 function(add_layer layer)
-  cmake_parse_arguments(ARG "" "" "USES;LIBRARIES" ${ARGN})
+  cmake_parse_arguments(ARG "" "" "USES;LIBRARIES;PRECOMPILED" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${layer}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   add_library(${layer} STATIC ${sources})
   see_layers(${layer} PUBLIC ${layer} ${ARG_USES})
   target_link_libraries(${layer} PUBLIC ${ARG_USES} ${ARG_LIBRARIES})
-  file(GLOB base_headers CONFIGURE_DEPENDS Engine/Base/*.h Engine/Math/*.h)
-  precompile_headers(${layer} ${base_headers})
+  precompile_headers(${layer} ${ARG_PRECOMPILED})
+endfunction()
+
+# For code full of templates that only tests run: it compiles four times as fast without optimisation and without the
+# sanitizer for undefined behaviour.
+function(compile_quickly target)
+  if(SANITIZE)
+    target_compile_options(${target} PRIVATE -fno-sanitize=undefined -O0)
+  endif()
 endfunction()
 
 # The test program of one layer, from all sources below Tests/<layer>/.
 function(add_layer_tests layer)
-  cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
+  cmake_parse_arguments(ARG "" "" "USES;PRECOMPILED" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS Tests/${layer}/*.cpp)
   if(NOT sources)
     return()
@@ -77,6 +87,8 @@ function(add_layer_tests layer)
   add_executable(${program} ${sources})
   see_layers(${program} PRIVATE Tests)
   target_link_libraries(${program} PRIVATE ${ARG_USES} GTest::gtest_main GTest::gmock)
+  compile_quickly(${program})
+  precompile_headers(${program} StandardTests.h ${ARG_PRECOMPILED})
   add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 

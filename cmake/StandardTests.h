@@ -1,0 +1,5 @@
+// What most tests need, for their precompiled headers.
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
