@@ -8,6 +8,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/GLRenderer.h"
@@ -43,6 +44,13 @@ std::optional<Options> readOptions(int count, char** words) {
             return std::nullopt;
     }
     return count % 2 == 1 ? std::optional(options) : std::nullopt;
+}
+
+/// The player's own folder, as a phone gives it to each app.
+void setWritableFolder() {
+    const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "casino"), SDL_free);
+    if (path)
+        engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
 
 engine::Node* createContent(const std::string& layout) {
@@ -88,6 +96,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     std::filesystem::current_path(CONTENT_FOLDER);
+    setWritableFolder();
     const auto view = engine::GLView::open("Casino", {1136, 640});
     if (!view)
         return 1;

@@ -70,15 +70,13 @@ bool GameServer::Inside::spoil(httplib::Response& response) {
     return now.cut || now.garbage || now.status != 200;
 }
 
-GameServer::GameServer(const std::string& folder) : inside(std::make_unique<Inside>()) {
+GameServer::GameServer() : inside(std::make_unique<Inside>()) {
     auto& server = inside->server;
-    if (!folder.empty())
-        server.set_mount_point("/", folder);
     server.set_pre_routing_handler([this](const httplib::Request&, httplib::Response& response) {
         return inside->spoil(response) ? httplib::Server::HandlerResponse::Handled
                                        : httplib::Server::HandlerResponse::Unhandled;
     });
-    server.Post(".*", [this](const auto& request, auto& response) { inside->call(request, response); });
+    server.Post(".*/APIMethod", [this](const auto& request, auto& response) { inside->call(request, response); });
     server.Get(".*", [this](const auto& request, auto& response) { inside->read(request, response); });
     inside->port = server.bind_to_any_port("127.0.0.1");
     inside->thread = std::thread([&server] { server.listen_after_bind(); });

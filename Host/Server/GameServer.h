@@ -27,8 +27,7 @@ public:
         bool cut = false;      // the connection breaks in the middle of the body
     };
 
-    /// Files below `folder` are there for everybody.
-    explicit GameServer(const std::string& folder = {});
+    GameServer();
     ~GameServer();
 
     int getPort() const;
