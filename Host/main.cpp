@@ -60,18 +60,23 @@ engine::Node* createContent(const std::string& layout) {
     return engine::LayoutReader::read(layout);
 }
 
-/// One picture a second, of the first few.
-void takePictures(const std::filesystem::path& folder) {
+/// One picture a second, of the first few. False when they can't be written.
+bool takePictures(const std::filesystem::path& folder) {
     auto* director = Director::sharedDirector();
     constexpr int pictures = 4, framesBetween = 60;
-    std::filesystem::create_directories(folder);
+    std::error_code error;  // shows when the first picture is written
+    std::filesystem::create_directories(folder, error);
     for (int i = 1; i <= pictures; ++i) {
         for (int frame = 0; frame < framesBetween; ++frame)
             director->stepFrame(1.0f / framesBetween);
         const auto file = folder / (std::to_string(i) + ".png");
-        if (writePng(director->getRenderer()->readFrame(), file))
-            std::printf("%s\n", file.c_str());
+        if (!writePng(director->getRenderer()->readFrame(), file)) {
+            std::fprintf(stderr, "Can't write %s\n", file.c_str());
+            return false;
+        }
+        std::puts(file.c_str());
     }
+    return true;
 }
 
 void play(engine::GLView& view, long frames) {
@@ -115,10 +120,11 @@ int main(int argc, char** argv) {
         scene->addChild(content);
     director->runWithScene(scene);
 
+    bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
     else
-        takePictures(options->pictures);
+        done = takePictures(options->pictures);
     Director::reset();
-    return 0;
+    return done ? 0 : 1;
 }
