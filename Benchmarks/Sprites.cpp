@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "Benchmarks/Frames.h"
-#include "Engine/Actions/Action.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
@@ -44,48 +44,6 @@ Rect somePicture(int index) {
     return Rect(column * pictureSize, row * pictureSize, pictureSize, pictureSize);
 }
 
-class MoveAlong : public IntervalAction {
-public:
-    static Action* create(float seconds, Point way) {
-        auto* action = new MoveAlong;
-        action->way = way;
-        return created(action, action->initWithDuration(seconds));
-    }
-    void startWithTarget(Object* target) override {
-        IntervalAction::startWithTarget(target);
-        last = {};
-    }
-    void update(float progress) override {
-        const Point now = way * progress;
-        getTargetNode()->setPosition(getTargetNode()->getPosition() + now - last);
-        last = now;
-    }
-    Object* copyWithZone() const override { return create(duration, way); }
-
-private:
-    Point way;
-    Point last;
-};
-
-class Turn : public IntervalAction {
-public:
-    static Action* create(float seconds, float degrees) {
-        auto* action = new Turn;
-        action->degrees = degrees;
-        return created(action, action->initWithDuration(seconds));
-    }
-    void startWithTarget(Object* target) override {
-        IntervalAction::startWithTarget(target);
-        start = getTargetNode()->getRotation();
-    }
-    void update(float progress) override { getTargetNode()->setRotation(start + degrees * progress); }
-    Object* copyWithZone() const override { return create(duration, degrees); }
-
-private:
-    float degrees = 0;
-    float start = 0;
-};
-
 class EngineSide {
 public:
     EngineSide() : view(GLView::open("Engine", windowSize)) {
@@ -97,8 +55,8 @@ public:
         for (int i = 0; i < spriteCount; ++i) {
             auto* sprite = Sprite::createWithTexture(texture, somePicture(i));
             sprite->setPosition(somewhere());
-            sprite->runAction(MoveAlong::create(1000, somewhere()));
-            sprite->runAction(Turn::create(1000, 36000));
+            sprite->runAction(MoveBy::create(1000, somewhere()));
+            sprite->runAction(RotateBy::create(1000, 36000));
             scene->addChild(sprite);
         }
         director->runWithScene(scene);

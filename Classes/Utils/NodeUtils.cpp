@@ -15,7 +15,7 @@
 #include "Classes/GUI/Layers/Utilities/EditableTextFieldTTF.h"
 #include "Classes/Utils/Delegates.h"
 #include "Classes/Utils/TextFieldController.h"
-#include "Engine/Actions/FadeTo.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"

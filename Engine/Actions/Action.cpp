@@ -1,9 +1,9 @@
 #include "Engine/Actions/Action.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "Engine/Base/Assertion.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Nodes/Node.h"
 
 namespace engine {
@@ -51,31 +51,26 @@ Action* InstantAction::reverse() const {
 }
 
 bool IntervalAction::initWithDuration(float seconds) {
-    duration = seconds;
+    setDuration(seconds);
     return true;
 }
 
 void IntervalAction::startWithTarget(Object* newTarget) {
     Action::startWithTarget(newTarget);
+    ++starts;
     elapsedTime = 0;
     unusedTime = 0;
-    stepped = false;
+    ended = false;
 }
 
 void IntervalAction::step(float elapsed) {
-    stepped = true;
-    const float total = elapsedTime + elapsed;
-    elapsedTime = std::min(total, std::max(duration, 0.0f));
-    unusedTime = total - elapsedTime;
-    update(elapsedTime < duration ? elapsedTime / duration : 1);
-}
-
-bool IntervalAction::isDone() const {
-    return stepped && elapsedTime >= duration;
-}
-
-float IntervalAction::getUnusedTime() const {
-    return unusedTime;
+    elapsedTime += elapsed;
+    ended = elapsedTime + Clock::rounding >= duration;
+    if (!ended)
+        return update(static_cast<float>(elapsedTime / duration));
+    unusedTime = static_cast<float>(std::max(elapsedTime - duration, 0.0));
+    elapsedTime = duration;
+    update(1);
 }
 
 }  // namespace engine

@@ -15,6 +15,10 @@ class Action : public Object {
 public:
     static constexpr int noTag = -1;
 
+    Action() = default;
+    /// Not started, whatever the other one is doing.
+    Action(const Action& other) : Object(other), duration(other.duration), tag(other.tag) {}
+
     /// Sets the target before the first step. Overriders call this first.
     virtual void startWithTarget(Object* newTarget);
     /// Lets go of the target. Overriders call this last.
@@ -34,7 +38,8 @@ public:
 
     /// Seconds from start to end; 0 for what ends at once. What runs for ever has no end to reach.
     float getDuration() const { return duration; }
-    void setDuration(float seconds) { duration = seconds; }
+    /// Less than 0 counts as 0.
+    void setDuration(float seconds) { duration = seconds > 0 ? seconds : 0; }
     /// The way back, autoreleased; null (and a failed assertion) when there is none.
     virtual Action* reverse() const;
 
@@ -69,23 +74,26 @@ private:
     float unusedTime = 0;
 };
 
-/// Calls update() with a progress from 0 to 1 over its duration; a duration of 0 or less applies the end
-/// at once. Subclasses override update(), copyWithZone(), and reverse() where there is a way back.
+/// Calls update() with a progress from 0 to 1 over its duration; a duration of 0 applies the end at once. Subclasses
+/// override update(), copyWithZone(), and reverse() where there is a way back.
 class IntervalAction : public Action {
 public:
     bool initWithDuration(float seconds);
 
     void startWithTarget(Object* newTarget) override;
     void step(float elapsed) override;
-    bool isDone() const override;
-    float getUnusedTime() const override;
+    bool isDone() const override { return ended; }
+    float getUnusedTime() const override { return unusedTime; }
     /// Seconds since the start, at most the duration.
-    float getElapsed() const { return elapsedTime; }
+    float getElapsed() const { return static_cast<float>(elapsedTime); }
+
+protected:
+    float unusedTime = 0;
+    unsigned starts = 0;  // an action may stop and start anew within its own step
 
 private:
-    float elapsedTime = 0;
-    float unusedTime = 0;
-    bool stepped = false;
+    double elapsedTime = 0;
+    bool ended = false;
 };
 
 }  // namespace engine

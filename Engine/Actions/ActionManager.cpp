@@ -126,7 +126,8 @@ void ActionManager::update(float elapsed) {
 }
 
 void ActionManager::forget(Entry* entry) {
-    const auto place = std::find_if(entries.begin(), entries.end(), [&](const auto& one) { return one.get() == entry; });
+    const auto place =
+        std::find_if(entries.begin(), entries.end(), [&](const auto& one) { return one.get() == entry; });
     const auto kept = *place;  // destroyed last: letting go of the target may come back here
     byTarget.erase(kept->target);
     entries.erase(place);

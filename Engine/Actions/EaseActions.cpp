@@ -32,6 +32,8 @@ Ease* Ease::create(Action* innerAction, const Ease& other, bool backwards) {
 }
 
 float Ease::bend(float progress) const {
+    if (progress >= 1)
+        return 1;
     return backwards ? 1 - curve(1 - progress, parameter) : curve(progress, parameter);
 }
 

@@ -65,4 +65,25 @@ void SetVisible::update(float) {
         node->setVisible(visible);
 }
 
+void ToggleVisible::update(float) {
+    if (auto* node = getTargetNode())
+        node->setVisible(!node->isVisible());
+}
+
+Place* Place::create(Point position) {
+    auto* action = new Place;
+    action->position = position;
+    return autoreleased(action);
+}
+
+void Place::update(float) {
+    if (auto* node = getTargetNode())
+        node->setPosition(position);
+}
+
+void RemoveSelf::update(float) {
+    if (auto* node = getTargetNode())
+        node->removeFromParent();
+}
+
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Actions/Action.h"
+#include "Engine/Math/Geometry.h"
 
 namespace engine {
 
@@ -68,6 +69,36 @@ public:
 
 private:
     bool visible = true;
+};
+
+/// Shows what was hidden and hides what was shown.
+class ToggleVisible : public InstantAction {
+public:
+    static ToggleVisible* create() { return autoreleased(new ToggleVisible); }
+
+    void update(float progress) override;
+    Object* copyWithZone() const override { return create(); }
+};
+
+/// Puts the node somewhere.
+class Place : public InstantAction {
+public:
+    static Place* create(Point position);
+
+    void update(float progress) override;
+    Object* copyWithZone() const override { return create(position); }
+
+private:
+    Point position;
+};
+
+/// Takes the node out of its parent, with cleanup: it is the node's last action.
+class RemoveSelf : public InstantAction {
+public:
+    static RemoveSelf* create() { return autoreleased(new RemoveSelf); }
+
+    void update(float progress) override;
+    Object* copyWithZone() const override { return create(); }
 };
 
 }  // namespace engine

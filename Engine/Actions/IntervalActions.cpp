@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Base/Array.h"
+#include "Engine/Base/Clock.h"
 
 namespace engine {
 
@@ -11,45 +12,51 @@ DelayTime* DelayTime::create(float duration) {
     return created(action, action->initWithDuration(duration));
 }
 
-Object* DelayTime::copyWithZone() const {
-    return create(getDuration());
+// ---- Groups
+
+ActionGroup::Actions ActionGroup::listOf(std::initializer_list<Action*> actions) {
+    Actions list;
+    for (auto* action : actions)
+        if (action)
+            list.emplace_back(action);
+    return list;
 }
 
-Action* DelayTime::reverse() const {
-    return create(getDuration());
+ActionGroup::Actions ActionGroup::listOf(const Array* actions) {
+    Actions list;
+    if (actions)
+        for (auto* action : actions->all<Action>())
+            list.emplace_back(action);
+    return list;
+}
+
+ActionGroup::Actions ActionGroup::copies() const {
+    Actions list;
+    for (const auto& action : actions)
+        if (auto* copied = action->copy())
+            list.emplace_back(copied);
+    return list;
+}
+
+ActionGroup::Actions ActionGroup::reversed() const {
+    Actions list;
+    for (auto action = actions.rbegin(); action != actions.rend(); ++action)
+        if (auto* back = (*action)->reverse())
+            list.emplace_back(back);
+    return list;
 }
 
 // ---- Sequence
 
-Sequence* Sequence::create(std::initializer_list<Action*> actions) {
-    std::vector<Retained<Action>> steps;
-    for (auto* action : actions)
-        if (action)
-            steps.emplace_back(action);
-    return create(std::move(steps));
-}
-
-Sequence* Sequence::create(const Array* actions) {
-    std::vector<Retained<Action>> steps;
-    if (actions)
-        for (auto* action : actions->all<Action>())
-            steps.emplace_back(action);
-    return create(std::move(steps));
-}
-
-Sequence* Sequence::create(std::vector<Retained<Action>> steps) {
-    auto* sequence = new Sequence;
-    sequence->actions = std::move(steps);
-    for (const auto& action : sequence->actions)
-        sequence->duration += std::max(action->getDuration(), 0.0f);
-    return autoreleased(sequence);
+Sequence::Sequence(Actions list) : ActionGroup(std::move(list)) {
+    for (const auto& action : actions)
+        duration += action->getDuration();
 }
 
 void Sequence::startWithTarget(Object* newTarget) {
     IntervalAction::startWithTarget(newTarget);
     current = 0;
     currentStart = 0;
-    unusedTime = 0;
     startCurrent();
 }
 
@@ -59,7 +66,7 @@ void Sequence::startCurrent() {
 }
 
 void Sequence::finishCurrent() {
-    currentStart += std::max(actions[current]->getDuration(), 0.0f);
+    currentStart += actions[current]->getDuration();
     actions[current]->stop();
     ++current;
     startCurrent();
@@ -73,10 +80,13 @@ void Sequence::stop() {
 }
 
 void Sequence::step(float elapsed) {
+    const unsigned start = starts;
     unusedTime = elapsed;
     while (!isDone()) {
-        const Retained<Action> action = actions[current];
+        Action* action = actions[current];
         action->step(unusedTime);
+        if (start != starts)
+            return;
         if (isDone() || !action->isDone()) {  // it may have stopped the sequence itself
             unusedTime = 0;
             return;
@@ -87,33 +97,90 @@ void Sequence::step(float elapsed) {
 }
 
 void Sequence::update(float progress) {
+    const unsigned start = starts;
     const float time = progress * duration;
-    while (!isDone()) {
+    while (!isDone() && start == starts) {
         const float length = actions[current]->getDuration();
-        if (progress < 1 && time < currentStart + length)
+        const float end = currentStart + length;
+        if (length > 0 && (time < end || (progress > 1 && end >= duration)))  // an ease may swing beyond the end
             return actions[current]->update((time - currentStart) / length);
+        if (time < currentStart)
+            return;
         actions[current]->update(1);
-        if (!isDone())
+        if (!isDone() && start == starts)
             finishCurrent();
     }
 }
 
-Object* Sequence::copyWithZone() const {
-    std::vector<Retained<Action>> copies;
+// ---- Spawn
+
+Spawn::Spawn(Actions list) : ActionGroup(std::move(list)) {
     for (const auto& action : actions)
-        copies.emplace_back(action->copy());
-    return create(std::move(copies));
+        duration = std::max(duration, action->getDuration());
 }
 
-Action* Sequence::reverse() const {
-    std::vector<Retained<Action>> steps;
-    for (auto action = actions.rbegin(); action != actions.rend(); ++action)
-        if (auto* back = (*action)->reverse())
-            steps.emplace_back(back);
-    return create(std::move(steps));
+void Spawn::startWithTarget(Object* newTarget) {
+    IntervalAction::startWithTarget(newTarget);
+    finished.assign(actions.size(), false);
+    unfinished = actions.size();
+    for (const auto& action : actions)
+        action->startWithTarget(newTarget);
+}
+
+void Spawn::finish(std::size_t index) {
+    finished[index] = true;
+    --unfinished;
+    actions[index]->stop();
+}
+
+void Spawn::stop() {
+    for (std::size_t index = 0; index < finished.size(); ++index)
+        if (!finished[index])
+            finish(index);
+    IntervalAction::stop();
+}
+
+void Spawn::step(float elapsed) {
+    const unsigned start = starts;
+    unusedTime = elapsed;
+    for (std::size_t index = 0; index < actions.size() && start == starts; ++index) {
+        if (finished[index])
+            continue;
+        actions[index]->step(elapsed);
+        if (start != starts || finished[index] || !actions[index]->isDone())
+            continue;
+        unusedTime = std::min(unusedTime, actions[index]->getUnusedTime());
+        finish(index);
+    }
+}
+
+void Spawn::update(float progress) {
+    const unsigned start = starts;
+    const float time = progress * duration;
+    for (std::size_t index = 0; index < actions.size() && start == starts; ++index) {
+        if (finished[index])
+            continue;
+        const float length = actions[index]->getDuration();
+        if (length > 0 && (time < length || length == duration)) {  // the longest swing beyond the end with an ease
+            actions[index]->update(time / length);
+            continue;
+        }
+        if (time < 0)
+            continue;
+        actions[index]->update(1);
+        if (start == starts && !finished[index])
+            finish(index);
+    }
 }
 
 // ---- Repeat
+
+namespace {
+
+/// So many rounds never end: where one takes no time, a frame has to stop after it.
+constexpr unsigned endless = std::numeric_limits<int>::max();
+
+}  // namespace
 
 Repeat* Repeat::create(Action* action, unsigned times) {
     if (!action)
@@ -121,22 +188,20 @@ Repeat* Repeat::create(Action* action, unsigned times) {
     auto* repeat = new Repeat;
     repeat->action = action;
     repeat->times = times;
-    repeat->duration = std::max(action->getDuration(), 0.0f) * static_cast<float>(times);
+    repeat->duration = action->getDuration() * static_cast<float>(times);
     return autoreleased(repeat);
 }
 
 void Repeat::startWithTarget(Object* newTarget) {
     IntervalAction::startWithTarget(newTarget);
     completed = 0;
-    unusedTime = 0;
     if (!isDone())
         action->startWithTarget(newTarget);
 }
 
 void Repeat::finishRound() {
     action->stop();
-    if (times != forever)
-        ++completed;
+    ++completed;
     if (!isDone())
         action->startWithTarget(getTarget());
 }
@@ -149,17 +214,20 @@ void Repeat::stop() {
 }
 
 void Repeat::step(float elapsed) {
+    const unsigned start = starts;
     unusedTime = elapsed;
     while (!isDone()) {
         const float available = unusedTime;
         action->step(available);
+        if (start != starts)
+            return;
         if (isDone() || !action->isDone()) {  // it may have stopped this one
             unusedTime = 0;
             return;
         }
         unusedTime = action->getUnusedTime();
         finishRound();
-        if (times == forever && unusedTime >= available) {
+        if (times >= endless && unusedTime + Clock::rounding >= available) {
             unusedTime = 0;
             return;
         }
@@ -167,24 +235,18 @@ void Repeat::step(float elapsed) {
 }
 
 void Repeat::update(float progress) {
-    if (times == forever)
-        return action->update(progress);  // progress towards no end: one round
+    const unsigned start = starts;
     const double rounds = static_cast<double>(progress) * times;
     while (!isDone() && rounds >= completed + 1.0) {
         action->update(1);
-        if (!isDone())
-            finishRound();
+        if (start != starts || isDone())
+            return;
+        finishRound();
+        if (times >= endless && duration == 0)
+            return;
     }
     if (!isDone())
         action->update(static_cast<float>(rounds - completed));
-}
-
-Object* Repeat::copyWithZone() const {
-    return create(action->copy(), times);
-}
-
-Action* Repeat::reverse() const {
-    return create(action->reverse(), times);
 }
 
 }  // namespace engine

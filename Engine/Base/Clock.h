@@ -13,6 +13,9 @@ double seconds();
 /// Seconds since some fixed point; never goes back. Frames are measured with it.
 double uptime();
 
+/// Seconds that the rounded lengths of frames may lack in sum: a second is over with its 60th frame.
+inline constexpr double rounding = 1e-5;
+
 /// From here on time stands still, at `seconds` since 1970, until advance() moves it.
 void freeze(double seconds);
 /// Moves the frozen clocks forward.

@@ -3,17 +3,11 @@
 #include <algorithm>
 
 #include "Engine/Base/Assertion.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Layouts/Timeline.h"
 #include "Engine/Nodes/Node.h"
 
 namespace engine {
-
-namespace {
-
-/// What the frames' rounded lengths may lack in sum: a timeline of a second ends with its 60th frame.
-constexpr double rounding = 1e-5;
-
-}  // namespace
 
 /// Makes the calls of a timeline, then tells the manager that it is over.
 class AnimationManager::CompletionAction : public Action {
@@ -27,11 +21,11 @@ public:
     void step(float elapsed) override {
         time += elapsed;
         const auto& events = timeline.events;
-        while (getTarget() && nextEvent < events.size() && time + rounding >= tweenDuration + events[nextEvent].time) {
+        while (getTarget() && nextEvent < events.size() && time + Clock::rounding >= tweenDuration + events[nextEvent].time) {
             const auto& event = events[nextEvent++];
             event.selector.call(event.target, getTarget());
         }
-        if (getTarget() && time + rounding >= duration) {
+        if (getTarget() && time + Clock::rounding >= duration) {
             getTargetNode()->stopAction(this);  // over, for all who hear of it
             manager->completed(std::max(time - duration, 0.0));
         }

@@ -9,14 +9,9 @@
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"
+#include "Engine/Base/Clock.h"
 
 namespace engine {
-
-namespace {
-
-constexpr double instant = 1e-6;  // seconds; a shorter rest has passed by the next frame
-
-}  // namespace
 
 /// One selector, one call or one update() of a target.
 struct Scheduler::Timer {
@@ -48,7 +43,7 @@ struct Scheduler::Timer {
             return;
         sinceLastRun += elapsed;
         untilNextRun -= elapsed;
-        if (untilNextRun > instant)
+        if (untilNextRun > Clock::rounding)
             return;
         untilNextRun = std::max(untilNextRun + interval, 0.0);  // a late run doesn't move the next one
         if (runsLeft != forever && runsLeft-- == 0)

@@ -8,7 +8,7 @@
 #include "Classes/App/LazyService.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/Utils/FlyInActions.h"
-#include "Engine/Actions/FadeTo.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Nodes/ColorProtocol.h"
