@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "Engine/Base/Assertion.h"
+#include "Engine/Director/Director.h"
 
 namespace engine {
 
@@ -99,7 +100,7 @@ void ActionManager::resumeTarget(Object* target) {
 }
 
 void ActionManager::stepActions(Entry& entry, float elapsed) {
-    for (std::size_t index = 0; index < entry.due; ++index) {
+    for (std::size_t index = 0; index < entry.due && !entry.paused; ++index) {
         const Retained<Action> action = entry.actions[index];
         if (!action)
             continue;
@@ -113,13 +114,12 @@ void ActionManager::update(float elapsed) {
     stepping = true;
     const std::size_t count = entries.size();
     for (const auto& entry : entries) {
-        if (entry->paused && entry->target->isSingleReference())  // nobody is left who could resume it
+        if (entry->paused && Director::isForgotten(entry->target))
             removeAllActionsFromTarget(entry->target);
         entry->due = entry->actions.size();  // what an action starts, on any target, waits for the next frame
     }
     for (std::size_t index = 0; index < count; ++index)
-        if (const auto entry = entries[index]; !entry->paused)
-            stepActions(*entry, elapsed);
+        stepActions(*std::shared_ptr(entries[index]), elapsed);
     stepping = false;
     if (std::exchange(hasEnded, false))
         forgetEnded();

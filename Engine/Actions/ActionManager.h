@@ -24,7 +24,9 @@ public:
 
     Action* getActionByTag(int tag, const Object* target) const;
     unsigned numberOfRunningActionsInTarget(const Object* target) const;
+    bool holds(const Object* target) const { return find(target); }
 
+    /// A paused target that nobody else holds any more loses its actions.
     void pauseTarget(Object* target);
     void resumeTarget(Object* target);
 

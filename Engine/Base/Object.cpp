@@ -14,10 +14,9 @@ Object::~Object() {
 }
 
 void Object::release() {
-    if (references == 0)  // already on its way out
+    if (references == 0 || --references > 0 || dying)
         return;
-    if (--references > 0)
-        return;
+    dying = true;  // whoever holds the object for a moment from here on doesn't end it again
     uninitialize();
     delete this;
 }

@@ -43,7 +43,8 @@ private:
 
     CCReferenceObject* selfReference = nullptr;
     unsigned references = 1;
-    unsigned pendingReleases = 0;  // entries in autorelease pools
+    unsigned pendingReleases : 31 = 0;  // entries in autorelease pools
+    unsigned dying : 1 = 0;             // the last release is under way
 };
 
 /// What a weak pointer holds in place of its target.

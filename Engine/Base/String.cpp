@@ -1,5 +1,7 @@
 #include "Engine/Base/String.h"
 
+#include <cctype>
+#include <charconv>
 #include <cstdarg>
 #include <cstdio>
 #include <cstdlib>
@@ -51,7 +53,16 @@ float String::floatValue() const {
 }
 
 double String::doubleValue() const {
-    return std::strtod(text.c_str(), nullptr);
+    const std::size_t start = text.find_first_not_of(" \t\r\n");
+    if (start == std::string::npos)
+        return 0;
+    const char* number = text.data() + start;
+    number += *number == '+';
+    if (std::isalpha(static_cast<unsigned char>(number[*number == '-'])))  // "information" is not infinite
+        return 0;
+    double value = 0;
+    std::from_chars(number, text.data() + text.size(), value);
+    return value;
 }
 
 bool String::boolValue() const {

@@ -113,16 +113,15 @@ void Director::mainLoop() {
 }
 
 void Director::stepFrame(float seconds) {
-    if (ended)
-        return;
-    if (!paused) {
+    if (!ended && !paused) {
         parts->actionManager->update(seconds);  // first, so that what the timers start begins at its beginning
         parts->scheduler->update(seconds);
     }
-    switchScene();
-    drawScene();
-    if (paused)
-        ++pausedFrames;
+    if (!ended) {
+        switchScene();
+        drawScene();
+        pausedFrames += paused;
+    }
     if (ended)
         purge();
     AutoreleasePool::drain();
@@ -214,24 +213,20 @@ void Director::addRootNodeChild(Node* node, int level) {
     parts->rootNode->sortAllChildren();
 }
 
-void Director::attachPopup(Node* popup) {
-    if (popup)
-        addRootNodeChild(popup, RootNodeLevelPopup);
+void Director::attachHeadPopup() {
+    auto* head = parts->popups->at<Node>(0);
+    if (head && !head->getParent())  // a leaving popup may have brought the next one along
+        addRootNodeChild(head, RootNodeLevelPopup);
 }
 
 void Director::pushPopup(Node* popup, bool front) {
     if (!popup)
         return REPORT_ASSERTION("the popup should not be null");
-    if (!front) {
-        parts->popups->addObject(popup);
-        if (parts->popups->count() == 1)
-            attachPopup(popup);
-        return;
-    }
-    if (auto* head = parts->popups->at<Node>(0))
+    auto* head = parts->popups->at<Node>(0);
+    parts->popups->insertObject(popup, front ? 0 : parts->popups->count());
+    if (front && head)
         parts->rootNode->removeChild(head, true);
-    parts->popups->insertObject(popup, 0);
-    attachPopup(popup);
+    attachHeadPopup();
 }
 
 void Director::popPopup(Node* popup) {
@@ -242,7 +237,7 @@ void Director::popPopup(Node* popup) {
     if (!isHead)
         return;
     parts->rootNode->removeChild(popup, true);
-    attachPopup(parts->popups->at<Node>(0));
+    attachHeadPopup();
 }
 
 Array* Director::popAllPopups(int reason) {
@@ -253,15 +248,15 @@ Array* Director::popAllPopups(int reason) {
         return reason != 0 && persistent && persistent->shouldPersistOnMassDismiss(reason);
     };
     auto* dismissed = Array::create();
-    auto* kept = Array::create();
     for (Object* popup : *parts->popups)
-        (persists(popup) ? kept : dismissed)->addObject(popup);
+        if (!persists(popup))
+            dismissed->addObject(popup);
 
     auto* head = parts->popups->at<Node>(0);
-    parts->popups = kept;
+    parts->popups->removeObjectsInArray(dismissed);
     if (dismissed->firstObject() == head) {
         parts->rootNode->removeChild(head, true);
-        attachPopup(kept->at<Node>(0));
+        attachHeadPopup();
     }
     return dismissed;
 }
@@ -282,6 +277,13 @@ Scheduler* Director::getScheduler() const {
 
 ActionManager* Director::getActionManager() const {
     return parts->actionManager;
+}
+
+bool Director::isForgotten(const Object* object) {
+    if (!instance || object->retainCount() > 2)
+        return false;
+    const auto& parts = *instance->parts;
+    return object->retainCount() == unsigned{parts.scheduler->holds(object)} + parts.actionManager->holds(object);
 }
 
 TouchDispatcher* Director::getTouchDispatcher() const {

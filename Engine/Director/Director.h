@@ -12,6 +12,7 @@ class Array;
 class CCFailedAssertionLoggerProtocol;
 class KeypadDispatcher;
 class Node;
+class Object;
 class Renderer;
 class Scene;
 class Scheduler;
@@ -107,6 +108,8 @@ public:
 
     Scheduler* getScheduler() const;
     ActionManager* getActionManager() const;
+    /// Whether only the scheduler and the action manager hold the object: while it pauses, nobody can wake it.
+    static bool isForgotten(const Object* object);
     TouchDispatcher* getTouchDispatcher() const;
     KeypadDispatcher* getKeypadDispatcher() const;
     /// One that draws nothing until the program sets its own.
@@ -127,7 +130,7 @@ private:
     void switchScene();
     void drawScene();
     void purge();
-    void attachPopup(Node* popup);
+    void attachHeadPopup();
 
     std::unique_ptr<Parts> parts;
     Size winSize;

@@ -18,11 +18,11 @@ void KeypadDispatcher::removeDelegate(KeypadDelegate* delegate) {
 }
 
 template <class Tell>
-void KeypadDispatcher::tellAll(Tell tell) {
+void KeypadDispatcher::tell(Tell tell) {
     const auto current = delegates;  // a delegate may close others
     for (auto* delegate : current)
-        if (std::find(delegates.begin(), delegates.end(), delegate) != delegates.end())
-            tell(delegate);
+        if (std::find(delegates.begin(), delegates.end(), delegate) != delegates.end() && tell(delegate))
+            return;
 }
 
 void KeypadDispatcher::backClicked() {
@@ -31,11 +31,14 @@ void KeypadDispatcher::backClicked() {
             delegate->keyBackClicked();
         return;
     }
-    tellAll([](KeypadDelegate* delegate) { delegate->keyBackClicked(); });
+    tell([](KeypadDelegate* delegate) { return delegate->keyBackClicked(); });
 }
 
 void KeypadDispatcher::menuClicked() {
-    tellAll([](KeypadDelegate* delegate) { delegate->keyMenuClicked(); });
+    tell([](KeypadDelegate* delegate) {
+        delegate->keyMenuClicked();
+        return false;
+    });
 }
 
 }  // namespace engine

@@ -10,7 +10,8 @@ class KeypadDelegate;
 
 /// Hands the phone's keys to those who listen, the last one added first.
 ///
-/// While a popup is on the stage it alone hears the back key, whether it closes or not.
+/// The back key goes no further than to the one who uses it up. While a popup is on the stage it alone hears it,
+/// whether it closes or not.
 class KeypadDispatcher : public Object {
 public:
     void addDelegate(KeypadDelegate* delegate);
@@ -21,8 +22,9 @@ public:
     void menuClicked();
 
 private:
+    /// Stops at the first one that answers true.
     template <class Tell>
-    void tellAll(Tell tell);
+    void tell(Tell tell);
 
     std::vector<KeypadDelegate*> delegates;  // the last added first
 };

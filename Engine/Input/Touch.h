@@ -55,7 +55,8 @@ public:
 class KeypadDelegate {
 public:
     virtual ~KeypadDelegate() = default;
-    virtual void keyBackClicked() {}
+    /// True uses the key up.
+    virtual bool keyBackClicked() { return false; }
     virtual void keyMenuClicked() {}
 };
 

@@ -7,19 +7,22 @@
 namespace engine {
 
 void TouchDispatcher::addTargetedDelegate(TouchDelegate* delegate, int priority, bool swallows) {
-    add(std::make_shared<Handler>(Handler{delegate, priority, true, swallows, {}}));
+    add({delegate, priority, true, swallows});
 }
 
 void TouchDispatcher::addStandardDelegate(TouchDelegate* delegate, int priority) {
-    add(std::make_shared<Handler>(Handler{delegate, priority, false, false, {}}));
+    add({delegate, priority, false, false});
 }
 
-void TouchDispatcher::add(std::shared_ptr<Handler> handler) {
-    for (const auto& known : handlers)
-        if (known->delegate == handler->delegate)
-            handler->claimed = known->claimed;  // a new priority doesn't break off a touch
-    removeDelegate(handler->delegate);
-    handlers.insert(handlers.begin(), std::move(handler));
+void TouchDispatcher::add(Handler handler) {
+    const auto isHis = [&](const std::shared_ptr<Handler>& known) { return known->delegate == handler.delegate; };
+    const auto known = std::find_if(handlers.begin(), handlers.end(), isHis);
+    if (known != handlers.end()) {
+        handler.claimed = std::move((*known)->claimed);  // new settings don't break off a touch
+        **known = std::move(handler);
+    } else {
+        handlers.insert(handlers.begin(), std::make_shared<Handler>(std::move(handler)));
+    }
     sort();
 }
 

@@ -40,11 +40,11 @@ private:
         int priority;
         bool targeted;
         bool swallows;
-        std::vector<int> claimed;  // ids of touches
+        std::vector<int> claimed{};  // ids of touches
     };
     using Handlers = std::vector<std::shared_ptr<Handler>>;
 
-    void add(std::shared_ptr<Handler> handler);
+    void add(Handler handler);
     void sort();
     void dispatch(Touch* touch, Phase phase);
     /// Whether the touch goes no further.

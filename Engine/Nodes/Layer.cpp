@@ -23,6 +23,13 @@ bool Layer::init() {
     return true;
 }
 
+Layer::~Layer() {
+    if (!isRunning())
+        return;  // the usual way: onExit() was here
+    unregister();
+    Director::sharedDirector()->getKeypadDispatcher()->removeDelegate(this);
+}
+
 void Layer::setTouchEnabled(bool enabled) {
     if (enabled == touchEnabled)
         return;
@@ -55,7 +62,8 @@ int Layer::getSummedTouchPriority() const {
     for (const Node* node = this; node; node = node->getParent())
         if (const auto* layer = dynamic_cast<const Layer*>(node))
             sum += layer->touchPriority;
-    return static_cast<int>(std::clamp<long long>(sum, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<int>(
+        std::clamp<long long>(sum, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
 void Layer::setKeypadEnabled(bool enabled) {
@@ -93,11 +101,12 @@ bool Layer::ccTouchBegan(Touch*) {
 }
 
 void Layer::onEnter() {
-    if (touchEnabled)  // before the children, which then stand in front of it among equals
+    // Before the children, which then stand in front of it among equals.
+    if (touchEnabled)
         registerWithTouchDispatcher();
-    Node::onEnter();
     if (keypadEnabled)
         Director::sharedDirector()->getKeypadDispatcher()->addDelegate(this);
+    Node::onEnter();
 }
 
 void Layer::onExit() {
@@ -164,7 +173,9 @@ void GradientLayer::fillCornerColors(Color4 (&corners)[4]) const {
     const Color3 start = getDisplayedColor();
     for (int i = 0; i < 4; ++i) {
         const float part = (1 + direction.x * places[i].x + direction.y * places[i].y) / 2;
-        const auto between = [part](float from, float to) { return static_cast<std::uint8_t>(from + (to - from) * part); };
+        const auto between = [part](float from, float to) {
+            return static_cast<std::uint8_t>(from + (to - from) * part);
+        };
         const float fade = getDisplayedOpacity() / 255.0f;
         corners[i] = {between(start.red, endColor.red), between(start.green, endColor.green),
                       between(start.blue, endColor.blue),

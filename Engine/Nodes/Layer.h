@@ -15,6 +15,7 @@ class Layer : public Node, public TouchDelegate, public KeypadDelegate {
 public:
     static Layer* create();
     bool init() override;
+    ~Layer() override;
 
     bool isTouchEnabled() const { return touchEnabled; }
     /// Registered with the touch dispatcher while the layer runs.

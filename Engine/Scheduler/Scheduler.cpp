@@ -10,12 +10,20 @@
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Clock.h"
+#include "Engine/Director/Director.h"
 
 namespace engine {
 
+/// What is scheduled for one object. Its time passes or stands still as a whole.
+struct Scheduler::Target {
+    Retained<Object> object;
+    std::vector<std::shared_ptr<Timer>> timers;
+    bool paused = false;
+};
+
 /// One selector, one call or one update() of a target.
 struct Scheduler::Timer {
-    Retained<Object> target;
+    Target* target;  // outlives its timers
     TimerSelector selector;
     Retained<CallWithObject> call;
     bool updates = false;
@@ -25,27 +33,34 @@ struct Scheduler::Timer {
     unsigned runsLeft = forever;
     double untilNextRun = 0;
     double sinceLastRun = 0;
-    bool paused = false;
+    bool delayed = false;  // the first run waits for a delay, not for the interval
     bool ended = false;
+
+    void setInterval(float seconds) {
+        if (!delayed)
+            untilNextRun += static_cast<double>(seconds) - interval;
+        interval = seconds;
+    }
 
     void run() {
         const auto elapsed = static_cast<float>(std::exchange(sinceLastRun, 0));
         if (call)
             call->execute();
         else if (updates)
-            target->update(elapsed);
+            target->object->update(elapsed);
         else
-            selector.call(target, elapsed);
+            selector.call(target->object, elapsed);
     }
 
     void pass(double elapsed) {
-        if (ended || paused)
+        if (ended || target->paused)
             return;
         sinceLastRun += elapsed;
         untilNextRun -= elapsed;
         if (untilNextRun > Clock::rounding)
             return;
         untilNextRun = std::max(untilNextRun + interval, 0.0);  // a late run doesn't move the next one
+        delayed = false;
         if (runsLeft != forever && runsLeft-- == 0)
             ended = true;
         run();
@@ -58,26 +73,40 @@ struct Scheduler::Timers {
 
     List updates;  // by priority
     List steps;    // in the order scheduled
-    std::unordered_map<const Object*, List> byTarget;
+    std::unordered_map<const Object*, std::unique_ptr<Target>> targets;
     bool hasEnded = false;
     bool passing = false;
 
     std::mutex mutex;
     std::vector<std::function<void()>> work;
 
+    Target* findTarget(const Object* object) const {
+        const auto known = targets.find(object);
+        return known == targets.end() ? nullptr : known->second.get();
+    }
+
     template <class Matches>
-    Timer* find(const Object* target, Matches matches) const {
-        const auto known = byTarget.find(target);
-        if (known == byTarget.end())
-            return nullptr;
-        for (const auto& timer : known->second)
-            if (!timer->ended && matches(*timer))
-                return timer.get();
+    Timer* find(const Object* object, Matches matches) const {
+        if (const Target* target = findTarget(object))
+            for (const auto& timer : target->timers)
+                if (!timer->ended && matches(*timer))
+                    return timer.get();
         return nullptr;
     }
 
-    void add(std::shared_ptr<Timer> timer) {
-        byTarget[timer->target].push_back(timer);
+    /// A timer of a target that has others pauses with them, whatever `paused` says.
+    void add(Timer settings, Object* object, bool paused) {
+        const bool isFirst = !find(object, [](const Timer&) { return true; });
+        auto& target = targets[object];
+        if (!target)
+            target = std::make_unique<Target>();
+        target->object = object;
+        if (isFirst)
+            target->paused = paused;
+
+        auto timer = std::make_shared<Timer>(std::move(settings));
+        timer->target = target.get();
+        target->timers.push_back(timer);
         if (!timer->updates)
             return steps.push_back(std::move(timer));
         const auto place =
@@ -91,30 +120,28 @@ struct Scheduler::Timers {
             timer->ended = hasEnded = true;
     }
 
-    void forget(List& list) {
-        List ended;  // destroyed last: letting go of targets may come back here
-        const auto isEnded = [&](const std::shared_ptr<Timer>& timer) {
-            if (timer->ended)
-                ended.push_back(timer);
-            return timer->ended;
-        };
-        std::erase_if(list, isEnded);
-        for (const auto& timer : ended) {
-            const auto known = byTarget.find(timer->target);
-            if (known == byTarget.end())
-                continue;
-            std::erase(known->second, timer);
-            if (known->second.empty())
-                byTarget.erase(known);
-        }
+    void endAll(const Target& target) {
+        for (const auto& timer : target.timers)
+            end(timer.get());
     }
 
     /// Lets go of what has ended, unless the lists are being walked.
     void sweep() {
         if (passing || !std::exchange(hasEnded, false))
             return;
-        forget(updates);
-        forget(steps);
+        const auto isEnded = [](const std::shared_ptr<Timer>& timer) { return timer->ended; };
+        List ended;  // both destroyed last: letting go of objects may come back here
+        std::vector<std::unique_ptr<Target>> left;
+        for (List* list : {&updates, &steps}) {
+            std::copy_if(list->begin(), list->end(), std::back_inserter(ended), isEnded);
+            std::erase_if(*list, isEnded);
+        }
+        for (const auto& timer : ended) {
+            Target* target = timer->target;
+            std::erase(target->timers, timer);
+            if (target->timers.empty())
+                left.push_back(std::move(targets.extract(target->object).mapped()));
+        }
     }
 
     void pass(const List& list, double elapsed) {
@@ -134,19 +161,14 @@ void Scheduler::scheduleSelector(TimerSelector selector, Object* target, float i
                                  bool paused) {
     if (!target || !selector)
         return REPORT_ASSERTION("Argument must be non-nil");
-    const auto isSame = [&](const Timer& timer) { return timer.selector == selector && !timer.call && !timer.updates; };
-    if (auto* known = timers->find(target, isSame)) {
-        known->interval = interval;
-        return;
-    }
-    auto timer = std::make_shared<Timer>();
-    timer->target = target;
-    timer->selector = selector;
-    timer->interval = interval;
-    timer->runsLeft = repeat;
-    timer->untilNextRun = delay > 0 ? delay : interval;
-    timer->paused = paused;
-    timers->add(std::move(timer));
+    if (auto* known = timers->find(target, [&](const Timer& timer) { return timer.selector == selector; }))
+        return known->setInterval(interval);
+    timers->add({.selector = selector,
+                 .interval = interval,
+                 .runsLeft = repeat,
+                 .untilNextRun = delay > 0 ? delay : interval,
+                 .delayed = delay > 0},
+                target, paused);
 }
 
 void Scheduler::unscheduleSelector(TimerSelector selector, Object* target) {
@@ -159,13 +181,7 @@ bool Scheduler::isScheduled(TimerSelector selector, const Object* target) const 
 }
 
 void Scheduler::scheduleCall(CallWithObject* call, Object* owner, double delay, bool paused) {
-    auto timer = std::make_shared<Timer>();
-    timer->target = owner;
-    timer->call = call;
-    timer->runsLeft = 0;
-    timer->untilNextRun = std::max(delay, 0.0);
-    timer->paused = paused;
-    timers->add(std::move(timer));
+    timers->add({.call = call, .runsLeft = 0, .untilNextRun = std::max(delay, 0.0)}, owner, paused);
 }
 
 void Scheduler::unscheduleCall(CallWithObject* call) {
@@ -177,12 +193,7 @@ void Scheduler::unscheduleCall(CallWithObject* call) {
 
 void Scheduler::scheduleUpdateForTarget(Object* target, int priority, bool paused) {
     unscheduleUpdateForTarget(target);
-    auto timer = std::make_shared<Timer>();
-    timer->target = target;
-    timer->updates = true;
-    timer->priority = priority;
-    timer->paused = paused;
-    timers->add(std::move(timer));
+    timers->add({.updates = true, .priority = priority}, target, paused);
 }
 
 void Scheduler::unscheduleUpdateForTarget(Object* target) {
@@ -190,51 +201,43 @@ void Scheduler::unscheduleUpdateForTarget(Object* target) {
     timers->sweep();
 }
 
-void Scheduler::unscheduleAllForTarget(Object* target) {
-    const auto known = timers->byTarget.find(target);
-    if (known == timers->byTarget.end())
-        return;
-    for (const auto& timer : known->second)
-        timers->end(timer.get());
+void Scheduler::unscheduleAllForTarget(Object* object) {
+    if (const Target* target = timers->findTarget(object))
+        timers->endAll(*target);
     timers->sweep();
 }
 
 void Scheduler::unscheduleAll() {
-    for (const auto& [target, list] : timers->byTarget)
-        for (const auto& timer : list)
-            timers->end(timer.get());
+    for (const auto& [object, target] : timers->targets)
+        timers->endAll(*target);
     timers->sweep();
 }
 
-void Scheduler::pauseTarget(Object* target) {
-    const auto known = timers->byTarget.find(target);
-    if (known != timers->byTarget.end())
-        for (const auto& timer : known->second)
-            timer->paused = true;
+void Scheduler::pauseTarget(Object* object) {
+    if (Target* target = timers->findTarget(object))
+        target->paused = true;
 }
 
-void Scheduler::resumeTarget(Object* target) {
-    const auto known = timers->byTarget.find(target);
-    if (known != timers->byTarget.end())
-        for (const auto& timer : known->second)
-            timer->paused = false;
+void Scheduler::resumeTarget(Object* object) {
+    if (Target* target = timers->findTarget(object))
+        target->paused = false;
 }
 
-bool Scheduler::isTargetPaused(const Object* target) const {
-    return timers->find(target, [](const Timer&) { return true; }) &&
-           !timers->find(target, [](const Timer& timer) { return !timer.paused; });
+bool Scheduler::isTargetPaused(const Object* object) const {
+    const Target* target = timers->findTarget(object);
+    return target && target->paused;
+}
+
+bool Scheduler::holds(const Object* object) const {
+    return timers->findTarget(object);
 }
 
 Array* Scheduler::pauseAllTargets() {
-    auto* targets = Array::create();
-    for (const auto& [target, list] : timers->byTarget) {
-        if (isTargetPaused(target) || list.empty())
-            continue;
-        targets->addObject(list.front()->target);
-        for (const auto& timer : list)
-            timer->paused = true;
-    }
-    return targets;
+    auto* paused = Array::create();
+    for (const auto& [object, target] : timers->targets)
+        if (!std::exchange(target->paused, true))
+            paused->addObject(target->object);
+    return paused;
 }
 
 void Scheduler::resumeTargets(const Array* targets) {
@@ -258,6 +261,9 @@ void Scheduler::update(float elapsed) {
         function();
 
     const Retained<Scheduler> kept = this;
+    for (const auto& [object, target] : timers->targets)
+        if (target->paused && Director::isForgotten(target->object))
+            timers->endAll(*target);
     const double scaled = static_cast<double>(elapsed) * timeScale;
     timers->passing = true;
     timers->pass(timers->updates, scaled);

@@ -50,11 +50,14 @@ public:
     void unscheduleAllForTarget(Object* target);
     void unscheduleAll();
 
-    /// Stops the target's time: its timers keep what they had left.
+    /// Stops the target's time: its timers keep what they had left. A paused target that nobody else holds any
+    /// more loses its timers.
     void pauseTarget(Object* target);
     void resumeTarget(Object* target);
-    /// True when the target has timers and all of them stand still.
+    /// True when the target has timers and they stand still.
     bool isTargetPaused(const Object* target) const;
+    /// Whether something is scheduled for the object.
+    bool holds(const Object* object) const;
     /// Pauses everything that runs and answers those targets, for resumeTargets().
     Array* pauseAllTargets();
     void resumeTargets(const Array* targets);
@@ -70,6 +73,7 @@ public:
     void update(float elapsed) override;
 
 private:
+    struct Target;
     struct Timer;
     struct Timers;
 

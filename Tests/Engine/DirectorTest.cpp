@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Base/Array.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Base/Retained.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Scene.h"
@@ -67,6 +68,95 @@ TEST_F(DirectorTest, changesScenesWithTheNextFrameBelowThePopup) {
     EXPECT_FALSE(first->isRunning());
     EXPECT_TRUE(shown->isRunning());
     EXPECT_EQ(director->getRootNode()->getChildren()->lastObject(), shown);
+}
+
+TEST_F(DirectorTest, keepsTheStackOfScenes) {
+    const Retained<Scene> root = Scene::create(), middle = Scene::create(), top = Scene::create();
+    const auto running = [&] {
+        director->stepFrame(0);
+        return director->getRunningScene();
+    };
+    director->runWithScene(root);
+    director->pushScene(middle);
+    director->pushScene(top);
+    EXPECT_EQ(running(), top);
+    EXPECT_FALSE(middle->isRunning());
+    director->popScene();
+    EXPECT_EQ(running(), middle);
+    director->replaceScene(top);
+    EXPECT_EQ(running(), top);
+    EXPECT_EQ(director->getSceneStackSize(), 2u);
+    director->popToRootScene();
+    EXPECT_EQ(running(), root);
+    director->popScene();
+    EXPECT_EQ(running(), nullptr);
+    EXPECT_TRUE(director->isEnded());
+}
+
+TEST_F(DirectorTest, pausesTimeButNotThePicture) {
+    struct Drawn : Node {
+        void draw() override { ++frames; }
+        void update(float elapsed) override { time += elapsed; }
+        int frames = 0;
+        float time = 0;
+    };
+    const Retained<Scene> scene = Scene::create();
+    auto* node = autoreleased(new Drawn);
+    node->scheduleUpdate();
+    scene->addChild(node);
+    director->runWithScene(scene);
+    director->stepFrame(1);
+    director->stepFrame(1);
+    director->pause();
+    for (int i = 0; i < 5; ++i)
+        director->stepFrame(1);
+    EXPECT_EQ(node->time, 1);
+    EXPECT_EQ(node->frames, 7);
+    EXPECT_EQ(director->getPausedFrames(), 5u);
+    director->forceRedraw();
+    director->stepFrame(1);
+    EXPECT_EQ(director->getPausedFrames(), 1u);
+    director->resume();
+    director->stepFrame(0.5f);
+    EXPECT_EQ(node->time, 1.5f);
+}
+
+TEST_F(DirectorTest, measuresFramesWithTheClock) {
+    struct Timed : Node {
+        void update(float elapsed) override { last = elapsed; }
+        float last = 0;
+    };
+    auto* node = autoreleased(new Timed);
+    node->scheduleUpdate();
+    director->addRootNodeChild(node, RootNodeLevelOverlays);
+    Clock::freeze(1e9);
+    director->mainLoop();
+    Clock::advance(0.125);
+    director->mainLoop();
+    EXPECT_FLOAT_EQ(node->last, 0.125f);
+    Clock::advance(100);  // something was loading
+    director->mainLoop();
+    EXPECT_LT(node->last, 1);
+    Clock::thaw();
+}
+
+TEST_F(DirectorTest, popupsMayFollowOneAnotherWhileTheyLeave) {
+    struct Chained : Popup {
+        using Popup::Popup;
+        void onExit() override {
+            Popup::onExit();
+            if (next)
+                Director::sharedDirector()->pushPopup(std::exchange(next, nullptr), false);
+        }
+        Retained<Node> next;
+    };
+    auto* last = popup();
+    auto* first = autoreleased(new Chained(false));
+    first->next = last;
+    director->pushPopup(first, false);
+    director->popPopup(first);
+    EXPECT_TRUE(last->isRunning());
+    EXPECT_EQ(director->getPopupsNumber(), 1u);
 }
 
 }  // namespace

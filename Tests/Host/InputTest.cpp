@@ -22,7 +22,7 @@ struct Finger : engine::TouchDelegate, engine::KeypadDelegate {
     bool ccTouchBegan(engine::Touch* touch) override { return hear("began", touch), true; }
     void ccTouchMoved(engine::Touch* touch) override { hear("moved", touch); }
     void ccTouchEnded(engine::Touch* touch) override { hear("ended", touch); }
-    void keyBackClicked() override { heard += "back"; }
+    bool keyBackClicked() override { return heard += "back", true; }
 };
 
 void click(Uint32 window, Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {

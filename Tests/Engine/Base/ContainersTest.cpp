@@ -55,6 +55,15 @@ TEST(String, readsNumbersAndSwitches) {
     }
 }
 
+TEST(String, readsTheLeadingNumber) {
+    struct { const char* text; double number; } cases[] = {
+        {"2.5", 2.5}, {" -1e3 coins", -1000}, {"+.5", 0.5}, {"12,5", 12}, {"0x10", 0},
+        {"information", 0}, {"-nan", 0}, {"x1", 0}, {"  ", 0}, {"", 0}, {"-", 0},
+    };
+    for (const auto& [text, number] : cases)
+        EXPECT_EQ(String(text).doubleValue(), number) << text;
+}
+
 TEST(TextFormat, fillsOnlyWhatItWasGiven) {
     EXPECT_EQ(formatText("%s has %d of %lld", "Ann", 3, 5000000000LL), "Ann has 3 of 5000000000");
     EXPECT_EQ(formatText("%02lld:%04d %.0f%%", 7, 42, 99.6), "07:0042 100%");
