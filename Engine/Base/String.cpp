@@ -78,6 +78,11 @@ Object* String::copyWithZone() const {
     return create(text);
 }
 
+std::string textOf(double number) {
+    char text[32];
+    return {text, std::to_chars(std::begin(text), std::end(text), number).ptr};
+}
+
 std::string format(const char* format, ...) {
     va_list arguments;
     va_start(arguments, format);

@@ -39,6 +39,9 @@ private:
     std::string text;
 };
 
+/// The shortest text that reads as the same number again.
+std::string textOf(double number);
+
 /// printf into a std::string, for formats of the source alone.
 std::string format(const char* format, ...) __attribute__((format(printf, 1, 2)));
 

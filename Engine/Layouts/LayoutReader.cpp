@@ -2,14 +2,13 @@
 
 #include <algorithm>
 #include <cctype>
-#include <fstream>
-#include <iterator>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "Engine/Base/Log.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
 #include "Engine/Layouts/Timeline.h"
@@ -161,13 +160,8 @@ void LayoutBuilder::attempt(const Line& line, Read read) {
 }
 
 LayoutBuilder::Made LayoutBuilder::readFile(Reading& reading, std::string_view fileName) {
-    std::ifstream file{std::string(fileName), std::ios::binary};
-    if (!file) {
-        report(fileName, "can't be read");
-        return {};
-    }
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
-    return readText(reading, fileName, text);
+    const auto text = FileUtils::sharedFileUtils()->readFile(std::string(fileName));
+    return text ? readText(reading, fileName, *text) : Made();
 }
 
 LayoutBuilder::Made LayoutBuilder::readText(Reading& reading, std::string_view fileName, std::string_view text) {

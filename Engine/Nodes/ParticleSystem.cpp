@@ -8,6 +8,7 @@
 #include "Engine/Base/Random.h"
 #include "Engine/Base/String.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/PropertyList.h"
 #include "Engine/Render/PictureFiles.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"

@@ -7,12 +7,8 @@
 
 namespace engine {
 
-class Dictionary;
-
 /// Nothing, and a line in the log, when the file is missing or broken.
 std::optional<Picture> readPicture(const std::string& fileName);
-/// The root of a property list, autoreleased; null, and a line in the log, when it can't be read.
-Dictionary* readPropertyList(const std::string& fileName);
 /// The path of a file in the same folder as another.
 std::string besideFile(const std::string& other, const std::string& name);
 

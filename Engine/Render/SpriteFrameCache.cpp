@@ -7,6 +7,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
+#include "Engine/Files/PropertyList.h"
 #include "Engine/Render/PictureFiles.h"
 #include "Engine/Render/TextureCache.h"
 

@@ -6,6 +6,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Render/PictureFiles.h"
 
 namespace engine {
@@ -43,6 +44,11 @@ Texture* Texture::createTarget(int pixelsWide, int pixelsHigh) {
 }
 
 Texture::~Texture() = default;
+
+void Texture::setSourceFile(const std::string& fileName) {
+    const std::string path = FileUtils::sharedFileUtils()->fullPathForFilename(fileName);
+    sourceFile = path.empty() ? fileName : path;
+}
 
 void Texture::dropPixels() {
     dropped = true;

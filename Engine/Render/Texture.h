@@ -36,7 +36,8 @@ public:
 
     /// The file that the pixels can be read from again.
     const std::string& getSourceFile() const { return sourceFile; }
-    void setSourceFile(std::string fileName) { sourceFile = std::move(fileName); }
+    /// Remembers where the file is now: the search paths may change before its pixels are read again.
+    void setSourceFile(const std::string& fileName);
     /// Frees the memory; the texture stays valid and draws nothing until its pixels are restored.
     void dropPixels();
     /// Reads the source file again; false when that fails. What was not dropped stays as it is.

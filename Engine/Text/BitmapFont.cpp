@@ -1,9 +1,10 @@
 #include "Engine/Text/BitmapFont.h"
 
 #include <charconv>
-#include <fstream>
+#include <sstream>
 
 #include "Engine/Base/Log.h"
+#include "Engine/Files/FileUtils.h"
 
 namespace engine {
 
@@ -32,17 +33,19 @@ const BitmapFont* BitmapFont::named(const std::string& file) {
     const auto [place, fresh] = fonts.try_emplace(file);
     if (!fresh)
         return place->second.get();
+    const auto description = FileUtils::sharedFileUtils()->readFile(file);
+    if (!description)
+        return nullptr;
     auto font = std::make_unique<BitmapFont>();
-    if (font->read(file))
+    if (font->read(*description, file.substr(0, file.rfind('/') + 1)))
         place->second = std::move(font);
     else
-        log("&&&>>> Bitmap font '%s' is missing or broken", file.c_str());
+        log("&&&>>> Bitmap font '%s' is broken", file.c_str());
     return place->second.get();
 }
 
-bool BitmapFont::read(const std::string& file) {
-    std::ifstream stream(file);
-    const std::string folder = file.substr(0, file.rfind('/') + 1);
+bool BitmapFont::read(const std::string& description, const std::string& folder) {
+    std::istringstream stream(description);
     for (std::string line; std::getline(stream, line);) {
         std::string_view rest = line;
         const auto word = takeUntil(rest, " \t\r");

@@ -33,7 +33,7 @@ public:
 private:
     using Values = std::map<std::string_view, std::string_view>;
 
-    bool read(const std::string& file);
+    bool read(const std::string& description, const std::string& folder);
     void readLine(std::string_view word, const Values& values, const std::string& folder);
 
     std::vector<std::string> pages;

@@ -7,6 +7,7 @@
 #include <filesystem>
 
 #include "Engine/Base/Log.h"
+#include "Engine/Files/FileUtils.h"
 
 namespace engine {
 
@@ -120,14 +121,13 @@ const FontFace* FontLibrary::getFace(const std::string& name) {
 const FontFace* FontLibrary::find(const std::string& name) {
     if (name.empty())
         return getPlainFace();
-    const std::filesystem::path path(name);
-    std::error_code unreadable;
-    if (std::filesystem::is_regular_file(path, unreadable)) {
-        if (const auto* face = open({name, 0}))
+    if (const std::string file = FileUtils::sharedFileUtils()->fullPathForFilename(name); !file.empty()) {
+        if (const auto* face = open({file, 0}))
             return face;
         log("&&&>>> Font file '%s' can't be read", name.c_str());
         return getPlainFace();
     }
+    const std::filesystem::path path(name);
     for (const auto& key : {path.filename().string(), path.stem().string()})
         if (const auto known = places.find(smallLetters(key)); known != places.end())
             if (const auto* face = open(known->second))

@@ -1,28 +1,13 @@
 #pragma once
 
-#include <filesystem>
-#include <fstream>
 #include <string>
 
 #include "Engine/Render/Picture.h"
+#include "Tests/Engine/Files/TemporaryFolder.h"
 
 /// A folder for the pictures and sheets of one test.
-class PictureFolder {
+class PictureFolder : public TemporaryFolder {
 public:
-    PictureFolder() : folder(std::filesystem::temp_directory_path() / ("pictures" + std::to_string(::getpid()))) {
-        std::filesystem::create_directories(folder);
-    }
-    ~PictureFolder() { std::filesystem::remove_all(folder); }
-
-    std::string path(const std::string& name) const { return folder / name; }
-    void write(const std::string& name, const std::string& content) const {
-        std::ofstream(path(name), std::ios::binary) << content;
-    }
-    std::string read(const std::string& name) const {
-        std::ifstream file(path(name), std::ios::binary);
-        return std::string(std::istreambuf_iterator<char>(file), {});
-    }
-
     /// A sheet of 8 x 8 pixels, transparent but for one pixel: (1, 0) from the upper left corner. Of its frames, 4 x 2
     /// pixels each, "upright" has this pixel at its own (1, 0); "turned" lies on its side, "cut" lost its borders.
     void writeSheet() const {
@@ -42,7 +27,4 @@ public:
                         "<key>sourceSize</key><string>{10,8}</string>") +
                   "</dict></dict></plist>");
     }
-
-private:
-    std::filesystem::path folder;
 };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+/// A folder for the files of one test.
+class TemporaryFolder {
+public:
+    TemporaryFolder() : folder(std::filesystem::temp_directory_path() / ("test" + std::to_string(::getpid()))) {
+        std::filesystem::create_directories(folder);
+    }
+    ~TemporaryFolder() { std::filesystem::remove_all(folder); }
+
+    std::string path(const std::string& name) const { return folder / name; }
+    void write(const std::string& name, const std::string& content) const {
+        std::filesystem::create_directories((folder / name).parent_path());
+        std::ofstream(path(name), std::ios::binary) << content;
+    }
+    std::string read(const std::string& name) const {
+        std::ifstream file(path(name), std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    }
+
+private:
+    std::filesystem::path folder;
+};
