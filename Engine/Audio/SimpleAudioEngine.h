@@ -1,0 +1,89 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+struct _Mix_Music;
+
+namespace engine {
+
+/// How an effect plays. At speed 2 it takes half the time and sounds an octave higher.
+struct EffectSettings {
+    bool loop = false;
+    float volume = 1;
+    float speed = 1;
+};
+
+/// Plays short effects, many at a time, and one track of music.
+///
+/// Files are found as FileUtils finds them. A missing or broken one stays silent, with one line in the log however
+/// often it is played; so does everything where no sound device opens.
+class SimpleAudioEngine {
+public:
+    /// What playEffect() answers when nothing plays.
+    static constexpr unsigned noEffect = 0xFFFFFFFF;
+
+    static SimpleAudioEngine* sharedEngine();
+
+    /// The id of the running effect.
+    unsigned playEffect(const std::string& fileName, const EffectSettings& settings = {});
+    void stopEffect(unsigned id);
+    void pauseEffect(unsigned id);
+    void resumeEffect(unsigned id);
+    void stopAllEffects();
+    void pauseAllEffects();
+    void resumeAllEffects();
+    /// Reads the file, so that its first play doesn't have to.
+    void preloadEffect(const std::string& fileName) { getSound(fileName, 1); }
+    float getEffectsVolume() const { return effectsVolume; }
+    void setEffectsVolume(float volume);
+
+    void playBackgroundMusic(const std::string& fileName, bool loop);
+    /// Frees the track as well.
+    void stopBackgroundMusic();
+    void pauseBackgroundMusic();
+    void resumeBackgroundMusic();
+    /// True also while the music pauses.
+    bool isBackgroundMusicPlaying() const;
+    float getBackgroundMusicVolume() const { return musicVolume; }
+    void setBackgroundMusicVolume(float volume);
+
+    /// Ends all sounds and gives the device back; the next sound opens it anew.
+    void end();
+
+private:
+    struct Sound;
+    /// What a channel of the mixer plays or has played.
+    struct Channel {
+        unsigned id = noEffect;
+        float volume = 1;
+    };
+
+    SimpleAudioEngine();
+    ~SimpleAudioEngine();
+
+    bool open();
+    Sound* getSound(const std::string& fileName, float speed);
+    void forgetOldSounds();
+    /// −1 when the effect is over.
+    int channelOf(unsigned id) const;
+    void applyVolume(int channel) const;
+    void report(const std::string& fileName, const char* what);
+
+    enum class Device { Closed, Open, Missing } device = Device::Closed;
+    std::vector<Channel> channels;
+    unsigned lastId = 0;
+    std::map<std::pair<std::string, float>, std::unique_ptr<Sound>> sounds;  // by path and speed; null if broken
+    unsigned long long plays = 0;
+    std::set<std::string> reported;
+    float effectsVolume = 1;
+
+    std::string musicData;
+    _Mix_Music* music = nullptr;
+    float musicVolume = 1;
+};
+
+}  // namespace engine
