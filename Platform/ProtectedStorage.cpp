@@ -28,13 +28,7 @@ bool set(const std::string& name, const std::string& secret) {
     fs::permissions(folder(), fs::perms::owner_all, error);
     if (error)
         return false;
-    const fs::path aside = folder() / (name + ".new");
-    std::ofstream file(aside, std::ios::binary);
-    file << secret;
-    file.close();
-    if (file)
-        fs::rename(aside, folder() / name, error);  // a sudden stop leaves the old secret or the new one
-    return file && !error;
+    return engine::FileUtils::writeFile(folder() / name, secret);
 }
 
 }  // namespace platform::ProtectedStorage

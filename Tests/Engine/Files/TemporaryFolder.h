@@ -9,7 +9,10 @@
 /// A folder for the files of one test.
 class TemporaryFolder {
 public:
-    TemporaryFolder() : folder(std::filesystem::temp_directory_path() / ("test" + std::to_string(::getpid()))) {
+    TemporaryFolder() {
+        static int count = 0;
+        folder = std::filesystem::temp_directory_path() /
+                 ("test" + std::to_string(::getpid()) + "-" + std::to_string(++count));
         std::filesystem::create_directories(folder);
     }
     ~TemporaryFolder() { std::filesystem::remove_all(folder); }

@@ -2,9 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
@@ -31,16 +28,14 @@ protected:
     ~LayoutReaderTest() override {
         Director::reset();
         setLogSink(previousSink);
-        std::filesystem::remove_all(folder);
     }
 
     std::string write(const std::string& name, const std::string& text) {
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder / name) << text;
-        return folder / name;
+        folder.write(name, text);
+        return folder.path(name);
     }
 
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("layouts" + std::to_string(getpid()));
+    TemporaryFolder folder;
     std::vector<std::string> logged;
     LogSink previousSink;
 };
@@ -248,7 +243,7 @@ TEST_F(LayoutReaderTest, givesNothingForWhatIsNoWholeLayout) {
 }
 
 TEST_F(LayoutReaderTest, endsRecursion) {
-    const std::string file = folder / "self.ccbi";
+    const std::string file = folder.path("self.ccbi");
     write("self.ccbi", "Node\n  Layout 3\n    file " + file + "\nend");
     Node* root = LayoutReader::read(file);
     ASSERT_TRUE(root);
@@ -257,10 +252,10 @@ TEST_F(LayoutReaderTest, endsRecursion) {
 
     // No layout holds itself, and still each one doubles the next.
     for (int i = 0; i < 40; ++i) {
-        const std::string next = "  Layout\n    file " + (folder / (std::to_string(i + 1) + ".ccbi")).string() + "\n";
+        const std::string next = "  Layout\n    file " + folder.path(std::to_string(i + 1) + ".ccbi") + "\n";
         write(std::to_string(i) + ".ccbi", "Node\n" + next + next + "end");
     }
-    EXPECT_FALSE(LayoutReader::read((folder / "0.ccbi").string()));
+    EXPECT_FALSE(LayoutReader::read(folder.path("0.ccbi")));
 }
 
 }  // namespace
