@@ -88,7 +88,7 @@ Numbers ValueAction::endOf(Numbers endOrAmount) const {
 }
 
 void ValueAction::update(float progress) {
-    if (!owner)
+    if (!owner || !getTarget())  // stopped: the owner may be gone
         return;
     if (kind.rule != Rule::AddsUp)
         return kind.set(owner, valueAt(progress));

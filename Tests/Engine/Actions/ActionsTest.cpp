@@ -343,6 +343,13 @@ TEST_F(ActionsTest, copiesStartAnew) {
     EXPECT_EQ(counter->calls, 3);
 }
 
+TEST_F(ActionsTest, stoppedActionsLeaveTheTargetAlone) {
+    auto* move = started(MoveTo::create(1, {10, 0}));
+    move->stop();
+    move->update(1);
+    EXPECT_EQ(node->getPositionX(), 0);
+}
+
 TEST_F(ActionsTest, showHideAndPlace) {
     run(SetVisible::create(false));
     EXPECT_FALSE(node->isVisible());
