@@ -17,4 +17,7 @@ public:
     /// A text that doesn't parse, or whose root is no array, is a failed assertion and gives an empty array,
     /// or one with the member values when the root is an object.
     engine::Array* arrayFrom(std::string_view text) const;
+
+private:
+    CCJSONConverter();
 };

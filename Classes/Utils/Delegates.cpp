@@ -1,7 +1,7 @@
 #include "Classes/Utils/Delegates.h"
 
-#include "Engine/Base/String.h"
-
-std::string describeDelegate(const char* function, int line, const char* method) {
-    return engine::format("%s @ line %d -> %s", function, line, method);
+const char* DelegateDescription::getText() const {
+    if (function && text.empty())
+        text = engine::format("%s @ line %d -> %s", function, line, method);
+    return text.c_str();
 }

@@ -7,17 +7,34 @@
 #include "Classes/Utils/Optional.h"
 #include "Classes/Utils/Pointers.h"
 #include "Engine/Base/Object.h"
+#include "Engine/Base/String.h"
+
+/// Where a delegate was made and what it calls. The text is only put together when somebody asks for it.
+class DelegateDescription {
+public:
+    DelegateDescription(const char* text = nullptr) : text(text ? text : "") {}
+    DelegateDescription(const char* function, int line, const char* method)
+        : function(function), line(line), method(method) {}
+
+    /// "function @ line 12 -> method"
+    const char* getText() const;
+
+private:
+    mutable std::string text;
+    const char* function = nullptr;
+    int line = 0;
+    const char* method = nullptr;
+};
 
 /// A callback that can be stored, compared and handed on. Whoever stores it holds it strongly; it holds its
 /// target weakly, and does nothing once that is gone.
 class AbstractBaseDelegate : public engine::Object {
 public:
-    explicit AbstractBaseDelegate(std::string description = {}) : description(std::move(description)) {}
-    /// Where the delegate was made and what it calls.
-    virtual const char* getDescription() const { return description.c_str(); }
+    explicit AbstractBaseDelegate(const DelegateDescription& description = {}) : description(description) {}
+    virtual const char* getDescription() const { return description.getText(); }
 
 private:
-    std::string description;
+    DelegateDescription description;
 };
 
 template <class... Arguments>
@@ -35,11 +52,23 @@ public:
     virtual Optional<Result> execute(Arguments... arguments) = 0;
 };
 
-/// The bound part of a delegate: a member function and the object to call it on.
+template <class Target, class Result, class... Arguments>
+struct DelegateMethod {
+    using Type = Result (Target::*)(Arguments...);
+};
+template <class Target, class Result, class... Arguments>
+struct DelegateMethod<const Target, Result, Arguments...> {
+    using Type = Result (Target::*)(Arguments...) const;
+};
+
+/// The bound part of a delegate: a member function and the object to call it on. A const target takes const
+/// member functions.
 template <class Target, class Method>
 class TargFuncDelegate {
 public:
-    TargFuncDelegate(Target* target, Method method) : target(target), method(method) {}
+    using Object = std::remove_const_t<Target>;
+
+    TargFuncDelegate(Object* target, Method method) : target(target), method(method) {}
     virtual ~TargFuncDelegate() = default;
 
 protected:
@@ -48,48 +77,49 @@ protected:
         return other && target == other->target && method == other->method;
     }
 
-    WeakPointer<Target> target;
+    WeakPointer<Object> target;
     Method method;
 };
 
 template <class Target, class... Arguments>
 class VoidDelegate : public AbstractVoidDelegate<Arguments...>,
-                     public TargFuncDelegate<Target, void (Target::*)(Arguments...)> {
+                     public TargFuncDelegate<Target, typename DelegateMethod<Target, void, Arguments...>::Type> {
 public:
-    using Method = void (Target::*)(Arguments...);
+    using Method = typename DelegateMethod<Target, void, Arguments...>::Type;
+    using Object = std::remove_const_t<Target>;
 
-    static VoidDelegate* create(Target* target, Method method, const char* description) {
-        return engine::autoreleased(new VoidDelegate(target, method, description ? description : ""));
+    static VoidDelegate* create(Object* target, Method method, const DelegateDescription& description) {
+        return engine::autoreleased(new VoidDelegate(target, method, description));
     }
-    VoidDelegate(Target* target, Method method, std::string description)
-        : AbstractVoidDelegate<Arguments...>(std::move(description)),
-          TargFuncDelegate<Target, Method>(target, method) {}
+    VoidDelegate(Object* target, Method method, const DelegateDescription& description)
+        : AbstractVoidDelegate<Arguments...>(description), TargFuncDelegate<Target, Method>(target, method) {}
 
     void execute(Arguments... arguments) override {
-        Target* receiver = this->target;
+        Object* receiver = this->target;
         if (receiver && this->method)
-            (receiver->*this->method)(arguments...);
+            (receiver->*this->method)(std::forward<Arguments>(arguments)...);
     }
     bool isEqual(const engine::Object* object) const override { return this->_isEqual(object); }
 };
 
 template <class Target, class Result, class... Arguments>
 class Delegate : public AbstractDelegate<Result, Arguments...>,
-                 public TargFuncDelegate<Target, Result (Target::*)(Arguments...)> {
+                 public TargFuncDelegate<Target, typename DelegateMethod<Target, Result, Arguments...>::Type> {
 public:
-    using Method = Result (Target::*)(Arguments...);
+    using Method = typename DelegateMethod<Target, Result, Arguments...>::Type;
+    using Object = std::remove_const_t<Target>;
 
-    static Delegate* create(Target* target, Method method, const char* description) {
-        return engine::autoreleased(new Delegate(target, method, description ? description : ""));
+    static Delegate* create(Object* target, Method method, const DelegateDescription& description) {
+        return engine::autoreleased(new Delegate(target, method, description));
     }
-    Delegate(Target* target, Method method, std::string description)
-        : AbstractDelegate<Result, Arguments...>(std::move(description)),
-          TargFuncDelegate<Target, Method>(target, method) {}
+    Delegate(Object* target, Method method, const DelegateDescription& description)
+        : AbstractDelegate<Result, Arguments...>(description), TargFuncDelegate<Target, Method>(target, method) {}
 
     Optional<Result> execute(Arguments... arguments) override {
-        Target* receiver = this->target;
-        return receiver && this->method ? Optional<Result>((receiver->*this->method)(arguments...))
-                                        : Optional<Result>();
+        Object* receiver = this->target;
+        if (!receiver || !this->method)
+            return {};
+        return (receiver->*this->method)(std::forward<Arguments>(arguments)...);
     }
     bool isEqual(const engine::Object* object) const override { return this->_isEqual(object); }
 };
@@ -107,14 +137,14 @@ class SingleUseVoidDelegate : public VoidDelegate<Target, Arguments...>, public 
 public:
     using Method = typename VoidDelegate<Target, Arguments...>::Method;
 
-    static SingleUseVoidDelegate* create(Target* target, Method method, const char* description) {
-        return engine::autoreleased(new SingleUseVoidDelegate(target, method, description ? description : ""));
+    static SingleUseVoidDelegate* create(Target* target, Method method, const DelegateDescription& description) {
+        return engine::autoreleased(new SingleUseVoidDelegate(target, method, description));
     }
     using VoidDelegate<Target, Arguments...>::VoidDelegate;
 
     void execute(Arguments... arguments) override {
         if (!std::exchange(used, true))
-            VoidDelegate<Target, Arguments...>::execute(arguments...);
+            VoidDelegate<Target, Arguments...>::execute(std::forward<Arguments>(arguments)...);
     }
     void cancel() override { used = true; }
 
@@ -193,7 +223,7 @@ public:
     }
 
     const char* getDescription() const override {
-        text = "Multicast { ";
+        std::string text = "Multicast { ";
         const char* separator = "";
         for (const auto& delegate : delegates) {
             if (!delegate)
@@ -201,7 +231,7 @@ public:
             text.append(separator).append(delegate->getDescription());
             separator = " , ";
         }
-        return text.append(" }").c_str();
+        return engine::String::create(text.append(" }"))->getCString();
     }
 
 private:
@@ -212,38 +242,37 @@ private:
 
     std::vector<StrongPointer<Listed>> delegates;  // null where one was removed during a call
     int runs = 0;
-    mutable std::string text;
 };
 
 // ---- Making delegates
 
-/// "function @ line 12 -> method"
-std::string describeDelegate(const char* function, int line, const char* method);
+template <class Target, class Result, class... Arguments>
+using BoundDelegate = std::conditional_t<std::is_void_v<Result>, VoidDelegate<Target, Arguments...>,
+                                         Delegate<Target, Result, Arguments...>>;
 
-template <class Target, class Owner, class... Arguments>
-VoidDelegate<Target, Arguments...>* makeDelegate(Target* target, void (Owner::*method)(Arguments...),
-                                                 std::string description) {
-    return engine::autoreleased(new VoidDelegate<Target, Arguments...>(target, method, std::move(description)));
+template <class Target, class Owner, class Result, class... Arguments>
+auto* makeDelegate(Target* target, Result (Owner::*method)(Arguments...), const DelegateDescription& description) {
+    return BoundDelegate<Target, Result, Arguments...>::create(target, method, description);
 }
 
 template <class Target, class Owner, class Result, class... Arguments>
-Delegate<Target, Result, Arguments...>* makeDelegate(Target* target, Result (Owner::*method)(Arguments...),
-                                                     std::string description) {
-    return engine::autoreleased(new Delegate<Target, Result, Arguments...>(target, method, std::move(description)));
+auto* makeDelegate(Target* target, Result (Owner::*method)(Arguments...) const,
+                   const DelegateDescription& description) {
+    return BoundDelegate<const Target, Result, Arguments...>::create(target, method, description);
 }
 
 template <class Target, class Owner, class... Arguments>
-SingleUseVoidDelegate<Target, Arguments...>* makeSingleUseDelegate(Target* target, void (Owner::*method)(Arguments...),
-                                                                   std::string description) {
-    return engine::autoreleased(
-        new SingleUseVoidDelegate<Target, Arguments...>(target, method, std::move(description)));
+auto* makeSingleUseDelegate(Target* target, void (Owner::*method)(Arguments...),
+                            const DelegateDescription& description) {
+    return SingleUseVoidDelegate<Target, Arguments...>::create(target, method, description);
 }
 
-#define DELEGATE_DESCRIPTION(method) describeDelegate(__PRETTY_FUNCTION__, __LINE__, #method)
+#define DELEGATE_DESCRIPTION(method) DelegateDescription(__PRETTY_FUNCTION__, __LINE__, #method)
+#define MAKE_DELEGATE(make, target, method)                                                                           \
+    make<std::remove_reference_t<decltype(*(target))>>(target, &std::remove_reference_t<decltype(*(target))>::method, \
+                                                       DELEGATE_DESCRIPTION(method))
 
 /// A delegate that calls `method` of `target`: `service->load(DELEGATE(this, onLoaded));`
-#define DELEGATE(target, method) \
-    makeDelegate(target, &std::remove_reference_t<decltype(*(target))>::method, DELEGATE_DESCRIPTION(method))
+#define DELEGATE(target, method) MAKE_DELEGATE(makeDelegate, target, method)
 /// The same, to run once at most.
-#define SINGLE_USE_DELEGATE(target, method) \
-    makeSingleUseDelegate(target, &std::remove_reference_t<decltype(*(target))>::method, DELEGATE_DESCRIPTION(method))
+#define SINGLE_USE_DELEGATE(target, method) MAKE_DELEGATE(makeSingleUseDelegate, target, method)

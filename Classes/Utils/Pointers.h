@@ -15,6 +15,16 @@ concept ObjectPointer = requires(const P& pointer) {
     { pointer.getObject() } -> std::convertible_to<const typename P::Target*>;
 };
 
+/// Whether `P` leads to a T and lets its user do no less with it than `TOut`.
+template <class P, class T, class TOut>
+concept LeadsTo = ObjectPointer<P> && std::convertible_to<typename P::Target*, T*> &&
+    std::convertible_to<decltype(std::declval<const P&>().getObject()), TOut*>;
+
+template <ObjectPointer P>
+typename P::Target* storedObject(const P& pointer) {
+    return const_cast<typename P::Target*>(pointer.getObject());  // const only for the pointer's user
+}
+
 /// What both pointers can do with their target. `TOut` is the type that they hand out: T, or const T where
 /// the holder may only look.
 template <class Self, class T, class TOut>
@@ -42,9 +52,8 @@ public:
     StrongPointer(const StrongPointer& other) : target(other.target), counted(other.counted) { retain(); }
     StrongPointer(StrongPointer&& other) noexcept
         : target(std::exchange(other.target, nullptr)), counted(std::exchange(other.counted, nullptr)) {}
-    template <ObjectPointer P>
-    requires std::convertible_to<typename P::Target*, T*> StrongPointer(const P& other)
-        : StrongPointer(static_cast<T*>(other.getObject())) {}
+    template <LeadsTo<T, TOut> P>
+    StrongPointer(const P& other) : StrongPointer(storedObject(other)) {}
     ~StrongPointer() {
         target = nullptr;
         if (auto* held = std::exchange(counted, nullptr))
@@ -83,9 +92,8 @@ public:
         if (reference->getReferredObject() != target)
             REPORT_ASSERTION("Object's selfReference must reference the same object!");
     }
-    template <ObjectPointer P>
-    requires(!std::same_as<P, WeakPointer> && std::convertible_to<typename P::Target*, T*>) WeakPointer(const P& other)
-        : WeakPointer(static_cast<T*>(other.getObject())) {}
+    template <LeadsTo<T, TOut> P>
+    requires(!std::same_as<P, WeakPointer>) WeakPointer(const P& other) : WeakPointer(storedObject(other)) {}
 
     TOut* getObject() const { return reference ? static_cast<T*>(reference->getReferredObject()) : nullptr; }
 

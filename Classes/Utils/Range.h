@@ -28,6 +28,6 @@ struct RandomizableRange : Range<T> {
         const double shape = exponent == -1 ? 1 : exponent;  // -1 stands for a missing one
         const double part = std::pow(static_cast<double>(engine::lrand48()) / 2147483646.0, shape);
         const auto [first, last] = std::minmax(low, high);
-        return std::clamp(static_cast<T>(low + (static_cast<double>(high) - low) * std::min(part, 1.0)), first, last);
+        return std::clamp(static_cast<T>(low + (static_cast<double>(high) - low) * std::min(1.0, part)), first, last);
     }
 };

@@ -63,6 +63,7 @@ public:
             mask = set ? mask | bit : mask & ~bit;
             return *this;
         }
+        BitRef& operator=(const BitRef& other) { return *this = static_cast<bool>(other); }
 
     private:
         std::int32_t& mask;

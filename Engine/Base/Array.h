@@ -25,6 +25,8 @@ public:
 
     unsigned count() const { return static_cast<unsigned>(objects.size()); }
     bool isEmpty() const { return objects.empty(); }
+    /// Makes room for `count` objects at once.
+    void reserve(std::size_t count) { objects.reserve(count); }
     Object* objectAtIndex(std::size_t index) const { return index < objects.size() ? objects[index] : nullptr; }
     /// The object at `index` when it is a T, else null.
     template <class T>

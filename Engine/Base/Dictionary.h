@@ -35,6 +35,8 @@ public:
 
     unsigned count() const { return static_cast<unsigned>(entries.size()); }
     bool isEmpty() const { return entries.empty(); }
+    /// Makes room for `count` entries at once.
+    void reserve(std::size_t count) { entries.reserve(count); }
 
     Object* objectForKey(std::string_view key) const;
     Object* objectForKey(std::int64_t key) const;

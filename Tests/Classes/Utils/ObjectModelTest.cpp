@@ -22,7 +22,7 @@ public:
         rings += times;
         destroyed = nullptr;  // the last reference of another listener
     }
-    int count() { return rings; }
+    int count() const { return rings; }
 
     int rings = 0;
     StrongPointer<Bell> destroyed;
@@ -55,6 +55,15 @@ TEST(StrongPointer, holdsTheNewTargetBeforeTheOldOneGoes) {
     EXPECT_TRUE(outer->isSingleReference());
 }
 
+TEST(StrongPointer, keepsAViewConst) {
+    const StrongPointer<Bell, const Bell> view = newBell();
+    const StrongPointer<Bell, const Bell> copy = view;
+    const WeakPointer<engine::Object, const engine::Object> base = view;
+    static_assert(!std::is_convertible_v<decltype(view), StrongPointer<Bell>>);
+    EXPECT_EQ(base, copy.getObject());
+    EXPECT_EQ(copy->count(), 0);
+}
+
 TEST(InterfacedWeakPool, skipsListenersThatDieDuringTheCall) {
     auto first = newBell();
     first->destroyed = newBell();
@@ -75,12 +84,13 @@ TEST(InterfacedWeakPool, skipsListenersThatDieDuringTheCall) {
 TEST(Delegate, doesNothingWithoutItsTarget) {
     engine::AutoreleasePool pool;
     auto bell = newBell();
-    auto* ring = DELEGATE(bell.getObject(), ring);
-    auto* count = DELEGATE(bell.getObject(), count);
+    const int ringLine = __LINE__ + 1;
+    auto* ring = DELEGATE(bell, ring);
+    auto* count = DELEGATE(bell, count);
     ring->execute();
     EXPECT_EQ(count->execute().value(), 1);
     EXPECT_TRUE(ring->isEqual(VoidDelegate0<Bell>::create(bell, &Bell::ring, nullptr)));
-    EXPECT_NE(std::string(ring->getDescription()).find("-> ring"), std::string::npos);
+    EXPECT_TRUE(std::string_view(ring->getDescription()).ends_with(engine::format(" @ line %d -> ring", ringLine)));
     bell = nullptr;
     ring->execute();
     EXPECT_FALSE(count->execute().hasValue());
@@ -89,10 +99,10 @@ TEST(Delegate, doesNothingWithoutItsTarget) {
 TEST(Delegate, runsOnceAtMostWhenMadeForSingleUse) {
     engine::AutoreleasePool pool;
     const auto bell = newBell();
-    auto* once = SINGLE_USE_DELEGATE(bell.getObject(), ring);
+    auto* once = SINGLE_USE_DELEGATE(bell, ring);
     once->execute();
     once->execute();
-    auto* cancelled = SINGLE_USE_DELEGATE(bell.getObject(), ring);
+    auto* cancelled = SINGLE_USE_DELEGATE(bell, ring);
     cancelled->cancel();
     cancelled->execute();
     EXPECT_EQ(bell->rings, 1);
