@@ -7,8 +7,7 @@
 #include <set>
 #include <string>
 
-#include "Engine/Base/Assertion.h"
-#include "Engine/Director/Director.h"
+#include "Tests/Classes/Utils/ReportedAssertions.h"
 
 using namespace engine;
 
@@ -63,17 +62,12 @@ TEST(MathUtils, splitsVectors) {
 }
 
 TEST(MathUtils, reportsWhatCantBe) {
-    struct : CCFailedAssertionLoggerProtocol {
-        void logAssertionFailure(const char* message, const char*, int) override { reported += message; }
-        std::string reported;
-    } logger;
-    Director::sharedDirector()->setAssertLogger(&logger);
+    ReportedAssertions assertions;
     Rect broken(0, std::nanf(""), 1, 1);
     MathUtils::extendRectToContain(broken, {0, 0, 2, 2});
     EXPECT_EQ(broken.size.width, 2);
     EXPECT_EQ(MathUtils::getRectsAlignmentDistance({1, 1}, {1, -1}, {}), 0);
-    Director::reset();
-    EXPECT_EQ(logger.reported,
+    EXPECT_EQ(assertions.take(),
               "rect1.y is NaN!rect1.y is NaN!size2 may not have negative dimension(s)!"
               "alignmentAxis may not be zero-length vector!");
 }
