@@ -34,6 +34,19 @@ engine::Action* CCEaseWheelOut::reverse() const {
     return engine::Ease::create(getInnerAction()->reverse(), engine::easing::exponentialIn);
 }
 
+CCFunctionalEaseAction* CCFunctionalEaseAction::create(engine::Action* innerAction, engine::Object* target,
+                                                       Curve curve) {
+    auto* action = new CCFunctionalEaseAction;
+    action->functionalTarget = target;
+    action->curve = curve;
+    return engine::created(action, action->initWithAction(innerAction));
+}
+
+float CCFunctionalEaseAction::bend(float progress) const {
+    engine::Object* target = functionalTarget;
+    return target && curve ? (target->*curve)(progress) : progress;
+}
+
 void CCInstantFade::update(float) {
     if (auto* target = engine::cast<engine::ColorProtocol>(getTarget()))
         target->setOpacity(255);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Utils/Pointers.h"
 #include "Engine/Actions/EaseActions.h"
 
 /// Turns the target to an angle; on the way it covers the distance between the two angles, but from the other side:
@@ -28,6 +29,32 @@ public:
 
 protected:
     float bend(float progress) const override;
+};
+
+/// Bends the progress of an action as an operation of some object says: `float Wheel::slowDown(float progress)`. Once
+/// the object is gone the rest runs evenly.
+class CCFunctionalEaseAction : public engine::EaseAction {
+public:
+    using Curve = float (engine::Object::*)(float);
+
+    /// Null without an action.
+    static CCFunctionalEaseAction* create(engine::Action* innerAction, engine::Object* target, Curve curve);
+    template <std::derived_from<engine::Object> T>
+    static CCFunctionalEaseAction* create(engine::Action* innerAction, engine::Object* target,
+                                          float (T::*curve)(float)) {
+        return create(innerAction, target, static_cast<Curve>(curve));
+    }
+
+    virtual engine::Object* getFunctionalTarget() const { return functionalTarget; }
+    virtual void setFunctionalTarget(engine::Object* target) { functionalTarget = target; }
+    engine::Object* copyWithZone() const override { return create(getInnerAction()->copy(), functionalTarget, curve); }
+
+protected:
+    float bend(float progress) const override;
+
+private:
+    WeakPointer<engine::Object> functionalTarget;
+    Curve curve = nullptr;
 };
 
 /// Makes the target opaque at once, where it has an opacity.

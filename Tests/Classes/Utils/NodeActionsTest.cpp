@@ -8,8 +8,8 @@
 #include "Classes/App/LazyService.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/Utils/FlyInActions.h"
-#include "Engine/Actions/ValueActions.h"
 #include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Nodes/ColorProtocol.h"
 
@@ -67,6 +67,29 @@ TEST(NodeActions, wheelsSlowDownToAStop) {
         EXPECT_EQ(colored->getOpacity(), opacity);
     }
     EXPECT_EQ(CCEaseWheelOut::create(nullptr), nullptr);
+}
+
+namespace {
+
+struct Hill : Object {
+    float roll(float progress) { return progress * progress; }
+};
+
+}  // namespace
+
+TEST(NodeActions, easesAsAnObjectSaysWhileItLives) {
+    AutoreleasePool pool;
+    auto* node = Node::create();
+    StrongPointer<Hill> hill = new Hill;
+    hill->release();
+    auto* ease = CCFunctionalEaseAction::create(MoveBy::create(1, {100, 0}), hill, &Hill::roll)->copy();
+    ease->startWithTarget(node);
+    ease->update(0.5f);
+    EXPECT_EQ(node->getPositionX(), 25);
+    hill = nullptr;
+    ease->update(0.75f);
+    EXPECT_EQ(node->getPositionX(), 75);
+    EXPECT_EQ(CCFunctionalEaseAction::create(nullptr, node, &Hill::roll), nullptr);
 }
 
 TEST(NodeActions, instantFadeMakesOpaqueWhatHasAnOpacity) {
