@@ -13,6 +13,7 @@
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
+#include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
@@ -75,6 +76,10 @@ SecuredMethodExecutorFactory* IocContainer::getSecuredMethodExecutorFactory() {
         [this](SecuredMethodExecutorFactory* factory) { factory->setFetcherFactory(getFetcherFactory()); });
 }
 
+AtlasManager* IocContainer::getAtlasManager() {
+    return LazyService<AtlasManager>::create();
+}
+
 LobbyEngine* IocContainer::getLobbyEngine() {
     return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
 }
@@ -116,7 +121,6 @@ UNFINISHED_GETTER(RemoteMessageFactory, getRemoteMessageFactory)
 UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
 UNFINISHED_GETTER(GameEngine, getGameEngine)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
-UNFINISHED_GETTER(AtlasManager, getAtlasManager)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(ResourcesDownloadingPolicy, getResourcesDownloadingPolicy)
 UNFINISHED_GETTER(ResourcesManagementPolicy, getResourcesManagementPolicy)
