@@ -9,6 +9,11 @@ GeneralConfiguration* ApplicationBootstrapper::findGeneralConfiguration() {
     return bootstrapper ? bootstrapper->getGeneralConfiguration() : nullptr;
 }
 
+GeneralConfiguration* ApplicationBootstrapper::currentGeneralConfiguration() {
+    auto* configuration = findGeneralConfiguration();
+    return configuration ? configuration : GeneralConfiguration::createStub();
+}
+
 GeneralConfiguration* ApplicationBootstrapper::getGeneralConfiguration() const {
     return generalConfiguration;
 }

@@ -9,6 +9,8 @@ class ApplicationBootstrapper : public engine::Object {
 public:
     /// The general configuration if it has arrived; asking doesn't create the state machine.
     static GeneralConfiguration* findGeneralConfiguration();
+    /// The same, or the built-in one before that.
+    static GeneralConfiguration* currentGeneralConfiguration();
 
     GeneralConfiguration* getGeneralConfiguration() const;
     void setGeneralConfiguration(GeneralConfiguration* configuration);

@@ -5,5 +5,5 @@
 
 bool DefaultConstants::isAutoSpinWinLabelAnimationEnabled() {
     auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
-    return configuration && configuration->isAutoSpinWinLabelAnimationEnabled();
+    return configuration && configuration->getAutoSpinWinLabelAnimationEnabled();
 }

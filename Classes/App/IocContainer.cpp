@@ -1,20 +1,31 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/GATracker.h"
+#include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/NDKHelper.h"
+#include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
+#include "Classes/Services/RemoteEngine/RemoteMessageFactory.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
+#include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/BuildSwitches.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -80,6 +91,61 @@ AtlasManager* IocContainer::getAtlasManager() {
     return LazyService<AtlasManager>::create();
 }
 
+AppConfiguration* IocContainer::getAppConfiguration() {
+    return LazyService<AppConfiguration>::make([] {
+        return LazyService<AppConfiguration>::retained(AppConfiguration::create("application_configuration.plist"));
+    });
+}
+
+AppConfiguration* IocContainer::getGUIConfiguration() {
+    return LazyService<AppConfiguration, 1>::make(
+        [] { return LazyService<AppConfiguration, 1>::retained(AppConfiguration::create("gui_configuration.plist")); });
+}
+
+FilesManager* IocContainer::getFilesManager() {
+    return LazyService<FilesManager>::construct();
+}
+
+Localizer* IocContainer::getLocalizer() {
+    return LazyService<Localizer>::construct();
+}
+
+GamesModel* IocContainer::getGamesModel() {
+    return LazyService<GamesModel>::construct();
+}
+
+EventMessagesRelay* IocContainer::getEventMessagesRelay() {
+    return LazyService<EventMessagesRelay>::create();
+}
+
+RemoteMessageFactory* IocContainer::getRemoteMessageFactory() {
+    return LazyService<RemoteMessageFactory>::construct();
+}
+
+ParsersFactory* IocContainer::getParsersFactory() {
+    return LazyService<ParsersFactory>::construct();
+}
+
+GameRulePolicy* IocContainer::getGameRulePolicy() {
+    return LazyService<GameRulePolicy>::construct();
+}
+
+ResourcesManagementPolicy* IocContainer::getResourcesManagementPolicy() {
+    return LazyService<ResourcesManagementPolicy>::make([]() -> ResourcesManagementPolicy* {
+        if (DEBUG_RESOURCE_FORCE_USE_LOCAL)
+            return new ResourcesManagementPolicyResourcesLocal;
+        return new ResourcesManagementPolicy;
+    });
+}
+
+ResourcesDownloadingPolicy* IocContainer::getResourcesDownloadingPolicy() {
+    return LazyService<ResourcesDownloadingPolicy>::construct();
+}
+
+ActivePlayerService* IocContainer::getActivePlayerService() {
+    return LazyService<ActivePlayerService>::constructGuarded();
+}
+
 LobbyEngine* IocContainer::getLobbyEngine() {
     return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
 }
@@ -107,27 +173,17 @@ VizidTracker* IocContainer::getVizidTracker() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(AppConfiguration, getAppConfiguration)
-UNFINISHED_GETTER(FilesManager, getFilesManager)
 UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
 UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
-UNFINISHED_GETTER(AppConfiguration, getGUIConfiguration)
 UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
 UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
-UNFINISHED_GETTER(Localizer, getLocalizer)
-UNFINISHED_GETTER(GamesModel, getGamesModel)
-UNFINISHED_GETTER(RemoteMessageFactory, getRemoteMessageFactory)
-UNFINISHED_GETTER(ParsersFactory, getParsersFactory)
 UNFINISHED_GETTER(GameEngine, getGameEngine)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
-UNFINISHED_GETTER(ResourcesDownloadingPolicy, getResourcesDownloadingPolicy)
-UNFINISHED_GETTER(ResourcesManagementPolicy, getResourcesManagementPolicy)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(MediaQueue, getGameZoneIconsMediaQueue)
 UNFINISHED_GETTER(MediaQueue, getDynamicPopupsMediaQueue)
-UNFINISHED_GETTER(GameRulePolicy, getGameRulePolicy)
 UNFINISHED_GETTER(GameUIPolicy, getGameUIPolicy)
 UNFINISHED_GETTER(UserTutorialPolicy, getUserTutorialPolicy)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
@@ -139,7 +195,6 @@ UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
 UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicAdService, getDynamicAdService)
-UNFINISHED_GETTER(EventMessagesRelay, getEventMessagesRelay)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(LocalNotificationScheduler, getLocalNotificationScheduler)
@@ -154,6 +209,5 @@ UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
 UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)
 UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)
 
-// LazyService<T>::constructGuarded() for these two.
-UNFINISHED_GETTER(ActivePlayerService, getActivePlayerService)
+// LazyService<T>::constructGuarded() for this one.
 UNFINISHED_GETTER(ClientLaunchTimestampManager, getClientLaunchTimestampManager)

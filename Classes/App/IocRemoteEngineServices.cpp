@@ -1,6 +1,7 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -12,6 +13,7 @@ namespace IocContainer_ {
         return LazyService<Class>::construct(); \
     }
 
+SERVICE_GETTER(FavouriteGamesService, getFavouriteGamesService)
 SERVICE_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
 
 #define UNFINISHED_GETTER(Class, getter)    \
@@ -31,7 +33,6 @@ UNFINISHED_GETTER(DeleteRequestService, getDeleteRequestService)
 UNFINISHED_GETTER(DispatchEventService, getDispatchEventService)
 UNFINISHED_GETTER(DispatchGameEventService, getDispatchGameEventService)
 UNFINISHED_GETTER(DynamicBonusService, getDynamicBonusService)
-UNFINISHED_GETTER(FavouriteGamesService, getFavouriteGamesService)
 UNFINISHED_GETTER(GetFriendsInGameService, getGetFriendsInGameService)
 UNFINISHED_GETTER(GetJackpotInfoService, getGetJackpotInfoService)
 UNFINISHED_GETTER(GetPendingRequestsService, getGetPendingRequestsService)

@@ -10,3 +10,7 @@ void VizidTracker::trackRequestFailure(const char*, engine::String*, engine::Str
                                        engine::Dictionary*) {
     UNFINISHED("event analytics");
 }
+
+void VizidTracker::trackEvent(const char*, engine::Dictionary*) {
+    UNFINISHED("analytics events");
+}

@@ -12,6 +12,7 @@ class VizidTracker : public engine::Object {
 public:
     /// Names the session once, after the time at which the app was opened.
     void generateSessionClientId(long long timestamp);
+    void trackEvent(const char* name, engine::Dictionary* fields);
     void trackRequestFailure(const char* name, engine::String* requestName, engine::String* requestUrl,
                              engine::String* requestError, long responseCode, engine::Dictionary* fields = nullptr);
 };

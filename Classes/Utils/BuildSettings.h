@@ -16,6 +16,9 @@ namespace BuildSettings {
 #ifndef SETTING_AD_KEY
 #define SETTING_AD_KEY "zuvad001"
 #endif
+#ifndef SETTING_GUEST_USER_ID
+#define SETTING_GUEST_USER_ID "60982"
+#endif
 #ifndef SETTING_ENVELOPE_SECRET
 #define SETTING_ENVELOPE_SECRET "zorave_dudiro_vezivadur_4k7m2x9q"
 #endif
@@ -30,6 +33,8 @@ inline constexpr const char* mobileAssetsURL = "//" SETTING_SERVER_HOST "/assets
 inline constexpr const char* socialAppURL = "//" SETTING_SERVER_HOST "/social/";
 inline constexpr const char* appUniqueKey = SETTING_APP_KEY;
 inline constexpr const char* adMediationKey = SETTING_AD_KEY;
+/// The account that plays without one of its own.
+inline constexpr const char* guestUserId = SETTING_GUEST_USER_ID;
 
 /// The key of the envelope's cipher: the codes of 32 characters.
 inline constexpr const char* envelopeSecret = SETTING_ENVELOPE_SECRET;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Director/Director.h"
@@ -113,4 +115,21 @@ void CCBUtils::adjustToAspectRatio(Node* node, const String* name, float lowerRa
     const float beyondLower = window.width / window.height - lowerRatio;
     const float part = beyondLower == 0 ? 0 : std::clamp(beyondLower / (upperRatio - lowerRatio), 0.0f, 1.0f);
     jumpTimeline(node, name, getTimelineDuration(node, name) * part, continueCurrent, stopActions);
+}
+
+void CCBUtils::adjustToAspectRatio(Node* node, const String* timelineDescription, bool continueCurrent,
+                                   bool stopActions) {
+    if (!timelineDescription)
+        return REPORT_ASSERTION("timelineDescription may not be NULL");
+    const std::string& text = timelineDescription->getText();
+    const std::size_t separator = text.find('@');
+    if (separator == std::string::npos || text.find('@', separator + 1) != std::string::npos)
+        return REPORT_ASSERTION("timelineDescription must have exactly one '@' symbol");
+    if (separator == 0)
+        return REPORT_ASSERTION("timelineName may not be empty");
+    if (separator + 1 == text.size())
+        return REPORT_ASSERTION("Edge limits may not be empty");
+    const Point edges = StringUtils::stringToPoint(String::create(text.substr(separator + 1)));
+    adjustToAspectRatio(node, String::create(text.substr(0, separator)), edges.x, edges.y, continueCurrent,
+                        stopActions);
 }

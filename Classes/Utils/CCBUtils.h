@@ -41,4 +41,7 @@ public:
     /// height to that for the upper one.
     static void adjustToAspectRatio(engine::Node* node, const engine::String* name, float lowerRatio, float upperRatio,
                                     bool continueCurrent, bool stopActions);
+    /// The same with name and ratios in one text: "Name@{1.33,1.78}".
+    static void adjustToAspectRatio(engine::Node* node, const engine::String* timelineDescription, bool continueCurrent,
+                                    bool stopActions);
 };

@@ -5,6 +5,7 @@
 
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/StringUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/String.h"
@@ -133,6 +134,17 @@ float LabelUtils::adjustFontSizeToFitRect(Label* label, const Size& maxSize, flo
 }
 
 // ---- Whole trees
+
+void LabelUtils::capitalizeLabelsRecursively(Node* node, int depth) {
+    if (!node)
+        return;
+    if (auto* label = cast<LabelProtocol>(node))
+        label->setString(StringUtils::uppercaseString(String::create(label->getString()))->getText());
+    if (depth == 0 || depth == -1)
+        return;
+    for (Node* child : node->getChildren()->all<Node>())
+        capitalizeLabelsRecursively(child, depth == anyDepth ? anyDepth : depth - 1);
+}
 
 void LabelUtils::replaceChildLabelsFonts(Node* node, const Dictionary* fonts) {
     NodeUtils::foreachRecursively(node, [fonts](Node* one) {

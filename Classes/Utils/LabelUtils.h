@@ -31,6 +31,10 @@ public:
 
     // ---- Whole trees
 
+    static constexpr int anyDepth = -2;
+
+    /// Writes the node's text in capitals, and those of `depth` levels below it.
+    static void capitalizeLabelsRecursively(engine::Node* node, int depth);
     /// Changes the fonts that are keys of the dictionary.
     static void replaceChildLabelsFonts(engine::Node* node, const engine::Dictionary* fonts);
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Classes/Utils/Pointers.h"
+#include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 #include "Engine/Director/Director.h"
@@ -117,4 +118,27 @@ TEST_F(CCBUtilsTest, showsThePointThatFitsTheScreen) {
     Director::sharedDirector()->setFrameSize({1000, 1000});
     CCBUtils::adjustToAspectRatio(root, open, 1, 1, false, false);
     EXPECT_EQ(place(root), 0);
+
+    CCBUtils::adjustToAspectRatio(root, String::create("Open@{0.5,1.5}"), false, false);
+    EXPECT_EQ(place(root), 100);
+}
+
+TEST_F(CCBUtilsTest, saysWhatIsWrongWithADescription) {
+    struct : CCFailedAssertionLoggerProtocol {
+        void logAssertionFailure(const char* message, const char*, int) override { reported += message; }
+        std::string reported;
+    } logger;
+    Director::sharedDirector()->setAssertLogger(&logger);
+    std::pair<String*, const char*> cases[] = {
+        {nullptr, "timelineDescription may not be NULL"},
+        {String::create("Open"), "timelineDescription must have exactly one '@' symbol"},
+        {String::create("Open@1,2@"), "timelineDescription must have exactly one '@' symbol"},
+        {String::create("@1,2"), "timelineName may not be empty"},
+        {String::create("Open@"), "Edge limits may not be empty"},
+    };
+    for (const auto& [description, message] : cases) {
+        CCBUtils::adjustToAspectRatio(root, description, false, false);
+        EXPECT_EQ(std::exchange(logger.reported, {}), message);
+    }
+    Director::sharedDirector()->setAssertLogger(nullptr);
 }

@@ -94,6 +94,18 @@ TEST_F(LabelUtilsTest, shrinksTextsUntilTheyFit) {
     EXPECT_EQ(NodeUtils::adjustFontSizeToFitWidth(label, 5), -1);
 }
 
+TEST_F(LabelUtilsTest, writesInCapitals) {
+    struct {
+        int depth;
+        const char* text;
+    } cases[] = {{0, "win"}, {1, "win"}, {2, "WIN"}, {NodeUtils::anyDepth, "WIN"}};
+    for (const auto& [depth, text] : cases) {
+        label->setString("win");
+        NodeUtils::capitalizeLabelsRecursively(parent, depth);
+        EXPECT_STREQ(label->getString(), text) << depth;
+    }
+}
+
 TEST_F(LabelUtilsTest, replacesFonts) {
     auto* fonts = Dictionary::create();
     fonts->setObject(String::create("DejaVu Serif"), "DejaVu Sans");

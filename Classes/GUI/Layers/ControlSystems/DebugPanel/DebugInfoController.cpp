@@ -10,3 +10,8 @@ void DebugInfoController::registerLocalFlag(const char*, engine::Object*, std::f
 void DebugInfoController::setDebugInfo(const char*, engine::Object*, engine::Object*) {
     UNFINISHED("debug values");
 }
+
+bool DebugInfoController::getGlobalFlag(const char*) {
+    UNFINISHED("global debug flags");
+    return false;
+}

@@ -12,4 +12,6 @@ public:
                            std::function<void(bool)> setter);
     /// Shows a value, under a name, as long as its owner lives.
     void setDebugInfo(const char* infoKey, engine::Object* value, engine::Object* owner);
+    /// A switch of all the application; off until the panel turns it on.
+    static bool getGlobalFlag(const char* flagName);
 };

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Classes/Model/GameEntity.h"
+#include "Classes/Utils/JsonConvertible.h"
+
+class EventMessageData;
+
+namespace Challenges {
+
+namespace Model {
+
+/// One thing to do in a challenge.
+class ChallengeGoal : public engine::Object {
+public:
+    PLAIN_OBJECT(engine::Array, ZoneIds)  // texts
+};
+
+/// One challenge.
+class ChallengeProfile : public engine::Object {
+public:
+    PLAIN_OBJECT(engine::Array, ChallengeGoals)
+};
+
+/// The catalogue of all challenges that the player can get.
+class ChallengeProfilesFull : public engine::Object, public JsonReadable {
+public:
+    static ChallengeProfilesFull* create() { return engine::autoreleased(new ChallengeProfilesFull); }
+    void readFromJson(const engine::Dictionary* dictionary) override;
+};
+
+}  // namespace Model
+
+/// Knows the challenges that run.
+class DataController : public engine::Object {
+public:
+    virtual Model::ChallengeProfile* getChallenge(long long id) = 0;
+};
+
+namespace Utils {
+
+/// -1 for a message that is about no challenge.
+long long getChallengeID(const EventMessageData* data);
+
+}  // namespace Utils
+
+}  // namespace Challenges

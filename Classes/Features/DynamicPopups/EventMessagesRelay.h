@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Classes/Utils/InterfacedPointers.h"
+
+namespace engine {
+class Array;
+}
+class ZuvPlayer;
+
+/// Hears which event messages came, and which have run out.
+class EventMessagesRelayListener {
+public:
+    virtual ~EventMessagesRelayListener() = default;
+    virtual void onEventMessagesArrived(ZuvPlayer* player, engine::Array* messages) = 0;
+    virtual void onEventMessagesExpired(ZuvPlayer* player, engine::Array* messages) = 0;
+};
+
+/// Passes the player's event messages on to those who listen.
+class EventMessagesRelay : public engine::Object {
+public:
+    static EventMessagesRelay* create() { return engine::autoreleased(new EventMessagesRelay); }
+
+    void addListener(EventMessagesRelayListener* listener) { listeners.add(listener); }
+    void removeListener(EventMessagesRelayListener* listener) { listeners.remove(listener); }
+
+private:
+    InterfacedWeakPool<EventMessagesRelayListener> listeners;
+};

@@ -1,0 +1,101 @@
+#include "Classes/Model/DisplayPolicy.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/Utils/StringUtils.h"
+
+using engine::String;
+
+void DisplayPolicy::sortItems() {
+    getDisplayPolicyItems()->sort([](engine::Object* one, engine::Object* other) {
+        const auto start = [](engine::Object* item) {
+            return engine::cast<DisplayPolicyItem>(item)->getPolicyStartRange();
+        };
+        return start(one) > start(other);
+    });
+}
+
+DisplayPolicyItem* DisplayPolicy::displayPolicyItemForNumber(long long value) const {
+    for (auto* item : getDisplayPolicyItems()->all<DisplayPolicyItem>())
+        if (item->getPolicyStartRange() <= value)
+            return item;
+    return nullptr;
+}
+
+bool DisplayPolicy::isAvailableFormatStringFromNumber(long long value) const {
+    return displayPolicyItemForNumber(value) != nullptr;
+}
+
+String* DisplayPolicy::formatForPrice(double value) const {
+    return StringUtils::formatSeparatedByDisplayPolicy(value,
+                                                       displayPolicyItemForNumber(static_cast<long long>(value)));
+}
+
+const char* DisplayPolicy::getPolicyTypeSeparator(int type) {
+    return type == 0 ? " " : type == 1 ? "." : ",";
+}
+
+namespace {
+
+struct Separators {
+    const char* thousands = " ";
+    const char* decimal = ".";
+
+    /// Those that the item names.
+    void takeFrom(const DisplayPolicyItem* item) {
+        if (item->getPolicyTypeThousandSeparator() >= 0)
+            thousands = DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeThousandSeparator());
+        if (item->getPolicyTypeDecimalsDivider() >= 0)
+            decimal = DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeDecimalsDivider());
+    }
+};
+
+/// `rounded` divided, or the digits of `value` cut to the item's length.
+String* formatByItem(const DisplayPolicyItem* item, double rounded, double value, const Separators& separators,
+                     bool roundUp) {
+    const auto divider = item->getPolicyTypeDivider();
+    if (!item->getPolicyTypeRestrictedCharactersAmount())
+        return StringUtils::formatNumber(divider >= 1 ? rounded / static_cast<double>(divider) : rounded,
+                                         std::max(0, item->getPolicyTypeDecimals()), separators.thousands,
+                                         separators.decimal);
+    if (item->getPolicyTypeMaxCharactersDisplay() < 1)
+        return String::create();
+    const auto* digits =
+        StringUtils::modifyLongDoubleWithDelimiter(static_cast<long long>(value), divider, separators.decimal);
+    return StringUtils::format(digits, item->getPolicyTypeMaxCharactersDisplay(), separators.thousands,
+                               separators.decimal, roundUp);
+}
+
+}  // namespace
+
+String* DisplayPolicy::formatStringFromNumber(double value) const {
+    const double rounded = std::round(value);
+    const auto* item = displayPolicyItemForNumber(static_cast<long long>(rounded));
+    if (!item)
+        return StringUtils::trimLeadingTrailingSpaces(StringUtils::formatNumber(rounded, 0, " ", "."));
+
+    Separators separators;
+    separators.takeFrom(item);
+    const bool roundUp = item->getPolicyTypeRounding() == 1;
+    auto* text = formatByItem(item, rounded, value, separators, roundUp);
+
+    const int limit = item->getPolicyTypeMaxCharactersDisplay();
+    if (item->getPolicyTypeRestrictedCharactersAmount() && limit >= 1 &&
+        text->length() > static_cast<std::size_t>(limit)) {
+        // Rounding up has carried into a new digit: the next larger item takes over.
+        double carried = StringUtils::removeThousandsSeparators(text, separators.thousands)->doubleValue();
+        if (item->getPolicyTypeDivider() >= 1)
+            carried = std::round(carried * static_cast<double>(item->getPolicyTypeDivider()));
+        item = displayPolicyItemForNumber(static_cast<long long>(carried));
+        if (!item)
+            return String::create();
+        separators.takeFrom(item);
+        text = formatByItem(item, carried, carried, separators, roundUp);
+    }
+
+    text = StringUtils::removeTrailingZeroes(text, separators.decimal);
+    if (const auto* shortcut = item->getPolicyTypeShortcut())
+        text = String::create(text->getText() + " " + shortcut->getText());
+    return StringUtils::trimLeadingTrailingSpaces(text);
+}

@@ -1,0 +1,39 @@
+#include "Classes/Model/EventMessageBanner.h"
+
+#include "Engine/Base/Log.h"
+
+bool EventMessageBanner::init() {
+    if (!Node::init())
+        return false;
+    onEnter();  // the countdown runs although the node never gets on the stage
+    return true;
+}
+
+void EventMessageBanner::resetTimer() {
+    if (getIntervalSecs() > 0)
+        setIntervalSecondsLeft(getIntervalSecs());
+    else if (getUpdateInterval() > 0)
+        setIntervalSecondsLeft(getUpdateInterval());
+}
+
+void EventMessageBanner::startTickTimer() {
+    if (getIntervalSecondsLeft() <= 0)
+        return engine::log("Failed to start timer for banner since no IntervalSecs is not set!");
+    timerStarted = true;
+    engine::log("Started timer for banner for %lld", getIntervalSecondsLeft());
+    schedule(&EventMessageBanner::timerSecondPassed, 1);
+}
+
+void EventMessageBanner::timerSecondPassed(float) {
+    setIntervalSecondsLeft(getIntervalSecondsLeft() - 1);
+    if (getIntervalSecondsLeft() > 0)
+        return observers.notify(&EventMessageBannerObserver::onTimerTicked, this, getIntervalSecondsLeft());
+    setIntervalSecondsLeft(0);
+    unscheduleAllSelectors();
+    timerStarted = false;
+    observers.notify(&EventMessageBannerObserver::onTimerReachedEnd, this);
+}
+
+bool EventMessageBanner::isExpired() const {
+    return (getIntervalSecs() > 0 || getUpdateInterval() > 0) && getIntervalSecondsLeft() == 0;
+}

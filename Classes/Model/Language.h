@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Classes/Model/GameEntity.h"
+
+/// A language with the name that the player reads.
+class Language : public GameEntity {
+public:
+    static Language* createWithCode(engine::String* code, engine::String* displayName) {
+        auto* language = new Language;
+        return engine::created(language, language->initWithCode(code, displayName));
+    }
+    bool initWithCode(engine::String* newCode, engine::String* newDisplayName) {
+        code = newCode;
+        displayName = newDisplayName;
+        return true;
+    }
+
+    engine::String* getCode() const { return code; }
+    engine::String* getDisplayName() const { return displayName; }
+
+private:
+    StrongPointer<engine::String> code;
+    StrongPointer<engine::String> displayName;
+};

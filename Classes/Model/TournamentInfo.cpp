@@ -1,0 +1,110 @@
+#include "Classes/Model/TournamentInfo.h"
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/ZuvPlayer.h"
+#include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
+#include "Engine/Base/Values.h"
+
+bool TournamentInfo::init() {
+    if (!Node::init())
+        return false;
+    onEnter();  // the countdown runs although the node never gets on the stage
+    return true;
+}
+
+void TournamentInfo::startTimer() {
+    if (timerRunning)
+        return;
+    if (getSecondsToFinish() == -1) {
+        if (!getBaseInfo())
+            return;
+        setSecondsToFinish(getBaseInfo()->getSecondsToFinish());
+    }
+    if (getSecondsToFinish() <= 0)
+        return;
+    timerRunning = true;
+    observers.notify(&TournamentInfoObserver::onTimerStarted, this, getSecondsToFinish());
+    schedule(&TournamentInfo::timerSecondPassed, 1);
+}
+
+void TournamentInfo::timerSecondPassed(float) {
+    setSecondsToFinish(getSecondsToFinish() - 1);
+    if (getBaseInfo())
+        getBaseInfo()->setSecondsToFinish(getSecondsToFinish());
+    if (auto* lobby = getLobbyInfo(); lobby && lobby->getSecondsToStart() > 0) {
+        lobby->setSecondsToStart(lobby->getSecondsToStart() - 1);
+        if (lobby->getSecondsToStart() == 0)
+            observers.notify(&TournamentInfoObserver::onTournamentStarted, this);
+    }
+    reportTime();
+}
+
+void TournamentInfo::timerSecondsPassed(long long seconds) {
+    if (!timerRunning)
+        return;
+    setSecondsToFinish(getSecondsToFinish() - seconds);
+    reportTime();
+}
+
+void TournamentInfo::reportTime() {
+    if (getSecondsToFinish() > 0)
+        return observers.notify(&TournamentInfoObserver::onTimerTicked, this, getSecondsToFinish());
+    setSecondsToFinish(0);
+    stopTimer();
+    observers.notify(&TournamentInfoObserver::onTimerReachedEnd, this);
+}
+
+void TournamentInfo::stopTimer() {
+    unscheduleAllSelectors();
+    timerRunning = false;
+}
+
+void TournamentInfo::transferObserversToTournament(TournamentInfo* other) {
+    if (!other || other == this)
+        return;
+    other->observers = std::exchange(observers, {});
+    if (!timerRunning)
+        return;
+    stopTimer();
+    other->startTimer();
+}
+
+double TournamentInfo::getPrizePoolSum() const {
+    double sum = 0;
+    if (getSegmentInfo() && getSegmentInfo()->getPrizes())
+        for (const auto* prize : getSegmentInfo()->getPrizes()->all<TournamentPrize>())
+            sum += prize->getPrize() * (prize->getPlaceTo() - prize->getPlaceFrom() + 1);
+    return sum;
+}
+
+TournamentPlayer* TournamentInfo::getCurrentPlayerEntryFromTournamentWinners() const {
+    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    const auto* player = service ? service->getActivePlayer() : nullptr;
+    if (player && getPositionSegment() && getPositionSegment()->getPositions())
+        for (auto* entry : getPositionSegment()->getPositions()->all<TournamentPlayer>())
+            if (entry->getPlayerId() == player->getUserId())
+                return entry;
+    return nullptr;
+}
+
+// ---- TournamentReward
+
+void TournamentReward::readFromJson(const engine::Dictionary* json) {
+    setToken(AbstractJsonParser::getString(json, "Token"));
+    setTournamentName(AbstractJsonParser::getString(json, "TournamentName"));
+    setPrize(AbstractJsonParser::getDouble(json, "Prize"));
+    setWinningPlace(AbstractJsonParser::getInt(json, "WinningPlace"));
+    setPrizeTypeId(AbstractJsonParser::getInt(json, "PrizeTypeId"));
+}
+
+void TournamentReward::writeToJson(engine::Dictionary* json) const {
+    const auto orNull = [](engine::String* text) -> engine::Object* {
+        return text ? static_cast<engine::Object*>(text) : engine::CCNull::create();
+    };
+    json->setObject(orNull(getTournamentName()), "TournamentName");
+    json->setObject(orNull(getToken()), "TournamentId");
+    json->setObject(engine::String::createWithFormat("%d", getWinningPlace()), "WinningPlace");
+    json->setObject(engine::String::createWithFormat("%f", getPrize()), "Prize");
+    json->setObject(engine::String::createWithFormat("%d", getPrizeTypeId()), "WinType");
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+
+/// The settings that the server gives to everyone.
+class GeneralConfigurationParser : public TextParser<GeneralConfigurationParser, GeneralConfiguration> {
+public:
+    using TextParser::parse;
+    static GeneralConfiguration* parse(const engine::Dictionary* json);
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Classes/Model/HiddenGift.h"
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+
+/// A gift that waits somewhere in the lobby.
+class HiddenGiftParser : public TextParser<HiddenGiftParser, HiddenGift> {
+public:
+    using TextParser::parse;
+    static HiddenGift* parse(const engine::Dictionary* json);
+};

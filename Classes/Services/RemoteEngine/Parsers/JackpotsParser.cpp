@@ -1,0 +1,45 @@
+#include "Classes/Services/RemoteEngine/Parsers/JackpotsParser.h"
+
+#include "Classes/Model/Jackpot.h"
+#include "Classes/Model/JackpotWinner.h"
+
+using engine::Array;
+using engine::Dictionary;
+
+static Jackpot* parseJackpot(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* jackpot = Jackpot::create();
+    FILL(jackpot, json, Key, CycleId, Name, Payout, MinBet, MaxBet, WinValue)
+    jackpot->setVizualize(json["Visualize"]);
+    return jackpot;
+}
+
+static JackpotWinner* parseWinner(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* winner = JackpotWinner::create();
+    FILL(winner, json, AppId, CycleId, FirstName, IconId, JackpotKey, JackpotName, SCNMemberKey, UserId, WinningTime,
+         WinValue, ZoneId)
+    return winner;
+}
+
+template <class Make>
+static Array* listUnder(const Dictionary* json, const char* key, Make make) {
+    auto* list = listOf(AbstractJsonParser::getArray(json, key), make);
+    return list ? list : Array::create();
+}
+
+Array* JackpotsParser::parseJackpots(const char* text, const char* key) {
+    return parseJackpots(jsonObjectFrom(text), key);
+}
+
+Array* JackpotsParser::parseJackpots(const Dictionary* json, const char* key) {
+    return listUnder(json, key ? key : "Jackpots", parseJackpot);
+}
+
+Array* JackpotsParser::parseJackpotWinners(const char* text, const char* key) {
+    return parseJackpotWinners(jsonObjectFrom(text), key);
+}
+
+Array* JackpotsParser::parseJackpotWinners(const Dictionary* json, const char* key) {
+    return listUnder(json, key ? key : "JackpotWinners", parseWinner);
+}

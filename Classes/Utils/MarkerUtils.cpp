@@ -1,0 +1,120 @@
+#include "Classes/Utils/MarkerUtils.h"
+
+#include <string>
+#include <utility>
+
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/Language.h"
+#include "Classes/Utils/ExpressionUtils.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/TargetAppUtils.h"
+#include "Engine/Base/Array.h"
+#include "Engine/Base/Dictionary.h"
+#include "Engine/Base/String.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::Object;
+using engine::String;
+
+void MarkerUtils::replaceMarkersInString(String* text, MarkerUtilsMode mode, const String* gameZoneName) {
+    if (!text)
+        return;
+    if (text->getText().find('{') != std::string::npos) {
+        const auto* policy = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+        const std::pair<const char*, std::string> markers[] = {
+            {"{device.platform}", policy->isAndroid() ? "android" : "ios"},
+            {"{device.type}", policy->isTablet() ? "tablet" : "phone"},
+            {"{device.resolution}", policy->getPPI() == PPI::High ? "2x" : "1x"},
+            {"{device.aspectRatio}", policy->getAspectRatio() == AspectRatio::Wide ? "wide" : "standard"},
+            {"{language.code}", Localizer::getCurrentLanguage()->getCode()->getText()},
+            {"{targetApp.code}", TargetAppUtils::targetAppCode},
+        };
+        std::string replaced = text->getText();
+        for (const auto& [marker, value] : markers)
+            StringUtils::replaceAll(replaced, marker, value);
+        if (mode == MarkerUtilsMode::Game && gameZoneName)
+            StringUtils::replaceAll(replaced, "{gameZone.name}", gameZoneName->getText());
+        text->setText(std::move(replaced));
+    }
+    if (text->getText().find('[') != std::string::npos)
+        ExpressionUtils::performExpressions(text);
+}
+
+namespace {
+
+constexpr std::string_view localizationStart = "{localization->";
+
+std::size_t closingBrace(const std::string& text, std::size_t open) {
+    int depth = 0;
+    for (std::size_t place = open; place < text.size(); ++place) {
+        depth += text[place] == '{' ? 1 : text[place] == '}' ? -1 : 0;
+        if (depth == 0)
+            return place;
+    }
+    return std::string::npos;
+}
+
+/// Keys may hold markers themselves, which are resolved first. A marker that isn't closed stays.
+std::string localized(const std::string& text) {
+    std::string result;
+    std::size_t place = 0;
+    while (true) {
+        const std::size_t start = text.find(localizationStart, place);
+        const std::size_t end = start == std::string::npos ? start : closingBrace(text, start);
+        if (end == std::string::npos)
+            return result + text.substr(place);
+        const std::size_t keyStart = start + localizationStart.size();
+        const std::string key = localized(text.substr(keyStart, end - keyStart));
+        auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+        const auto* translation = localizer ? localizer->getString(key.c_str()) : nullptr;
+        result += text.substr(place, start - place);
+        result += translation && !translation->isEmpty() ? translation->getText() : key;
+        place = end + 1;
+    }
+}
+
+Object* replacedText(String* text, const Dictionary* markers, bool& unchanged) {
+    if (text->getText().find('{') == std::string::npos)
+        return text;
+    unchanged = false;
+    std::string replaced = text->getText();
+    for (const auto& entry : *markers)
+        if (const auto* value = engine::cast<String>(entry.value))
+            StringUtils::replaceAll(replaced, "{" + entry.key + "}", value->getText());
+    return String::create(localized(replaced));
+}
+
+Object* replacedArray(Array* array, const Dictionary* markers, bool& unchanged) {
+    bool same = true;
+    auto* copy = Array::create();
+    for (Object* element : *array)
+        copy->addObject(MarkerUtils::objectByReplacingMarkers(element, markers, same));
+    unchanged = unchanged && same;
+    return same ? array : copy;
+}
+
+Object* replacedDictionary(Dictionary* dictionary, const Dictionary* markers, bool& unchanged) {
+    bool same = true;
+    auto* copy = Dictionary::create();
+    for (const auto& entry : *dictionary)
+        copy->setObject(MarkerUtils::objectByReplacingMarkers(entry.value, markers, same), entry.key);
+    unchanged = unchanged && same;
+    return same ? dictionary : copy;
+}
+
+}  // namespace
+
+Object* MarkerUtils::objectByReplacingMarkers(Object* value, const Dictionary* markers, bool& unchanged) {
+    if (auto* text = engine::cast<String>(value))
+        return replacedText(text, markers, unchanged);
+    if (markers->isEmpty())
+        return value;
+    if (auto* array = engine::cast<Array>(value))
+        return replacedArray(array, markers, unchanged);
+    if (auto* dictionary = engine::cast<Dictionary>(value))
+        return replacedDictionary(dictionary, markers, unchanged);
+    return value;
+}

@@ -1,0 +1,91 @@
+#include "Classes/Utils/ZipUtils.h"
+
+#include <minizip/unzip.h>
+
+#include <algorithm>
+#include <fstream>
+#include <memory>
+
+#include "Classes/Utils/FileUtils.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/String.h"
+
+using engine::log;
+using engine::String;
+
+static bool leavesFolder(const std::string& name) {
+    return name.starts_with('/') || ("/" + name + "/").find("/../") != std::string::npos;
+}
+
+/// The archive's current entry into a file.
+static bool unpackEntry(unzFile archive, const std::string& name, const std::string& target) {
+    if (unzOpenCurrentFile(archive) != UNZ_OK) {
+        log("can not open file %s", name.c_str());
+        return false;
+    }
+    const std::unique_ptr<void, decltype(&unzCloseCurrentFile)> entry(archive, &unzCloseCurrentFile);
+    std::ofstream file(target, std::ios::binary);
+    if (!file) {
+        log("can not open destination file %s", target.c_str());
+        return false;
+    }
+    char chunk[8192];
+    int count;
+    while ((count = unzReadCurrentFile(archive, chunk, sizeof(chunk))) > 0)
+        file.write(chunk, count);
+    if (count < 0) {
+        log("can not read zip file %s, error code is %d", name.c_str(), count);
+        return false;
+    }
+    if (!file.flush()) {
+        log("can not write destination file %s", target.c_str());
+        return false;
+    }
+    log("Unzipped file \"%s\"", name.c_str());
+    return true;
+}
+
+bool ZipUtils::unzip(const String* archivePath, const String* folder, unsigned maxNesting) {
+    const std::unique_ptr<void, decltype(&unzClose)> archive(archivePath ? unzOpen(archivePath->getCString()) : nullptr,
+                                                             &unzClose);
+    if (!archive || !folder) {
+        log("can not open downloaded zip file %s", archivePath ? archivePath->getCString() : "(null)");
+        return false;
+    }
+    unz_global_info information;
+    if (unzGetGlobalInfo(archive.get(), &information) != UNZ_OK) {
+        log("can not read file global info of %s", archivePath->getCString());
+        return false;
+    }
+    if (!FileUtils::doesDirectoryExist(folder))
+        FileUtils::createDirectory(folder);
+
+    log("start uncompressing");
+    for (unsigned long index = 0; index < information.number_entry; ++index) {
+        if (index > 0 && unzGoToNextFile(archive.get()) != UNZ_OK) {
+            log("can not read next file");
+            return false;
+        }
+        unz_file_info entry;
+        char nameBytes[513] = {};
+        if (unzGetCurrentFileInfo(archive.get(), &entry, nameBytes, sizeof(nameBytes) - 1, nullptr, 0, nullptr, 0) !=
+            UNZ_OK) {
+            log("can not read file info");
+            return false;
+        }
+        const std::string name = nameBytes;
+        if (std::count(name.begin(), name.end(), '/') > static_cast<long>(maxNesting) || leavesFolder(name)) {
+            log("Skipped file \"%s\" due to nesting level", name.c_str());
+            continue;
+        }
+        const std::string target = folder->getText() + "/" + name;
+        if (name.ends_with('/')) {
+            FileUtils::createDirectory(String::create(target.substr(0, target.size() - 1)));
+            log("Created nested directory \"%s\"", name.c_str());
+        } else if (!unpackEntry(archive.get(), name, target)) {
+            return false;
+        }
+    }
+    log("end uncompressing");
+    return true;
+}
