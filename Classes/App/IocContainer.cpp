@@ -2,24 +2,31 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/AppsFlyerTrackerCPP.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
+#include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
 #include "Classes/Services/RemoteEngine/RemoteMessageFactory.h"
+#include "Classes/Services/RemoteEngine/Requestors/GamesBundleRequestor.h"
+#include "Classes/Services/RemoteEngine/Requestors/GeneralConfigurationRequestor.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
+#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/AppConfiguration.h"
@@ -28,18 +35,23 @@
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Unfinished.h"
+#include "Engine/Director/Director.h"
 
 static IocContainer* instance = nullptr;
 
 IocContainer* IocContainer::sharedInstance() {
     if (!instance) {
         instance = new IocContainer;
-        UNFINISHED("getWriteErrorToElmahService() as the director's assert logger");
+        if (auto* director = engine::Director::sharedDirector(); !director->getAssertLogger())
+            director->setAssertLogger(instance->getRemoteEngineServices()->getWriteErrorToElmahService());
     }
     return instance;
 }
 
 void IocContainer::reset() {
+    if (auto* director = engine::Director::sharedDirector();
+        director->getAssertLogger() == LazyService<WriteErrorToElmahService>::existing())
+        director->setAssertLogger(nullptr);
     LazyServices::releaseAll();
     NDKHelper::DestroyHelper();
     delete std::exchange(instance, nullptr);
@@ -146,6 +158,37 @@ ActivePlayerService* IocContainer::getActivePlayerService() {
     return LazyService<ActivePlayerService>::constructGuarded();
 }
 
+GeneralConfigurationRequestor* IocContainer::getGeneralConfigurationRequestor() {
+    return LazyService<GeneralConfigurationRequestor>::construct();
+}
+
+GamesBundleRequestor* IocContainer::getGamesBundleRequestor() {
+    return LazyService<GamesBundleRequestor>::construct();
+}
+
+AppsFlyerTrackerCPP* IocContainer::getAppsFlyerTracker() {
+    return LazyService<AppsFlyerTrackerCPP>::construct();
+}
+
+SocialService* IocContainer::getSocialService() {
+    return LazyService<SocialService>::construct();
+}
+
+ExecuteAfterPlayerUpdateService* IocContainer::getExecuteAfterPlayerUpdateService() {
+    return LazyService<ExecuteAfterPlayerUpdateService>::construct();
+}
+
+GameEngine* IocContainer::getGameEngine() {
+    return LazyService<GameEngine>::construct([this](GameEngine* engine) {
+        auto* services = getRemoteEngineServices();
+        engine->setPlayLotteryService(services->getPlayLotteryService());
+        engine->setSettleBonusService(services->getSettleBonusService());
+        engine->setSetStateFieldService(services->getSetStateFieldService());
+        engine->setSettleGameLotteryRewardService(services->getSettleGameLotteryRewardService());
+        engine->setSettleQueuedGameLotteryRewardService(services->getSettleQueuedGameLotteryRewardService());
+    });
+}
+
 LobbyEngine* IocContainer::getLobbyEngine() {
     return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
 }
@@ -173,12 +216,7 @@ VizidTracker* IocContainer::getVizidTracker() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(GeneralConfigurationRequestor, getGeneralConfigurationRequestor)
-UNFINISHED_GETTER(GamesBundleRequestor, getGamesBundleRequestor)
-UNFINISHED_GETTER(AppsFlyerTrackerCPP, getAppsFlyerTracker)
-UNFINISHED_GETTER(SocialService, getSocialService)
 UNFINISHED_GETTER(AudioEngine, getAudioEngine)
-UNFINISHED_GETTER(GameEngine, getGameEngine)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
@@ -200,7 +238,6 @@ UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(LocalNotificationScheduler, getLocalNotificationScheduler)
 UNFINISHED_GETTER(PremiumGamesService, getPremiumGamesService)
 UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
-UNFINISHED_GETTER(ExecuteAfterPlayerUpdateService, getExecuteAfterPlayerUpdateService)
 UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
 UNFINISHED_GETTER(RecentGamesService, getRecentGamesService)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)

@@ -1,5 +1,8 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
@@ -9,6 +12,14 @@ namespace IocContainer_ {
 
 DebugInfoController* Controllers::getDebugInfoController() {
     return LazyService<DebugInfoController>::construct();
+}
+
+GameZoneLauncher* Controllers::getGameZoneLauncher() {
+    return LazyService<GameZoneLauncher>::construct();
+}
+
+SocialCashbackController* Controllers::getSocialCashbackController() {
+    return LazyService<SocialCashbackController>::construct();
 }
 
 DynamicPopupsController* Controllers::getDynamicPopupsController() {
@@ -30,11 +41,9 @@ UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
-UNFINISHED_GETTER(GameZoneLauncher, getGameZoneLauncher)
 UNFINISHED_GETTER(HiddenGiftsController, getHiddenGiftsController)
 UNFINISHED_GETTER(HUDController, getHUDController)
 UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
-UNFINISHED_GETTER(SocialCashbackController, getSocialCashbackController)
 UNFINISHED_GETTER(TournamentsController, getTournamentsController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 UNFINISHED_GETTER(VIPStatusController, getVIPStatusController)

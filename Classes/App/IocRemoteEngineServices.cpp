@@ -1,7 +1,17 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Services/RemoteEngine/AuthorizationService.h"
+#include "Classes/Services/RemoteEngine/BonusServices.h"
+#include "Classes/Services/RemoteEngine/CreateBulkSpinsService.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
+#include "Classes/Services/RemoteEngine/FeatureServices.h"
+#include "Classes/Services/RemoteEngine/FriendsServices.h"
+#include "Classes/Services/RemoteEngine/PlayerServices.h"
+#include "Classes/Services/RemoteEngine/PurchaseServices.h"
+#include "Classes/Services/RemoteEngine/SettleQueuedGameLotteryRewardService.h"
+#include "Classes/Services/RemoteEngine/SpinServices.h"
+#include "Classes/Services/RemoteEngine/TournamentServices.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -13,6 +23,60 @@ namespace IocContainer_ {
         return LazyService<Class>::construct(); \
     }
 
+SERVICE_GETTER(AcceptGiftService, getAcceptGiftService)
+SERVICE_GETTER(AuthorizationService, getAuthorizationService)
+SERVICE_GETTER(BoosterMultiplier::Service, getBoosterMultiplierService)
+SERVICE_GETTER(ClaimCouponService, getClaimCouponService)
+SERVICE_GETTER(CreateBulkSpinsService, getCreateBulkSpinsService)
+SERVICE_GETTER(CreateDeviceCreditsOrderService, getCreateDeviceCreditsOrderService)
+SERVICE_GETTER(DailyBonusService, getDailyBonusService)
+SERVICE_GETTER(DeleteRequestService, getDeleteRequestService)
+SERVICE_GETTER(DispatchEventService, getDispatchEventService)
+SERVICE_GETTER(DispatchGameEventService, getDispatchGameEventService)
+SERVICE_GETTER(DynamicBonusService, getDynamicBonusService)
+SERVICE_GETTER(GetFriendsInGameService, getGetFriendsInGameService)
+SERVICE_GETTER(GetJackpotInfoService, getGetJackpotInfoService)
+SERVICE_GETTER(GetPendingRequestsService, getGetPendingRequestsService)
+SERVICE_GETTER(GetPlayerEmailStatusService, getGetPlayerEmailStatusService)
+SERVICE_GETTER(GetTodaySentRequestReceiversService, getGetTodaySentRequestReceiversService)
+SERVICE_GETTER(GetTopPlayersService, getGetTopPlayersService)
+SERVICE_GETTER(HiddenGiftService, getHiddenGiftService)
+SERVICE_GETTER(InitializeChallengeService, getInitializeChallengeService)
+SERVICE_GETTER(MostPopularGamesService, getMostPopularGamesService)
+SERVICE_GETTER(OpenZoneService, getOpenZoneService)
+SERVICE_GETTER(OpenBonusDistributionList, getOpenBonusDistributionList)
+SERVICE_GETTER(PlayDynamicLotteryService, getPlayDynamicLotteryService)
+SERVICE_GETTER(PlayLotteryService, getPlayLotteryService)
+SERVICE_GETTER(PlaySocialCashbackMiniGameRoundService, getPlaySocialCashbackMiniGameRoundService)
+SERVICE_GETTER(PollDataService, getPollDataService)
+SERVICE_GETTER(PublishCouponService, getPublishCouponService)
+SERVICE_GETTER(PullGamePlayerService, getPullGamePlayerService)
+SERVICE_GETTER(PunchProgramService, getPunchProgramService)
+SERVICE_GETTER(RouletteBonusService, getRouletteBonusService)
+SERVICE_GETTER(SendGiftRequestService, getSendGiftRequestService)
+SERVICE_GETTER(SetDeviceProductConsumedService, getSetDeviceProductConsumedService)
+SERVICE_GETTER(SetStateFieldService, getSetStateFieldService)
+SERVICE_GETTER(SettleAdService, getSettleAdService)
+SERVICE_GETTER(SettleBonusDistributionList, getSettleBonusDistributionList)
+SERVICE_GETTER(SettleBonusService, getSettleBonusService)
+SERVICE_GETTER(SettleChallengeRewardService, getSettleChallengeRewardService)
+SERVICE_GETTER(SettleGameLotteryRewardService, getSettleGameLotteryRewardService)
+SERVICE_GETTER(SettleQueuedGameLotteryRewardService, getSettleQueuedGameLotteryRewardService)
+SERVICE_GETTER(SettleSocialCashbackMiniGameService, getSettleSocialCashbackMiniGameService)
+SERVICE_GETTER(SettleTournamentRewardService, getSettleTournamentRewardService)
+SERVICE_GETTER(StartSocialCashbackMiniGameService, getStartSocialCashbackMiniGameService)
+SERVICE_GETTER(TournamentsLobbyService, getTournamentsLobbyService)
+SERVICE_GETTER(TournamentsService, getTournamentsService)
+SERVICE_GETTER(TournamentsWinHistoryService, getTournamentsWinHistoryService)
+SERVICE_GETTER(UpdateVaveDeroClickService, getUpdateVaveDeroClickService)
+SERVICE_GETTER(UpdateDeviceCreditsOrderService, getUpdateDeviceCreditsOrderService)
+SERVICE_GETTER(UpdateDeviceSettingsService, getUpdateDeviceSettingsService)
+SERVICE_GETTER(UpdateLotteryCardPropertiesService, getUpdateLotteryCardPropertiesService)
+SERVICE_GETTER(UpdatePlayerPersonalInfoService, getUpdatePlayerPersonalInfoService)
+SERVICE_GETTER(UpdatePlayerService, getUpdatePlayerService)
+SERVICE_GETTER(UpdatePromotionActivityService, getUpdatePromotionActivityService)
+SERVICE_GETTER(VIPStatusService, getVIPStatusService)
+SERVICE_GETTER(WhoIsTheKingService, getWhoIsTheKingService)
 SERVICE_GETTER(FavouriteGamesService, getFavouriteGamesService)
 SERVICE_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
 
@@ -21,60 +85,5 @@ SERVICE_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
         UNFINISHED(#Class);                 \
         return nullptr;                     \
     }
-
-UNFINISHED_GETTER(AcceptGiftService, getAcceptGiftService)
-UNFINISHED_GETTER(AuthorizationService, getAuthorizationService)
-UNFINISHED_GETTER(BoosterMultiplier::Service, getBoosterMultiplierService)
-UNFINISHED_GETTER(ClaimCouponService, getClaimCouponService)
-UNFINISHED_GETTER(CreateBulkSpinsService, getCreateBulkSpinsService)
-UNFINISHED_GETTER(CreateDeviceCreditsOrderService, getCreateDeviceCreditsOrderService)
-UNFINISHED_GETTER(DailyBonusService, getDailyBonusService)
-UNFINISHED_GETTER(DeleteRequestService, getDeleteRequestService)
-UNFINISHED_GETTER(DispatchEventService, getDispatchEventService)
-UNFINISHED_GETTER(DispatchGameEventService, getDispatchGameEventService)
-UNFINISHED_GETTER(DynamicBonusService, getDynamicBonusService)
-UNFINISHED_GETTER(GetFriendsInGameService, getGetFriendsInGameService)
-UNFINISHED_GETTER(GetJackpotInfoService, getGetJackpotInfoService)
-UNFINISHED_GETTER(GetPendingRequestsService, getGetPendingRequestsService)
-UNFINISHED_GETTER(GetPlayerEmailStatusService, getGetPlayerEmailStatusService)
-UNFINISHED_GETTER(GetTodaySentRequestReceiversService, getGetTodaySentRequestReceiversService)
-UNFINISHED_GETTER(GetTopPlayersService, getGetTopPlayersService)
-UNFINISHED_GETTER(HiddenGiftService, getHiddenGiftService)
-UNFINISHED_GETTER(InitializeChallengeService, getInitializeChallengeService)
-UNFINISHED_GETTER(MostPopularGamesService, getMostPopularGamesService)
-UNFINISHED_GETTER(OpenZoneService, getOpenZoneService)
-UNFINISHED_GETTER(OpenBonusDistributionList, getOpenBonusDistributionList)
-UNFINISHED_GETTER(PlayDynamicLotteryService, getPlayDynamicLotteryService)
-UNFINISHED_GETTER(PlayLotteryService, getPlayLotteryService)
-UNFINISHED_GETTER(PlaySocialCashbackMiniGameRoundService, getPlaySocialCashbackMiniGameRoundService)
-UNFINISHED_GETTER(PollDataService, getPollDataService)
-UNFINISHED_GETTER(PublishCouponService, getPublishCouponService)
-UNFINISHED_GETTER(PullGamePlayerService, getPullGamePlayerService)
-UNFINISHED_GETTER(PunchProgramService, getPunchProgramService)
-UNFINISHED_GETTER(RouletteBonusService, getRouletteBonusService)
-UNFINISHED_GETTER(SendGiftRequestService, getSendGiftRequestService)
-UNFINISHED_GETTER(SetDeviceProductConsumedService, getSetDeviceProductConsumedService)
-UNFINISHED_GETTER(SetStateFieldService, getSetStateFieldService)
-UNFINISHED_GETTER(SettleAdService, getSettleAdService)
-UNFINISHED_GETTER(SettleBonusDistributionList, getSettleBonusDistributionList)
-UNFINISHED_GETTER(SettleBonusService, getSettleBonusService)
-UNFINISHED_GETTER(SettleChallengeRewardService, getSettleChallengeRewardService)
-UNFINISHED_GETTER(SettleGameLotteryRewardService, getSettleGameLotteryRewardService)
-UNFINISHED_GETTER(SettleQueuedGameLotteryRewardService, getSettleQueuedGameLotteryRewardService)
-UNFINISHED_GETTER(SettleSocialCashbackMiniGameService, getSettleSocialCashbackMiniGameService)
-UNFINISHED_GETTER(SettleTournamentRewardService, getSettleTournamentRewardService)
-UNFINISHED_GETTER(StartSocialCashbackMiniGameService, getStartSocialCashbackMiniGameService)
-UNFINISHED_GETTER(TournamentsLobbyService, getTournamentsLobbyService)
-UNFINISHED_GETTER(TournamentsService, getTournamentsService)
-UNFINISHED_GETTER(TournamentsWinHistoryService, getTournamentsWinHistoryService)
-UNFINISHED_GETTER(UpdateVaveDeroClickService, getUpdateVaveDeroClickService)
-UNFINISHED_GETTER(UpdateDeviceCreditsOrderService, getUpdateDeviceCreditsOrderService)
-UNFINISHED_GETTER(UpdateDeviceSettingsService, getUpdateDeviceSettingsService)
-UNFINISHED_GETTER(UpdateLotteryCardPropertiesService, getUpdateLotteryCardPropertiesService)
-UNFINISHED_GETTER(UpdatePlayerPersonalInfoService, getUpdatePlayerPersonalInfoService)
-UNFINISHED_GETTER(UpdatePlayerService, getUpdatePlayerService)
-UNFINISHED_GETTER(UpdatePromotionActivityService, getUpdatePromotionActivityService)
-UNFINISHED_GETTER(VIPStatusService, getVIPStatusService)
-UNFINISHED_GETTER(WhoIsTheKingService, getWhoIsTheKingService)
 
 }  // namespace IocContainer_

@@ -6,3 +6,7 @@ bool SocialService::isAuthorizedToPublish() const {
     UNFINISHED("the permission to publish");
     return false;
 }
+
+void SocialService::sendSCNGraphActions(engine::Array*) {
+    UNFINISHED("posts on the social network");
+}

@@ -14,3 +14,11 @@ void VizidTracker::trackRequestFailure(const char*, engine::String*, engine::Str
 void VizidTracker::trackEvent(const char*, engine::Dictionary*) {
     UNFINISHED("analytics events");
 }
+
+void VizidTracker::trackOpenGameEvent(GameplayData*) {
+    UNFINISHED("the event of an opened game");
+}
+
+void VizidTracker::trackCouponEvent(long long, GameCoupon*) {
+    UNFINISHED("the event of a coupon");
+}

@@ -85,9 +85,7 @@ bool ZuvPlayer::isEqual(const engine::Object* other) const {
 }
 
 ZuvPlayer* ZuvPlayer::copy() const {
-    auto* player = static_cast<ZuvPlayer*>(copyWithZone());
-    player->retain();
-    return player;
+    return static_cast<ZuvPlayer*>(copyWithZone());
 }
 
 engine::Object* ZuvPlayer::copyWithZone() const {

@@ -8,3 +8,4 @@ inline const char* FAKE_DEVICE_ID = "fake-device";
 inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;  // no game uses its resource pack
 inline bool DEBUG_DYNAMIC_POPUS = false;             // templates and pictures of server popups from the application
 inline bool DEBUG_DYNAMIC_BANNERS = false;           // the same for banners
+inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;   // post what the server wants posted

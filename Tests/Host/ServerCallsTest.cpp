@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutor.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
 #include "Tests/Host/LocalWorld.h"
 
 using engine::String;
@@ -17,6 +18,11 @@ struct Caller : engine::Object {
 };
 
 struct ServerCalls : testing::Test, LocalWorld {
+    GeneralConfiguration* configuration = GeneralConfiguration::createStub();
+
+    ServerCalls() {
+        IocContainer::sharedInstance()->getApplicationBootstrapper()->setGeneralConfiguration(configuration);
+    }
     SecureMethodResult* call(const char* method, const char* parameters) {
         StrongPointer<Caller> caller = engine::autoreleased(new Caller);
         IocContainer::sharedInstance()->getSecuredMethodExecutorFactory()->create()->execute(
@@ -31,7 +37,7 @@ struct ServerCalls : testing::Test, LocalWorld {
 TEST_F(ServerCalls, goThroughPhoneAndServerAndBack) {
     server.setMethod("Echo", [](const auto& parameters) { return parameters; });
     for (const int type : {1, 2, 3}) {
-        ServerSettings::current()->setCompressionType(type);
+        configuration->setCompressionType(type);
         const auto* result = call("Echo", "[\"caf\u00E9 \\\"quoted\\\"\",1]");
         ASSERT_TRUE(result->containData()) << "compression " << type;
         EXPECT_EQ(result->getResultData()->getText(), "[\"caf\u00E9 \\\"quoted\\\"\",1]");

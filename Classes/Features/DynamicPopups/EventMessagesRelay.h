@@ -23,6 +23,9 @@ public:
     void addListener(EventMessagesRelayListener* listener) { listeners.add(listener); }
     void removeListener(EventMessagesRelayListener* listener) { listeners.remove(listener); }
 
+    /// Tells of the player's messages.
+    void processArrivedMessages(ZuvPlayer* player);
+
 private:
     InterfacedWeakPool<EventMessagesRelayListener> listeners;
 };

@@ -1,17 +1,22 @@
 #include "Classes/Services/RemoteEngine/ServerAPIService.h"
 
+#include <ctime>
+
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
+#include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/FileUtils.h"
+#include "Engine/Base/Array.h"
 #include "Engine/Base/Clock.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -53,7 +58,7 @@ bool isEmptyEnvelope(std::string text) {
 }
 
 /// In seconds, before the repetition after `attempts` attempts.
-int getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(const ServerSettings* configuration, int attempts) {
+int getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(const GeneralConfiguration* configuration, int attempts) {
     const auto* logic = configuration->getRequestRetryDelayLogic();
     const int base = configuration->getRequestRetryDelaySeconds();
     const std::string_view name = logic ? std::string_view(logic->getText()) : "";
@@ -66,6 +71,23 @@ int getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(const ServerSettings* 
     return 0;
 }
 
+/// Keeps an answer for the developers, if the application configuration lists the service.
+void saveResponse(const char* service, const String* method, const String* text) {
+    const auto* debug = IocContainer::sharedInstance()->getAppConfiguration()->findDictionary("Debug");
+    const auto* services = debug ? debug->get<engine::Array>("SaveResponses") : nullptr;
+    if (!services || !services->containsObject(String::create(service)))
+        return;
+    const auto now = static_cast<std::time_t>(engine::Clock::seconds());
+    char date[32];
+    std::strftime(date, sizeof(date), "%Y-%m-%d %H:%M:%S", std::localtime(&now));
+    std::string name = engine::format("%s_%s_(%s).json", date, service, method->getCString());
+    std::replace_if(
+        name.begin(), name.end(), [](char c) { return c == ':' || c == '/'; }, '-');
+    const std::string folder = FileUtils::getWritablePath()->getText() + "_SavedResponses";
+    FileUtils::createDirectory(String::create(folder));
+    FileUtils::saveDataAtPath(engine::Data::create(text ? text->getText() : ""), String::create(folder + "/" + name));
+}
+
 }  // namespace
 
 ServerAPIService::ServerAPIService() = default;
@@ -73,7 +95,7 @@ ServerAPIService::ServerAPIService() = default;
 ServerAPIService::~ServerAPIService() = default;
 
 String* ServerAPIService::urlForUnsecuredMethod(const char* name) {
-    return String::create(ServerSettings::current()->getServerAPIUrl()->getText() + name);
+    return String::create(ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl()->getText() + name);
 }
 
 // ---- Sending
@@ -154,7 +176,7 @@ bool ServerAPIService::isResponseValid(const ServerAPIResultInfo* info) const {
 }
 
 void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* info, String* text) {
-    const auto* configuration = ServerSettings::current();
+    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
     if (!failed || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
         return completeRequest(info, text);
     silentAttemptFailed(info, text);
@@ -166,7 +188,7 @@ void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* in
 void ServerAPIService::completeRequest(ServerAPIResultInfo* info, String* text) {
     const auto request = requests.front();
     info->setRequest(request);
-    UNFINISHED("the answers that the application configuration wants kept (Debug/SaveResponses)");
+    saveResponse(description(), request->getMethodName(), text);
     if (auto* result = handleResponseData(info, text, request)) {
         executeHandleResponsePostActions(result);
     } else {
@@ -189,8 +211,8 @@ void ServerAPIService::silentAttemptFailed(ServerAPIResultInfo*, String*) {
 // ---- After a call
 
 void ServerAPIService::executeHandleResponsePostActions(ServerAPIResult* result) {
-    if (result->getPlayer())
-        UNFINISHED("ActivePlayerService::handleSCNGraphActions()");
+    if (auto* player = result->getPlayer())
+        locator()->getActivePlayerService()->handleSCNGraphActions(player);
     const bool failed = result->isFailedToReach() || result->isFailedToRead() ||
                         (shouldRecognizeEmptyResponseAsError() && result->isEmpty());
     if (failed && reportsConnectionIssues)
@@ -205,7 +227,8 @@ void ServerAPIService::countFailure(bool failed) {
     const bool isOnline = locator()->getDeviceManager()->getInternetConnectionType() != InternetConnectionTypeOffline;
     if (!failed || !isOnline) {
         failsCount = 0;
-    } else if (++failsCount == ServerSettings::current()->getRequestRetryDialogAttempts()) {
+    } else if (++failsCount ==
+               ApplicationBootstrapper::currentGeneralConfiguration()->getRequestRetryDialogAttempts()) {
         failsCount = 0;
         locator()->getApplicationBootstrapper()->reloginToFacebook(true);
     }
@@ -213,7 +236,7 @@ void ServerAPIService::countFailure(bool failed) {
 
 void ServerAPIService::reportConnectionIssuesEvent(const ServerAPIResult* result) {
     const char* name = "MobileConnectionIssues";
-    auto* url = ServerSettings::current()->getServerAPIUrl();
+    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl();
     getGaTracker()->trackEvent(String::create(name), methodNameForLastRequest, result->getResultMessage());
     getVizidTracker()->trackRequestFailure(name, methodNameForLastRequest, url, result->getResultMessage(),
                                            result->getResultInfo()->getHttpResponseCode());

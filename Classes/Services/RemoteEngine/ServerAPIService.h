@@ -81,6 +81,7 @@ protected:
     void writeErrorToServer(const char* details, const ServerAPIResult* result, Credentials* credentials = nullptr);
 
     // What the services work with.
+    static IocContainer* locator() { return IocContainer::sharedInstance(); }
     static RemoteMessageFactory* getRemoteMessageFactory() { return locator()->getRemoteMessageFactory(); }
     static ParsersFactory* getParsersFactory() { return locator()->getParsersFactory(); }
     static GATracker* getGaTracker() { return locator()->getGATracker(); }
@@ -90,8 +91,6 @@ protected:
     bool reportsConnectionIssues = false;
 
 private:
-    static IocContainer* locator() { return IocContainer::sharedInstance(); }
-
     void executeNextRequest();
     void sendRequest(bool isSilent);
     void makeSilentAttempt(float) { sendRequest(true); }

@@ -3,13 +3,13 @@
 #include <cjson/cJSON.h>
 #include <openssl/rand.h>
 
-#include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/Parsers/SecuredMethodParser.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethods.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
-#include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/EncryptorAES.h"
 #include "Platform/Base64.h"
 #include "Platform/Gzip.h"
@@ -70,7 +70,7 @@ String* uncompressString(const String* text) {
 }  // namespace
 
 SecuredMethodExecutor::SecuredMethodExecutor(FetcherFactory* fetcherFactory) : fetcherFactory(fetcherFactory) {
-    const int configured = ServerSettings::current()->getCompressionType();
+    const int configured = ApplicationBootstrapper::currentGeneralConfiguration()->getCompressionType();
     if (configured == plain || configured == enciphered)
         compressionType = configured;
 }
@@ -79,7 +79,7 @@ SecuredMethodExecutor::~SecuredMethodExecutor() = default;
 
 void SecuredMethodExecutor::execute(const String* methodName, String* parameters, engine::Object* newTarget,
                                     Callback newCallback) {
-    auto* configuration = ServerSettings::current();
+    auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
     const bool isForTournaments =
         !configuration->getTournamentsFeatureDisabled() && SecuredMethods::isTournamentsCall(methodName);
     const auto* server =
@@ -124,8 +124,7 @@ void SecuredMethodExecutor::onResponseReceived(RemoteResponse* response) {
 }
 
 void SecuredMethodExecutor::readResponse(RemoteResponse* response, SecureMethodResult* result) const {
-    auto* text = AbstractJsonParser::getString(
-        CCJSONConverter::sharedConverter()->dictionaryFrom(response->getResponseData()->getView()), "d");
+    auto* text = SecuredMethodParser::create()->parse(response->getResponseData());
     if (!text) {
         if (response->getResponseData()->getView() == R"({"d":null})") {
             engine::log("[Potentially] Failed to parse secured response!");

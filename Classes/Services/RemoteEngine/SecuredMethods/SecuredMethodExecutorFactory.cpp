@@ -1,13 +1,14 @@
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethods.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
 
 void SecureMethodStub::execute(const engine::String* methodName, engine::String*, engine::Object* target,
                                Callback callback) {
-    const auto& server = ServerSettings::current()->getServerAPIUrl()->getText();
+    const auto& server = ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl()->getText();
     send(server + "/" + methodName->getText(),
          engine::format(R"({"iUserId":"1","iSCNAppUniqueKey":"%s"})", BuildSettings::appUniqueKey), nullptr, target,
          callback);

@@ -1,7 +1,8 @@
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 
+#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/NDKHelper.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Utils/SmallTypes.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
@@ -18,7 +19,7 @@ struct {
 std::int32_t nextRequestId = 0;
 
 bool isQueueInUse(long queueId) {
-    const auto* configuration = ServerSettings::current();
+    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
     return queueId < 0 ||
            (queueId < 32 && BitMask(configuration->getFetcherQueueUsageMask())[static_cast<unsigned>(queueId)]);
 }

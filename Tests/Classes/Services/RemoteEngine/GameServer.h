@@ -2,8 +2,9 @@
 
 #include <cjson/cJSON.h>
 
+#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Services/RemoteEngine/ServerSettings.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/EncryptorAES.h"
 #include "Engine/Base/Array.h"
@@ -26,8 +27,12 @@ struct GameServer {
 
     engine::AutoreleasePool pool;
     JavaLayer java;
-    ServerSettings* configuration = ServerSettings::current();
+    GeneralConfiguration* configuration = GeneralConfiguration::createStub();
 
+    GameServer() {
+        IocContainer::sharedInstance()->getApplicationBootstrapper()->setGeneralConfiguration(configuration);
+        java.requests.clear();
+    }
     ~GameServer() {
         IocContainer::reset();
         engine::Director::reset();

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Classes/Model/GameZone.h"
+#include "Classes/Model/PlayLotteryCallback.h"
+
+/// Plays the rounds of the open game.
+class GameplayEngine : public engine::Object {
+public:
+    /// After new bet options.
+    void updateBetsRange();
+    long long getMaxTotalBet() const;
+    PlayerZone* getPlayerZone() const;
+};
+
+/// Opens games.
+class GameZoneLauncher : public engine::Object {
+public:
+    /// The one of the open game; null in the lobby.
+    GameplayEngine* findGameplayEngine() const;
+    GameZone* getLastLaunchedGameZone() const;
+};
