@@ -1,8 +1,78 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 
+#include <array>
+#include <climits>
+#include <sstream>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/DeviceManager.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/App/LazyService.h"
+#include "Classes/App/LobbyEngine.h"
+#include "Classes/App/NDKHelper.h"
+#include "Classes/App/ResourcesManagementPolicy.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Model/SmallEntities.h"
+#include "Classes/Services/RemoteEngine/AuthorizationService.h"
+#include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+#include "Classes/Services/RemoteEngine/Requestors/GamesBundleRequestor.h"
+#include "Classes/Services/RemoteEngine/Requestors/GeneralConfigurationRequestor.h"
+#include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
+#include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
+#include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
+#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
+#include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/JSONUtils.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TimeUtils.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Base/Unfinished.h"
+#include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Files/NotificationCenter.h"
+#include "Engine/Scheduler/Scheduler.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::log;
+using engine::String;
+using Step = BootstrapStartedSubstate;
+using SocialCode = SocialServiceCompleteCode;
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+static engine::Scheduler* scheduler() {
+    return engine::Director::sharedDirector()->getScheduler();
+}
+
+static void trackLoginFailure(const char* action, const String* label) {
+    locator()->getGATracker()->trackEvent(String::create("LoginFailure"), String::create(action),
+                                          label ? String::create(label->getText()) : nullptr);
+}
+
+static void track(const char* event) {
+    locator()->getVizidTracker()->trackEvent(event, Dictionary::create());
+}
+
+ApplicationBootstrapper::ApplicationBootstrapper() = default;
+
+ApplicationBootstrapper::~ApplicationBootstrapper() = default;
 
 GeneralConfiguration* ApplicationBootstrapper::findGeneralConfiguration() {
     auto* bootstrapper = LazyService<ApplicationBootstrapper>::existing();
@@ -22,6 +92,620 @@ void ApplicationBootstrapper::setGeneralConfiguration(GeneralConfiguration* conf
     generalConfiguration = configuration;
 }
 
-void ApplicationBootstrapper::reloginToFacebook(bool) {
-    UNFINISHED("the new login");
+Credentials* ApplicationBootstrapper::getActiveCredentials() const {
+    return activeCredentials;
+}
+
+// ---- The machine
+
+void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionSelector selector) {
+    reset();
+    UNFINISHED("the splash scene");
+    reportsCompletion = true;
+    completionTarget = application;
+    completionSelector = selector;
+    substate = Step::None;
+    setNextBootstrapStartedSubstate();
+    track("loader_show");
+}
+
+void ApplicationBootstrapper::reset() {
+    setBootstrapState(BootstrapState::Started);
+    locator()->getFetcherFactory()->setSessionData(nullptr);
+    UNFINISHED("the new start of popups, banners, promotions, tournaments, VIP status, boosters, challenges and ads");
+    auto* files = locator()->getFilesManager();
+    while (files->getFilenameLookupDictionary())
+        files->popFilenameLookupDictionary();
+    FilesManager::pushFilenameLookupDictionary(String::create("common_bundle"), true);
+    FilesManager::pushFilenameLookupDictionary(String::create(std::string(TargetAppUtils::targetAppCode) + "_bundle"),
+                                               true);
+    currentMilestone = nullptr;
+    loadingProgress = 0;
+}
+
+void ApplicationBootstrapper::reloginToFacebookObj(engine::Object* updateToken) {
+    const auto* flag = engine::cast<engine::Boolean>(updateToken);
+    if (!flag)
+        return REPORT_ASSERTION("A new login needs a boolean object");
+    reloginToFacebook(flag->getValue());
+}
+
+void ApplicationBootstrapper::reloginToFacebook(bool updateToken) {
+    if (state == BootstrapState::Started)
+        return;
+    reset();
+    UNFINISHED("the way back to the splash scene");
+    reportsCompletion = false;
+    const bool isConnected = SettingsManager::isUserConnectedToFacebook();
+    if (!isConnected)
+        generateActiveCredentials(nullptr, nullptr);
+    else if (!updateToken)
+        generateActiveCredentials(SettingsManager::getAccessToken(), SettingsManager::getUserId());
+    substate = Step::None;  // the step begins even if the last login ended on it
+    setBootstrapStartedSubstate(isConnected && updateToken ? Step::SocialToken : Step::ServerLogin);
+}
+
+void ApplicationBootstrapper::setBootstrapState(BootstrapState newState) {
+    if (newState == state)
+        return;
+    state = newState;
+    if (state == BootstrapState::Completed)
+        handleBootstrapCompletion();
+    if (state == BootstrapState::Failed)
+        handleBootstrapFailure();
+}
+
+void ApplicationBootstrapper::setBootstrapStartedSubstate(Step newSubstate) {
+    if (newSubstate == substate)
+        return;
+    substate = newSubstate;
+    setLoadingProgress(substate);
+    performCurrentBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::setNextBootstrapStartedSubstate() {
+    setBootstrapStartedSubstate(static_cast<Step>(static_cast<int>(substate) + 1));
+}
+
+void ApplicationBootstrapper::performCurrentBootstrapStartedSubstate() {
+    constexpr float secondsBetweenChecks = 0.5f;
+    scheduler()->unscheduleSelector(&ApplicationBootstrapper::checkConnectionAgain, this);
+    switch (locator()->getDeviceManager()->getInternetConnectionType()) {
+        case InternetConnectionTypeUnknown:
+            scheduler()->scheduleSelector(&ApplicationBootstrapper::checkConnectionAgain, this, secondsBetweenChecks,
+                                          false);
+            return log("<boot> Ignored next substate due to connection type unknown!");
+        case InternetConnectionTypeOffline:
+            presentConnectionIssues();
+            return log("<boot> Ignored next substate due to connection type offline!");
+        default:
+            break;
+    }
+    log("<boot> Launched next substate: %d", static_cast<int>(substate));
+    performStep();
+}
+
+void ApplicationBootstrapper::performStep() {
+    constexpr double pushTokenDelay = 0.1, defaultCompletionDelay = 0.5;
+    switch (substate) {
+        case Step::None:
+            break;
+        case Step::OnDemandResources:
+            log("<boot> startOnDemandResources INITIAL REQUESTED");
+            return setNextBootstrapStartedSubstate();
+        case Step::DeviceToken:
+            return requestDeviceToken();
+        case Step::GeneralConfiguration:
+            return requestGeneralConfiguration();
+        case Step::AgeGate:
+            return executeAgeGateCheck();
+        case Step::NewVersion:
+            return checkForNewVersion();
+        case Step::SocialLogin:
+            return executeFacebookLogin();
+        case Step::PushToken:
+            return scheduler()->scheduleSelectorOnce(&ApplicationBootstrapper::handlePushToken, this, pushTokenDelay,
+                                                     false);
+        case Step::SocialToken:
+            return updateFacebookToken();
+        case Step::ServerLogin:
+            return executeServerLogin();
+        case Step::Reserved:
+            return setNextBootstrapStartedSubstate();
+        case Step::GamesBundle:
+            return loadGamesBundle();
+        case Step::LobbyIcons:
+            return preloadLobbyIcons();
+        case Step::WelcomeBonus: {
+            const double delay = generalConfiguration ? generalConfiguration->getBootstrapCompletionDelay() : 0;
+            return scheduler()->scheduleSelectorOnce(&ApplicationBootstrapper::checkForWelcomeBonus, this,
+                                                     delay > 0 ? delay : defaultCompletionDelay, false);
+        }
+        case Step::Completed:
+            return setBootstrapState(BootstrapState::Completed);
+    }
+}
+
+void ApplicationBootstrapper::presentConnectionIssues() {
+    UNFINISHED("the popup about connection issues");
+}
+
+void ApplicationBootstrapper::failStep(const char* message, const char* spinnerReason) {
+    log("%s", message);
+    UNFINISHED("the spinner over the screen");
+    (void)spinnerReason;
+    presentConnectionIssues();
+    setBootstrapState(BootstrapState::Failed);
+}
+
+// ---- Device and configuration
+
+void ApplicationBootstrapper::requestDeviceToken() {
+    log("<boot> requestDeviceToken called");
+    auto* device = locator()->getDeviceManager();
+    if (device->getDeviceId())
+        deviceTokenReceived(true, device->getDeviceId());
+    else
+        device->requestDeviceToken(this, &ApplicationBootstrapper::deviceTokenReceived);
+}
+
+void ApplicationBootstrapper::deviceTokenReceived(bool, String*) {
+    log("<boot> deviceTokenReceived called");
+    if (auto* times = locator()->getDeviceManager()->getNativeTimestamps()) {
+        for (const auto& entry : *times)
+            if (const auto* time = engine::cast<String>(entry.value))
+                locator()->getVizidTracker()->trackTimestampEvent(entry.key.c_str(), time->longLongValue());
+        times->removeAllObjects();
+    }
+    if (const auto time = SettingsManager::getEnginePartLaunchTimestamp(); time > 0) {
+        locator()->getVizidTracker()->trackTimestampEvent("common_engine_start", time);
+        SettingsManager::setEnginePartLaunchTimestamp(0);
+    }
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::requestGeneralConfiguration() {
+    log("<boot> requestGeneralConfiguration called");
+    if (generalConfiguration)
+        return setNextBootstrapStartedSubstate();
+    track("appconfig_get");
+    locator()->getGeneralConfigurationRequestor()->requestCofiguration(
+        this, &ApplicationBootstrapper::generalConfigurationReceived);
+}
+
+void ApplicationBootstrapper::generalConfigurationReceived(GeneralConfiguration* configuration, DataRequestResultCode) {
+    log("<boot> generalConfigurationReceived called");
+    if (!configuration)
+        return failStep("<boot>Failed to get general configuration!", "Failed to get General Configuration");
+    setGeneralConfiguration(configuration);
+    track("appconfig_success");
+    locator()->getDeviceManager()->handleDeviceIdChange();
+    auto* connector = locator()->getFetcherConnector();
+    connector->setTimeoutForConnect(configuration->getRequestTimeoutSeconds());
+    connector->setTimeoutForRead(configuration->getRequestResponseTimeoutSeconds());
+    UNFINISHED("the ads");
+    setNextBootstrapStartedSubstate();
+    engine::NotificationCenter::sharedNotificationCenter()->postNotification("GeneralConfigurationReceived");
+}
+
+void ApplicationBootstrapper::executeAgeGateCheck() {
+    log("<boot> executeAgeGateCheck called");
+    if (SettingsManager::hasUserPassedAgeGateCheck())
+        ageGatePassed();
+    else
+        locator()->getDeviceManager()->executeAgeGateCheck(generalConfiguration->getAgeGateConfiuration(), this,
+                                                           &ApplicationBootstrapper::ageGatePassed);
+}
+
+void ApplicationBootstrapper::ageGatePassed() {
+    log("<boot> ageGatePassed called");
+    setNextBootstrapStartedSubstate();
+}
+
+/// Three numbers, or nothing.
+static std::optional<std::array<int, 3>> versionNumbers(const std::string& text) {
+    std::array<int, 3> numbers{};
+    std::istringstream parts(text);
+    std::string part;
+    for (int& number : numbers) {
+        if (!std::getline(parts, part, '.'))
+            return {};
+        number = String(part).intValue();
+    }
+    return numbers;
+}
+
+bool ApplicationBootstrapper::mayLogIn(const std::string& own, const std::string& required) {
+    const auto ownNumbers = versionNumbers(own), requiredNumbers = versionNumbers(required);
+    return !ownNumbers || !requiredNumbers || *ownNumbers >= *requiredNumbers;
+}
+
+bool ApplicationBootstrapper::isNewer(const std::string& latest, const std::string& own) {
+    const auto latestNumbers = versionNumbers(latest), ownNumbers = versionNumbers(own);
+    return latestNumbers && ownNumbers && *latestNumbers > *ownNumbers;
+}
+
+void ApplicationBootstrapper::checkForNewVersion() {
+    log("<boot> checkForNewVersion called");
+    const auto textOf = [](const String* text) { return text ? text->getText() : std::string(); };
+    const std::string own = textOf(SettingsManager::getAppVersion());
+    const auto* version = generalConfiguration->getAppVersion(Credentials::thisPlatform);
+    if (version && !mayLogIn(own, textOf(version->getRequiredVersion()))) {
+        UNFINISHED("the popup that asks for a new version");
+        return;  // nothing leads on
+    }
+    if (version && isNewer(textOf(version->getLatestVersion()), own))
+        UNFINISHED("the popup that offers a new version");
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::newVersionPopupLayerDidClose() {
+    log("<boot> newVersionPopupLayerDidClose called");
+    setNextBootstrapStartedSubstate();
+}
+
+// ---- The social network and push notifications
+
+void ApplicationBootstrapper::executeFacebookLogin() {
+    log("<boot> executeFacebookLogin called");
+    log("<APP> APPLICATION TARGET: %s", TargetAppUtils::targetAppCode);
+    auto* social = locator()->getSocialService();
+    const int launches = SettingsManager::getLaunchesSinceLastFBConnectDialog();
+    const int repeat = generalConfiguration->getFBConnectDialogRepeatEveryLaunches();
+    if (SettingsManager::isUserConnectedToFacebook())
+        return social->updateFacebookToken(this, &ApplicationBootstrapper::facebookTokenUpdated);
+
+    if (launches == INT_MAX || (repeat > 0 && launches >= repeat)) {
+        UNFINISHED("the welcome popup; the player goes on as a guest");
+        social->connectToFacebook(this, &ApplicationBootstrapper::connectingToFacebookCompleted);
+        track("facebook_login_popup");
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        return social->connectToFacebookCancelled();
+    }
+    connectingToFacebookCompleted(SocialCode::Cancelled, nullptr, nullptr);
+    if (!SettingsManager::isLaunchedFirstTime() && repeat >= 1)
+        SettingsManager::incrementLaunchesSinceLastFBConnectDialog();
+}
+
+void ApplicationBootstrapper::connectingToFacebookCompleted(SocialCode code, String* accessToken, String* userId) {
+    log("<boot> connectingToFacebookCompleted called");
+    if (code == SocialCode::Success)
+        track("facebook_login_success");
+    generateActiveCredentials(accessToken, userId);
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::handlePushToken(float) {
+    log("<boot> handlePushToken called");
+    auto* device = locator()->getDeviceManager();
+    if (auto* token = device->getPushToken())
+        pushTokenReceived(SettingsManager::areNotificationsEnabled(), token);
+    else if (SettingsManager::getNumberOfLaunches() != 1 && !SettingsManager::areNotificationsEnabled())
+        pushTokenReceived(false, nullptr);
+    else
+        device->requestPushToken(this, &ApplicationBootstrapper::pushTokenReceived);
+}
+
+void ApplicationBootstrapper::pushTokenReceived(bool success, String*) {
+    log("<boot> pushTokenReceived called");
+    auto* device = locator()->getDeviceManager();
+    pushNotificationsAllowed = success;
+    if (!success)
+        device->pushTokenWasNotRequested();
+    if (activeCredentials)
+        activeCredentials->setDeviceToken(device->getPushToken());
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::updateFacebookToken() {
+    log("<boot> updateFacebookToken called");
+    locator()->getSocialService()->updateFacebookToken(this, &ApplicationBootstrapper::facebookTokenUpdated);
+}
+
+void ApplicationBootstrapper::facebookTokenUpdated(SocialCode code, String*, String*) {
+    log("<boot> facebookTokenUpdated called");
+    if (code == SocialCode::Success) {
+        generateActiveCredentials(SettingsManager::getAccessToken(), SettingsManager::getUserId());
+    } else {
+        SettingsManager::setRestoredSCNMemberKey(nullptr);
+        SettingsManager::setRestoredUserId(nullptr);
+        generateActiveCredentials(nullptr, nullptr);
+    }
+    setNextBootstrapStartedSubstate();
+}
+
+// ---- The login
+
+/// The id under which the server knows this installation: the device's, or a random one that stays.
+static String* installationId(const DeviceManager* device) {
+    auto* id = SettingsManager::getMvGDeviceId();
+    if (!id->isEmpty())
+        return id;
+    const auto* deviceId = device->getDeviceId();
+    id = deviceId && !deviceId->isEmpty()
+             ? String::create(deviceId->getText())
+             : String::createWithFormat("%08x%08x%08x%08x", engine::arc4random(), engine::arc4random(),
+                                        engine::arc4random(), engine::arc4random());
+    SettingsManager::setMvGDeviceId(id);
+    return id;
+}
+
+void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, String* memberKey) {
+    constexpr const char* dictionaryBitMap = "14782";  // the parts of the games' data that this client reads
+    const auto* device = locator()->getDeviceManager();
+    const auto textOf = [](const String* text) { return text ? text->getText() : std::string(); };
+
+    std::string source = textOf(device->getAdref());
+    if (source.empty())
+        source = "app";
+    const auto* configuration = locator()->getAppConfiguration();
+    if (const auto fake = textOf(configuration->getString("Server", "GeneralConfiguration", "FakeAdRef"));
+        !fake.empty())
+        source = fake;
+
+    auto* ref = Dictionary::create();
+    const auto add = [&](const char* key, const std::string& value) { ref->setObject(String::create(value), key); };
+    add("HWDeviceId", textOf(device->getDeviceId()));
+    if (const auto androidId = textOf(device->getAndroidID()); !androidId.empty())
+        add("OSDeviceId", androidId);
+    add("Build", textOf(SettingsManager::getAppVersion()));
+    add("Model", textOf(device->getDeviceType()));
+    add("OS", "Android " + textOf(device->getOsVersion()));
+    add("Source", source);
+    add("RestoredSCNMemberKey", textOf(SettingsManager::getRestoredSCNMemberKey()));
+    add("RestoredUserId", textOf(SettingsManager::getRestoredUserId()));
+    add("DictionaryBitMap", dictionaryBitMap);
+
+    auto* credentials = engine::autoreleased(new Credentials);
+    credentials->setDeviceId(device->getDeviceId());
+    credentials->setDeviceToken(device->getPushToken());
+    credentials->setSCNAppUniqueKey(currentGeneralConfiguration()->getSCNAppUniqueKey());
+    credentials->setDictionaryBitMap(String::create(dictionaryBitMap));
+    credentials->setMvGDeviceId(installationId(device));
+    credentials->setDeviceType(Credentials::thisPlatform);
+    const String json(JSONUtils::makeJSONValue(ref));
+    credentials->setRef(String::create(RemoteMessageFactory::getCStringEscaped(&json, 1)));
+    const auto isMissing = [](const String* text) { return !text || text->getText() == "null"; };
+    if (!isMissing(accessToken) && !isMissing(memberKey)) {
+        credentials->setSCNMemberKey(memberKey);
+        credentials->setSCNAccessToken(accessToken);
+    }
+    activeCredentials = credentials;
+}
+
+void ApplicationBootstrapper::executeServerLogin() {
+    log("<boot> executeServerLogin called");
+    SettingsManager::setTournamentShareSelection(true);
+    loginRequestTime = TimeUtils::getCurrentTime();
+    track("login_get");
+    locator()->getRemoteEngineServices()->getAuthorizationService()->login(activeCredentials,
+                                                                           DELEGATE(this, onLoginComplete));
+}
+
+void ApplicationBootstrapper::onLoginComplete(AuthorizationResult* result) {
+    log("<boot> onLoginComplete called");
+    loginCompletionTime = TimeUtils::getCurrentTime();
+    log("<boot>app loading: login request %f", loginCompletionTime - loginRequestTime);
+    const auto* player = result->getPlayer();
+    if (result->isSuccess())
+        locator()->getCurrentSessionDataService()->clear();
+    if (result->isSuccess() && player && player->getUserId() > 0)
+        return takeLogin(result);
+    failStep("<boot>Failed to login!",
+             result->isSuccess() ? "Failed to log in (success=true, player=NULL)" : "Failed to log in (success=false)");
+    trackLoginFailure("LoginDevice",
+                      locator()->getRemoteEngineServices()->getAuthorizationService()->getLastLoginMethod());
+}
+
+void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
+    auto* player = result->getPlayer();
+    locator()->getCurrentSessionDataService()->setCrossPlatformUserId(player->getCrossPlatformUserId());
+    locator()->getFetcherFactory()->setSessionData(result->getSessionData());
+    SettingsManager::setRestoredUserId(String::create(std::to_string(player->getUserId())));
+    pushNotificationsAllowed = SettingsManager::areNotificationsEnabled();
+    if (pushNotificationsAllowed != result->getAllowNotifications())
+        locator()->getLobbyEngine()->updateAllowNotificationsSettings(pushNotificationsAllowed, nullptr);
+    UNFINISHED("the login's news for punch cards, resource packs, purchases, banners and the VIP status");
+    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    track("login_success");
+    locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
+
+    const auto* bundle = result->getGamesBundle();
+    const auto* configurations = bundle ? bundle->getGameConfigurationsBundle() : nullptr;
+    locator()->getRemoteEngineServices()->getFavouriteGamesService()->init(FavouriteGamesList::create(
+        player->getFavouriteGames(), configurations ? configurations->getInt("MaxFavoriteGames", 0) : 0));
+    if (bundle)
+        onGamesBundleReceived(result->getGamesBundle(), DataRequestResultCode::Success,
+                              static_cast<int>(result->getResultInfo()->getHttpResponseCode()),
+                              result->getResultInfo()->getResponseReceivedTimestamp());
+    else
+        setNextBootstrapStartedSubstate();
+}
+
+// ---- The games
+
+void ApplicationBootstrapper::loadGamesBundle() {
+    log("<boot> loadGamesBundle called");
+    auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    bundle->removeDuplicatedZones();
+    if (const auto* zones = bundle->getGameZones(); zones && !zones->isEmpty())
+        return handleGamesBundleCompletion();
+    track("datadictionary_get");
+    auto* version = generalConfiguration->getDataDictionaryVersion();
+    auto* requestor = locator()->getGamesBundleRequestor();
+    if (version && version->isEqual(SettingsManager::getDataDictionaryCachedVersion()))
+        requestor->useCachedGamesBundle(this, &ApplicationBootstrapper::onGamesBundleReceived);
+    else
+        requestor->requestGamesBundle(this, &ApplicationBootstrapper::onGamesBundleReceived, version);
+}
+
+void ApplicationBootstrapper::onGamesBundleReceived(GamesBundle* bundle, DataRequestResultCode, int,
+                                                    std::int64_t timestamp) {
+    log("<boot> onGamesBundleReceived called");
+    if (bundle) {
+        locator()->getVizidTracker()->trackTimestampEvent("datadictionary_success", timestamp);
+        track("datadictionary_parsed");
+        log("<boot>app loading: games bundle loading and parsing %f",
+            TimeUtils::getCurrentTime() - loginCompletionTime);
+        locator()->getGamesModel()->updateGamesBundle(bundle);
+        gamesBundleFailures = 0;
+        return handleGamesBundleCompletion();
+    }
+    constexpr int failuresWithAddress = 3;
+    failStep("<boot>Failed to get games bundle!", "Failed to get games bundle");
+    if (gamesBundleFailures++ < failuresWithAddress) {
+        trackLoginFailure("DataDictionary",
+                          generalConfiguration->getGamesBundleUrl(generalConfiguration->getDataDictionaryVersion()));
+    } else {
+        const String label("DataDictionary");
+        trackLoginFailure("ConnectionIssueDisplayed", &label);
+    }
+}
+
+void ApplicationBootstrapper::handleGamesBundleCompletion() {
+    log("<boot> handleGamesBundleCompletion called");
+    auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    locator()->getEventMessagesRelay()->processArrivedMessages(player);
+    locator()->getRemoteEngineServices()->getFavouriteGamesService()->removeUnavailableGames(false);
+    dynamicLobbyMessages = Array::create();
+    if (const auto* messages = player ? player->getMessages() : nullptr)
+        for (auto* message : messages->all<EventMessage>())
+            if (message->isDynamicLobby())
+                dynamicLobbyMessages->addObject(message);
+    setNextBootstrapStartedSubstate();
+
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    locator()->getGameRulePolicy()->configureGameZonesAvailability(bundle->getPlainGameZonesList());
+    locator()->getRemoteEngineServices()->getWriteErrorToElmahService()->setupLogLimits();
+    const auto* configurations = bundle->getGameConfigurationsBundle();
+    auto* shift = configurations ? configurations->getString("PriorityNotificationMinutesShift", nullptr) : nullptr;
+    auto* parameters = Dictionary::create();
+    parameters->setObject(shift ? shift : String::create(), "time_shift");
+    SendMessageWithParams("setNotificationsTimeShift", parameters);
+}
+
+void ApplicationBootstrapper::preloadLobbyIcons() {
+    if (generalConfiguration && (generalConfiguration->getRequiredGamesIconsOnLobbyShowFirst() > 0 ||
+                                 generalConfiguration->getRequiredGamesIconsOnLobbyShowLast() > 0))
+        UNFINISHED("the icons of the lobby");
+    log("<boot> all required lobby icons preloaded");
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::checkForWelcomeBonus(float) {
+    log("<boot> checkForWelcomeBonus called");
+    setNextBootstrapStartedSubstate();  // this application has none at its start
+}
+
+// ---- The end
+
+void ApplicationBootstrapper::handleBootstrapCompletion() {
+    loadGameAssetsVersions();
+    auto* player = locator()->getActivePlayerService();
+    player->updatePremiumTurboBonusDuration();
+    player->updateSecondsToSpecialBonusActivation();
+    engine::NotificationCenter::sharedNotificationCenter()->postNotification("userInfoChanged");
+    UNFINISHED("the lobby, purchases that wait and games that open by themselves");
+    locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
+                                          locator()->getSocialService()->getDeviceInfoString());
+    if (reportsCompletion)
+        completionSelector.call(completionTarget, BootstrapCompleteCode::Complete);
+    track("loader_closed");
+    setBootstrapState(BootstrapState::Idle);
+}
+
+void ApplicationBootstrapper::handleBootstrapFailure() {
+    locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusFailed"),
+                                          locator()->getSocialService()->getDeviceInfoString());
+    if (reportsCompletion)
+        completionSelector.call(completionTarget, BootstrapCompleteCode::Failed);
+}
+
+void ApplicationBootstrapper::loadGameAssetsVersions() {
+    const bool isTablet = locator()->getDeviceTypeRulePolicy()->isTablet();
+    const auto* folder = currentGeneralConfiguration()->getGamesVersionsUrl();
+    const String url(folder->getText() + (isTablet ? "/tablet.json" : "/phone.json"));
+    auto* fetcher =
+        locator()->getFetcherFactory()->create(&url, this, &ApplicationBootstrapper::gameAssetsVersionsLoaded);
+    fetcher->setContentType(String::create("application/json; charset=UTF-8"));
+    fetcher->enqueue(0);
+}
+
+void ApplicationBootstrapper::gameAssetsVersionsLoaded(RemoteResponse* response) {
+    if (response->isSuccess())
+        locator()->getResourcesManagementPolicy()->setMinimumResourcesVersionConfiguration(
+            jsonObjectFrom(response->getResponseData()->getBytes()));
+}
+
+// ---- The loading bar
+
+static const char* milestoneName(Step step) {
+    switch (step) {
+        case Step::GeneralConfiguration:
+            return "AppConfig";
+        case Step::SocialLogin:
+            return "FacebookLogin";
+        case Step::SocialToken:
+            return "UpdateFBToken";
+        case Step::ServerLogin:
+            return "ServerLogin";
+        case Step::WelcomeBonus:
+            return "FinalBuffer";
+        default:
+            return nullptr;
+    }
+}
+
+Array* ApplicationBootstrapper::getMilestones() const {
+    if (generalConfiguration && generalConfiguration->getAppLoaderMilestones())
+        return generalConfiguration->getAppLoaderMilestones();
+    if (!defaultMilestones) {
+        const auto milestone = [](const char* name, float percentage, float rate) {
+            return AppLoaderMilestone::create(String::create(name), percentage, rate);
+        };
+        const_cast<ApplicationBootstrapper*>(this)->defaultMilestones = Array::create(
+            {milestone("AppConfig", 33, 22), milestone("FacebookLogin", 30, 12), milestone("UpdateFBToken", 9, 9),
+             milestone("ServerLogin", 25, 4.8f), milestone("FinalBuffer", 3, 3)});
+    }
+    return defaultMilestones;
+}
+
+void ApplicationBootstrapper::setLoadingProgress(Step step) {
+    scheduler()->unscheduleSelector(&ApplicationBootstrapper::onLoadingStepExpired, this);
+    if (step == Step::WelcomeBonus && substate == Step::WelcomeBonus) {
+        loadingProgress = 100;
+        currentMilestone = nullptr;
+        if (delegate)
+            delegate->setLoadingProgress(100, 0);
+        return;
+    }
+    // Up to the first milestone of a start all the shares before it count, at the highest of their rates.
+    const char* name = milestoneName(step);
+    float share = 0, rate = 0;
+    AppLoaderMilestone* reached = nullptr;
+    for (auto* milestone : getMilestones()->all<AppLoaderMilestone>()) {
+        share += milestone->getProgressPercentage();
+        rate = std::max(rate, milestone->getProgressRate());
+        if (name && milestone->getName() && milestone->getName()->getText() == name) {
+            reached = milestone;
+            break;
+        }
+    }
+    if (!reached || reached == currentMilestone)
+        return;
+    if (currentMilestone) {
+        share = reached->getProgressPercentage();
+        rate = reached->getProgressRate();
+    }
+    loadingProgress = static_cast<int>(share + static_cast<float>(loadingProgress));
+    currentMilestone = reached;
+    const float seconds = rate > 0 ? 100 / rate : 0;
+    if (delegate)
+        delegate->setLoadingProgress(static_cast<float>(loadingProgress), seconds);
+    scheduler()->scheduleSelectorOnce(&ApplicationBootstrapper::onLoadingStepExpired, this, seconds, false);
+}
+
+void ApplicationBootstrapper::onLoadingStepExpired(float) {
+    if (currentMilestone && currentMilestone->getName()->getText() == milestoneName(Step::ServerLogin))
+        setLoadingProgress(Step::WelcomeBonus);
 }

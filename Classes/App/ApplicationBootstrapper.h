@@ -1,23 +1,146 @@
 #pragma once
 
-#include "Classes/Utils/Pointers.h"
+#include <cstdint>
 
+#include "Classes/App/SocialService.h"
+#include "Classes/Utils/InterfacedPointers.h"
+
+class AppLoaderMilestone;
+class AuthorizationResult;
+class Credentials;
+class GamesBundle;
 class GeneralConfiguration;
+class RemoteResponse;
+enum class DataRequestResultCode;
 
-/// The start-up state machine: leads from the splash screen to the lobby.
+enum class BootstrapState { Idle = 1, Started, Completed, Failed };
+enum class BootstrapCompleteCode { Complete = 1, Failed };
+
+/// The steps from the splash to the lobby.
+enum class BootstrapStartedSubstate {
+    None,
+    OnDemandResources,
+    DeviceToken,
+    GeneralConfiguration,
+    AgeGate,
+    NewVersion,
+    SocialLogin,
+    PushToken,
+    SocialToken,
+    ServerLogin,
+    Reserved,
+    GamesBundle,
+    LobbyIcons,
+    WelcomeBonus,
+    Completed,
+};
+
+/// Shows how far the start is, in percent.
+class ApplicationBootstrapperDelegate {
+public:
+    virtual ~ApplicationBootstrapperDelegate() = default;
+    virtual void setLoadingProgress(float progress, float seconds) = 0;
+};
+
+/// The start-up state machine: leads from the splash screen to the lobby, one step after the other. A step may wait for
+/// the Java layer, the network or the player; the next one begins as soon as it is done. After a failure the player's
+/// retry repeats the step.
 class ApplicationBootstrapper : public engine::Object {
 public:
+    using CompletionSelector = engine::Selector<BootstrapCompleteCode>;
+
+    ApplicationBootstrapper();
+    ~ApplicationBootstrapper() override;
+
     /// The general configuration if it has arrived; asking doesn't create the state machine.
     static GeneralConfiguration* findGeneralConfiguration();
     /// The same, or the built-in one before that.
     static GeneralConfiguration* currentGeneralConfiguration();
-
     GeneralConfiguration* getGeneralConfiguration() const;
     void setGeneralConfiguration(GeneralConfiguration* configuration);
 
-    /// Logs in again.
+    /// The selector hears how this start ends; later logins don't tell it.
+    void bootstrap(engine::Object* application, CompletionSelector selector);
+    /// Logs in again, unless a start is under way.
     void reloginToFacebook(bool updateToken);
+    /// The same for an engine::Boolean.
+    void reloginToFacebookObj(engine::Object* updateToken);
+
+    BootstrapState getBootstrapState() const { return state; }
+    BootstrapStartedSubstate getBootstrapStartedSubstate() const { return substate; }
+    Credentials* getActiveCredentials() const;
+    /// The player's event messages that change the lobby.
+    engine::Array* getDynamicLobbyMessages() const { return dynamicLobbyMessages; }
+    void setDelegate(ApplicationBootstrapperDelegate* newDelegate) { delegate = newDelegate; }
+
+    // Of the popup about the connection: both repeat the step.
+    void onRetry() { performCurrentBootstrapStartedSubstate(); }
+    void onCancel() { performCurrentBootstrapStartedSubstate(); }
+    void newVersionPopupLayerDidClose();
+
+    /// Both versions have a major, a minor and a patch number; with fewer the answer is "yes" and "no".
+    static bool mayLogIn(const std::string& own, const std::string& required);
+    static bool isNewer(const std::string& latest, const std::string& own);
 
 private:
+    void reset();
+    void setBootstrapState(BootstrapState newState);
+    void setBootstrapStartedSubstate(BootstrapStartedSubstate newSubstate);
+    void setNextBootstrapStartedSubstate();
+    void performCurrentBootstrapStartedSubstate();
+    void checkConnectionAgain(float) { performCurrentBootstrapStartedSubstate(); }
+    void performStep();
+    /// Asks the player what to do about the connection.
+    void presentConnectionIssues();
+    void failStep(const char* log, const char* spinnerReason);
+
+    void requestDeviceToken();
+    void deviceTokenReceived(bool success, engine::String* token);
+    void requestGeneralConfiguration();
+    void generalConfigurationReceived(GeneralConfiguration* configuration, DataRequestResultCode code);
+    void executeAgeGateCheck();
+    void ageGatePassed();
+    void checkForNewVersion();
+    void executeFacebookLogin();
+    void connectingToFacebookCompleted(SocialServiceCompleteCode code, engine::String* accessToken,
+                                       engine::String* userId);
+    void handlePushToken(float);
+    void pushTokenReceived(bool success, engine::String* token);
+    void updateFacebookToken();
+    void facebookTokenUpdated(SocialServiceCompleteCode code, engine::String* accessToken, engine::String* userId);
+    void generateActiveCredentials(engine::String* accessToken, engine::String* memberKey);
+    void executeServerLogin();
+    void onLoginComplete(AuthorizationResult* result);
+    void takeLogin(AuthorizationResult* result);
+    void loadGamesBundle();
+    void onGamesBundleReceived(GamesBundle* bundle, DataRequestResultCode code, int httpCode, std::int64_t timestamp);
+    void handleGamesBundleCompletion();
+    void preloadLobbyIcons();
+    void checkForWelcomeBonus(float);
+    void handleBootstrapCompletion();
+    void handleBootstrapFailure();
+    void loadGameAssetsVersions();
+    void gameAssetsVersionsLoaded(RemoteResponse* response);
+
+    // The loading bar moves through milestones.
+    engine::Array* getMilestones() const;
+    void setLoadingProgress(BootstrapStartedSubstate step);
+    void onLoadingStepExpired(float);
+
+    BootstrapState state = BootstrapState::Idle;
+    BootstrapStartedSubstate substate = BootstrapStartedSubstate::None;
+    bool reportsCompletion = false;
+    bool pushNotificationsAllowed = false;
+    int gamesBundleFailures = 0;
+    double loginRequestTime = 0;
+    double loginCompletionTime = 0;
+    int loadingProgress = 0;
+    StrongPointer<AppLoaderMilestone> currentMilestone;
+    StrongPointer<engine::Array> defaultMilestones;
+    StrongPointer<engine::Object> completionTarget;
+    CompletionSelector completionSelector;
     StrongPointer<GeneralConfiguration> generalConfiguration;
+    StrongPointer<Credentials> activeCredentials;
+    StrongPointer<engine::Array> dynamicLobbyMessages;
+    WeakInterface<ApplicationBootstrapperDelegate> delegate;
 };

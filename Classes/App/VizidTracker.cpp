@@ -22,3 +22,7 @@ void VizidTracker::trackOpenGameEvent(GameplayData*) {
 void VizidTracker::trackCouponEvent(long long, GameCoupon*) {
     UNFINISHED("the event of a coupon");
 }
+
+void VizidTracker::trackTimestampEvent(const char*, long long) {
+    UNFINISHED("events with a time of their own");
+}

@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+namespace {
+
+/// The application on a fresh phone.
+struct StartUp : testing::Test, SampleContent, LocalWorld {
+    struct Application : engine::Object, ApplicationBootstrapperDelegate {
+        std::vector<int> progress;
+        std::vector<BootstrapCompleteCode> ends;
+        void ended(BootstrapCompleteCode code) { ends.push_back(code); }
+        void setLoadingProgress(float percent, float) override { progress.push_back(static_cast<int>(percent)); }
+    };
+    StrongPointer<Application> application = engine::autoreleased(new Application);
+    ApplicationBootstrapper* bootstrapper = nullptr;
+
+    StartUp() {
+        host::openCasino(server, "Content/Server");
+        bootstrapper = IocContainer::sharedInstance()->getApplicationBootstrapper();
+        bootstrapper->setDelegate(application.getObject());
+    }
+    void start() { bootstrapper->bootstrap(application, &Application::ended); }
+    bool isReady() const { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }
+    bool hasFailed() const { return bootstrapper->getBootstrapState() == BootstrapState::Failed; }
+};
+
+}  // namespace
+
+TEST_F(StartUp, leadsToAPlayerAndHisGames) {
+    start();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_EQ(application->progress, (std::vector{33, 63, 72, 97, 100}));
+    EXPECT_EQ(application->ends, std::vector{BootstrapCompleteCode::Complete});
+    EXPECT_EQ(IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe(), 60982);
+    EXPECT_GT(IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameZones()->count(), 3u);
+
+    application->progress.clear();
+    bootstrapper->reloginToFacebook(true);
+    ASSERT_FALSE(isReady());
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_EQ(application->progress.back(), 100);
+    EXPECT_EQ(application->ends.size(), 1u) << "a new login is nobody's start";
+}
+
+TEST_F(StartUp, goesOnFromTheStepThatFailed) {
+    server.setTrouble({.status = 503});
+    start();
+    ASSERT_TRUE(waitFor([&] { return hasFailed(); }));
+    EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::GeneralConfiguration);
+    server.setTrouble({});
+    bootstrapper->onRetry();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_EQ(application->ends, (std::vector{BootstrapCompleteCode::Failed, BootstrapCompleteCode::Complete}));
+}
+
+TEST(Versions, compareByTheirThreeNumbers) {
+    using Machine = ApplicationBootstrapper;
+    EXPECT_TRUE(Machine::mayLogIn("1.2", "2.0.0"));
+    EXPECT_FALSE(Machine::mayLogIn("1.2.3", "1.2.4"));
+    EXPECT_TRUE(Machine::mayLogIn("1.3.0", "1.2.9"));
+    EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2.3"));
+    EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2"));
+    EXPECT_TRUE(Machine::isNewer("1.10.0", "1.9.9"));
+}
