@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/AudioEngine.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
@@ -67,7 +68,7 @@ static void trackLoginFailure(const char* action, const String* label) {
 }
 
 static void track(const char* event) {
-    locator()->getVizidTracker()->trackEvent(event, Dictionary::create());
+    locator()->getVizidTracker()->trackEvent(event);
 }
 
 ApplicationBootstrapper::ApplicationBootstrapper() = default;
@@ -349,6 +350,7 @@ void ApplicationBootstrapper::newVersionPopupLayerDidClose() {
 void ApplicationBootstrapper::executeFacebookLogin() {
     log("<boot> executeFacebookLogin called");
     log("<APP> APPLICATION TARGET: %s", TargetAppUtils::targetAppCode);
+    locator()->getAudioEngine()->setMute(!SettingsManager::areSoundsEnabled());
     auto* social = locator()->getSocialService();
     const int launches = SettingsManager::getLaunchesSinceLastFBConnectDialog();
     const int repeat = generalConfiguration->getFBConnectDialogRepeatEveryLaunches();
@@ -610,6 +612,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
                                           locator()->getSocialService()->getDeviceInfoString());
     if (reportsCompletion)
         completionSelector.call(completionTarget, BootstrapCompleteCode::Complete);
+    locator()->getVizidTracker()->trackLoginEvent(player->getActivePlayer());
     track("loader_closed");
     setBootstrapState(BootstrapState::Idle);
 }

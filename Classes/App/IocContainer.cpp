@@ -3,15 +3,19 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/AppsFlyerTrackerCPP.h"
+#include "Classes/App/AudioEngine.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LobbyEngine.h"
+#include "Classes/App/LocalNotificationScheduler.h"
 #include "Classes/App/NDKHelper.h"
+#include "Classes/App/RecentGamesService.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
@@ -189,6 +193,30 @@ GameEngine* IocContainer::getGameEngine() {
     });
 }
 
+AudioEngine* IocContainer::getAudioEngine() {
+    return LazyService<AudioEngine>::create();
+}
+
+LocalNotificationScheduler* IocContainer::getLocalNotificationScheduler() {
+    return LazyService<LocalNotificationScheduler>::construct();
+}
+
+UserTutorialPolicy* IocContainer::getUserTutorialPolicy() {
+    return LazyService<UserTutorialPolicy>::construct();
+}
+
+GameUIPolicy* IocContainer::getGameUIPolicy() {
+    return LazyService<GameUIPolicy>::construct();
+}
+
+ClientLaunchTimestampManager* IocContainer::getClientLaunchTimestampManager() {
+    return LazyService<ClientLaunchTimestampManager>::constructGuarded();
+}
+
+RecentGamesService* IocContainer::getRecentGamesService() {
+    return LazyService<RecentGamesService>::construct([](RecentGamesService* service) { service->init(); });
+}
+
 LobbyEngine* IocContainer::getLobbyEngine() {
     return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
 }
@@ -216,14 +244,11 @@ VizidTracker* IocContainer::getVizidTracker() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(AudioEngine, getAudioEngine)
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(MediaQueue, getGameZoneIconsMediaQueue)
 UNFINISHED_GETTER(MediaQueue, getDynamicPopupsMediaQueue)
-UNFINISHED_GETTER(GameUIPolicy, getGameUIPolicy)
-UNFINISHED_GETTER(UserTutorialPolicy, getUserTutorialPolicy)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
 UNFINISHED_GETTER(JackpotManager, getJackpotManager)
 UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
@@ -235,16 +260,11 @@ UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicAdService, getDynamicAdService)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
-UNFINISHED_GETTER(LocalNotificationScheduler, getLocalNotificationScheduler)
 UNFINISHED_GETTER(PremiumGamesService, getPremiumGamesService)
 UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
 UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
-UNFINISHED_GETTER(RecentGamesService, getRecentGamesService)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
 UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)
 UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)
-
-// LazyService<T>::constructGuarded() for this one.
-UNFINISHED_GETTER(ClientLaunchTimestampManager, getClientLaunchTimestampManager)

@@ -1,28 +1,399 @@
 #include "Classes/App/VizidTracker.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/DeviceManager.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/NDKHelper.h"
+#include "Classes/App/RecentGamesService.h"
+#include "Classes/Model/DynamicBonus.h"
+#include "Classes/Model/GameCoupon.h"
+#include "Classes/Model/Gameplay.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/Results/SpinResults.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/TimeUtils.h"
+#include "Engine/Base/Assertion.h"
 
-void VizidTracker::generateSessionClientId(long long) {
-    UNFINISHED("event analytics");
+using engine::Dictionary;
+using engine::String;
+
+static constexpr const char* selectorsGroup = "VizidSelectors";
+
+namespace {
+
+IocContainer* locator() {
+    return IocContainer::sharedInstance();
 }
 
-void VizidTracker::trackRequestFailure(const char*, engine::String*, engine::String*, engine::String*, long,
-                                       engine::Dictionary*) {
-    UNFINISHED("event analytics");
+std::string textOf(const String* text) {
+    return text ? text->getText() : std::string();
 }
 
-void VizidTracker::trackEvent(const char*, engine::Dictionary*) {
-    UNFINISHED("analytics events");
+/// Adds texts, numbers and flags to an event.
+class Fields {
+public:
+    explicit Fields(Dictionary* given = nullptr) : dictionary(given ? given : Dictionary::create()) {}
+
+    void add(const char* key, const std::string& value) { dictionary->setObject(String::create(value), key); }
+    void add(const char* key, const char* value) { add(key, std::string(value)); }
+    void add(const char* key, long long value) { add(key, std::to_string(value)); }
+    void add(const char* key, int value) { add(key, std::to_string(value)); }
+    void add(const char* key, bool value) { add(key, value ? "true" : "false"); }
+    void addReal(const char* key, double value) { add(key, engine::format("%f", value)); }
+    void addCredits(const char* key, double value) { add(key, engine::format("%.2f", value)); }
+    /// Nothing for null.
+    void addIf(const char* key, const String* value) {
+        if (value)
+            add(key, value->getText());
+    }
+    operator Dictionary*() const { return dictionary; }
+
+private:
+    Dictionary* dictionary;
+};
+
+/// Which spin of which game an event is about.
+Fields describeSpin(const PlayLotteryResult* result, const GameZone* zone) {
+    Fields fields;
+    const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
+    const auto* playerZone = spin ? spin->getPlayerZone() : nullptr;
+    fields.addIf("Guid", spin ? spin->getGuid() : nullptr);
+    if (playerZone)
+        fields.add("GameId", playerZone->getZoneId());
+    else if (zone)
+        fields.add("GameId", zone->getZoneId());
+    return fields;
 }
 
-void VizidTracker::trackOpenGameEvent(GameplayData*) {
-    UNFINISHED("the event of an opened game");
+}  // namespace
+
+VizidTracker::~VizidTracker() {
+    NDKHelper::RemoveSelectorsInGroup(selectorsGroup);
 }
 
-void VizidTracker::trackCouponEvent(long long, GameCoupon*) {
-    UNFINISHED("the event of a coupon");
+long VizidTracker::getSessionEventNumber() {
+    const std::lock_guard lock(counterLock);
+    return eventCounter++;
 }
 
-void VizidTracker::trackTimestampEvent(const char*, long long) {
-    UNFINISHED("events with a time of their own");
+void VizidTracker::generateSessionClientId(long long timestamp) {
+    if (!sessionClientId)
+        sessionClientId = md5Hash(SettingsManager::getMvGDeviceId()->getText() + std::to_string(timestamp));
+}
+
+void VizidTracker::setupTracker(String* key) {
+    auto* parameters = Dictionary::create();
+    parameters->setObject(key, "vizidKey");
+    SendMessageWithParams("setupVizidTracker", parameters);
+}
+
+double VizidTracker::getClientLaunchTimestamp() const {
+    return locator()->getClientLaunchTimestampManager()->getClientLaunchTimestamp();
+}
+
+// ---- Events
+
+bool VizidTracker::shouldSkipEvent(const char* name) {
+    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* ignored = configuration ? configuration->getVizidDataIgnoreEvents() : nullptr;
+    if (!ignored)
+        return false;
+    const auto* names = StringUtils::splitString(ignored, ',');
+    const String own(name), all("ALL_EVENTS");
+    return names->containsObject(&own) || names->containsObject(&all);
+}
+
+void VizidTracker::trackEvent(const char* name, Dictionary* fields) {
+    if (shouldSkipEvent(name))
+        return;
+    if (!fields)
+        fields = Dictionary::create();
+    addCommonFields(name, fields, getSessionEventNumber());
+    SendMessageForAnswer(selectorsGroup, "trackVizidEvent", &VizidTracker::trackEventComplete, this, fields);
+}
+
+Dictionary* VizidTracker::getEventData(const char* name) {
+    if (!collectedEventData)
+        collectedEventData = Dictionary::create();
+    auto* fields = collectedEventData->get<Dictionary>(name);
+    if (!fields)
+        collectedEventData->setObject(fields = Dictionary::create(), name);
+    return fields;
+}
+
+void VizidTracker::trackEvent(const char* name) {
+    if (!name || !*name)
+        return;
+    const StrongPointer<Dictionary> fields = getEventData(name);
+    collectedEventData->removeObjectForKey(name);
+    trackEvent(name, fields);
+}
+
+void VizidTracker::trackTimestampEvent(const char* name, Dictionary* given, long long timestamp) {
+    Fields fields(given);
+    fields.add("ClientEpochTimestamp", timestamp);
+    trackEvent(name, fields);
+}
+
+void VizidTracker::addCommonFields(const char* name, Dictionary* given, long number) const {
+    const auto* device = locator()->getDeviceManager();
+    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const std::string deviceId = textOf(SettingsManager::getMvGDeviceId());
+    Fields fields(given);
+    fields.add("eventName", name);
+    fields.add("SessionEventNumber", static_cast<long long>(number));
+    fields.add("sessionClientLaunchTimeStamp", engine::format("%8.6f", getClientLaunchTimestamp()));
+    fields.add("AllocatedMemory", "0");
+    fields.addReal("createdAt", TimeUtils::getCurrentTime());
+    if (!given->objectForKey("ClientEpochTimestamp"))
+        fields.add("ClientEpochTimestamp", static_cast<long long>(TimeUtils::getCurrentEpochTimestamp()));
+    fields.add("EventUniquID",
+               textOf(md5Hash(deviceId + textOf(given->get<String>("ClientEpochTimestamp")) + std::to_string(number))));
+    fields.add("IP", textOf(device->getIpAddress()));
+    fields.add("oSVersion", textOf(device->getOsVersion()));
+    fields.add("device_type", textOf(device->getDeviceType()));
+    fields.add("deviceID", deviceId);
+    fields.add("PlatformId", "2");
+    const auto* appId = configuration ? configuration->getAppId() : nullptr;
+    fields.add("AppId", appId ? appId->getText() : "23");
+    fields.add("app_version", textOf(SettingsManager::getAppVersion()));
+    fields.add("OperationSystemName", "Android");
+    fields.add("SessionClientId", textOf(sessionClientId));
+    fields.add("sendFBAppEvent", configuration && configuration->getSendFBAppEvent());
+    addPlayer(given);
+}
+
+void VizidTracker::addPlayer(Dictionary* given) {
+    Fields fields(given);
+    const std::string restoredId = textOf(SettingsManager::getRestoredUserId());
+    if (const auto* player = locator()->getActivePlayerService()->getActivePlayer()) {
+        fields.add("UserId", player->getUserId());
+        fields.add("SCNMemberKey", textOf(player->getSCNMemberKey()));
+        if (player->getEconomyProfileId() >= 0)
+            fields.add("EconomyProfileId", player->getEconomyProfileId());
+        fields.add("Rank", textOf(player->getRank()));
+        fields.add("LoyaltyStatusId", player->getLoyaltyStatusId());
+        fields.add("IsDeveloper", player->getGameData() && player->getGameData()->getIsDeveloper());
+        fields.addCredits("Credits", player->getCredits());
+        fields.add("Visits", player->getVisits());
+        fields.add("is_new_player", player->isNewPlayer());
+    } else {
+        fields.add("is_new_player", restoredId.empty());
+    }
+    if (const long long id = locator()->getCurrentSessionDataService()->getCrossPlatformUserId(); id >= 0)
+        fields.add("CrossPlatformUserId", id);
+    if (textOf(given->get<String>("UserId")).empty() && !restoredId.empty())
+        fields.add("UserId", restoredId);
+}
+
+// ---- Player, coupons and bonuses
+
+void VizidTracker::trackLoginEvent(const ZuvPlayer* player) {
+    if (!player)
+        return;
+    auto* fields = player->getVizidPlayer();
+    for (const char* key : {"deviceID", "device_type", "OperationSystemName", "oSVersion", "platform_id"})
+        fields->removeObjectForKey(key);
+    trackEvent("login", fields);
+}
+
+void VizidTracker::trackWelcomeBonusCollectedEvent(double value, bool autoClose) {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    auto* information = player ? player->getPlayerInfo() : nullptr;
+    if (!information)
+        return;
+    Fields fields(information);
+    fields.addCredits("RewardValue", value);
+    fields.add("IsAutoClose", autoClose);
+    trackTimestampEvent("welcome_bonus_collected", fields, TimeUtils::getCurrentEpochTimestamp());
+}
+
+void VizidTracker::trackDailyBonusCollectedEvent(double winValue, const DynamicBonus* bonus) {
+    Fields fields;
+    if (bonus) {
+        fields.add("SequenceDays", bonus->getSequenceCounter());
+        fields.add("Multiplier", bonus->getMultiplier());
+    }
+    fields.addReal("WinValue", winValue);
+    trackEvent("DailyBonus_Collected", fields);
+}
+
+void VizidTracker::trackCouponEvent(long long publisherId, GameCoupon* coupon) {
+    const auto orElse = [](const String* text, const char* other) {
+        return text && !text->isEmpty() ? text->getText() : other;
+    };
+    Fields fields;
+    fields.add("PublisherUserId", publisherId);
+    if (coupon) {
+        fields.addIf("GiftType", coupon->getRewardTypeString());
+        fields.add("RewardValue", static_cast<long long>(coupon->getActualRewardValue()));
+        fields.add("BaseRewardValue", static_cast<long long>(coupon->getRewardValue()));
+    }
+    const std::string status = orElse(coupon ? coupon->getStatus() : nullptr, "Invalid");
+    fields.add("CouponName", orElse(coupon ? coupon->getName() : nullptr, "InvalidCoupon"));
+    fields.add("Status", status);
+    trackEvent(status == "Accepted" ? "Coupon_Collected" : "Coupon_Failed", fields);
+}
+
+// ---- Games
+
+void VizidTracker::trackGameIconClick(const GameZone* zone, String* source, Dictionary* given) {
+    if (!zone)
+        return REPORT_ASSERTION("GameZone shouldn't be NULL!");
+    Fields fields(given);
+    fields.addIf("Source", source);
+    fields.add("GameId", zone->getZoneId());
+    if (const auto* data = zone->getZoneData(); data && data->getPremiumAccessTypeStr()) {
+        fields.addIf("PremiumAccessType", data->getPremiumAccessTypeStr());
+        fields.add("PremiumAccessGranted", data->getPremiumAccessGranted());
+    }
+    trackEvent("game_icon_click", fields);
+}
+
+void VizidTracker::trackOpenGameEvent(GameplayData* game) {
+    const auto* playerZone = game ? game->getPlayerZone() : nullptr;
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    if (!playerZone || !player)
+        return;
+    Fields fields(getEventData("opengame"));
+    fields.add("RoundNumberInZone", playerZone->getTotalRounds());
+    fields.add("RoundNumberInApp", player->getTotalRounds());
+    fields.addCredits("Points", player->getPoints());
+    fields.addCredits("XP", player->getXP());
+    fields.addCredits("Credits", player->getCredits());
+    fields.add("Rank", textOf(player->getRank()));
+    auto* model = locator()->getGamesModel();
+    if (auto* zone = model->getGameZoneWithZoneId(playerZone->getZoneId())) {
+        fields.add("IsFeatured", zone->getFeatured());
+        fields.addIf("PremiumAccessType",
+                     zone->getZoneData() ? zone->getZoneData()->getPremiumAccessTypeStr() : nullptr);
+        const auto position = model->getGamesBundle()->getPlainGameZonesList()->indexOfObject(zone);
+        if (position != engine::Array::notFound)
+            fields.add("GamePosition", static_cast<long long>(position + 1));
+    }
+    fields.add("IsOpenState", playerZone->getState() != nullptr);
+    fields.add("ScatterCredits", playerZone->getScatterCredits());
+    fields.add("FreeRoundsCredits", playerZone->getCredits());
+    fields.add("GameId", playerZone->getZoneId());
+    trackEvent("opengame");
+}
+
+void VizidTracker::trackAddGameToFavouritesEvent(int position, int zoneId) {
+    Fields fields;
+    fields.add("GameId", zoneId);
+    fields.add("GamePosition", position + 1);
+    trackEvent("favorite_add", fields);
+}
+
+void VizidTracker::trackInAppDialogue(String* type, String* action, String* text, String* rate) {
+    if (!type)
+        REPORT_ASSERTION("dialogueType may not be NULL");
+    if (!action)
+        REPORT_ASSERTION("dialogueAction may not be NULL");
+    Fields fields;
+    fields.addIf("Type", type);
+    fields.addIf("Action", action);
+    fields.addIf("Text", text);
+    fields.addIf("Rate", rate);
+    trackEvent("inapp_dialog", fields);
+}
+
+void VizidTracker::trackScatterWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone) {
+    const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
+    Fields fields = describeSpin(result, zone);
+    if (spin)
+        fields.add("ScatterFreeGames", spin->getScatterFreeGames());
+    if (!static_cast<Dictionary*>(fields)->isEmpty())
+        trackEvent("scatter_welcome_popup", fields);
+}
+
+void VizidTracker::trackScatterSummaryEvent(const PlayLotteryResult* result, const GameZone* zone,
+                                            long long freeGames) {
+    Fields fields = describeSpin(result, zone);
+    if (static_cast<Dictionary*>(fields)->isEmpty())
+        return;
+    fields.add("ScatterFreeGames", freeGames);
+    trackEvent("scatter_summary_popup", fields);
+}
+
+/// The events that tell of a win.
+static void trackWin(VizidTracker& tracker, const char* name, const PlayLotteryResult* result, const GameZone* zone,
+                     bool isSettlement) {
+    Fields fields = describeSpin(result, zone);
+    if (const auto* spin = result ? result->getPlayLotteryCallback() : nullptr) {
+        fields.addReal("BonusWinValue", spin->getBonusWinValue());
+        if (isSettlement) {
+            fields.addReal("WinValue", spin->getWinValue());
+            if (const auto* playerZone = spin->getPlayerZone())
+                fields.add("Credits", playerZone->getCredits());
+        }
+    }
+    if (!static_cast<Dictionary*>(fields)->isEmpty())
+        tracker.trackEvent(name, fields);
+}
+
+void VizidTracker::trackBonusWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone) {
+    trackWin(*this, "bonus_welcome_popup", result, zone, false);
+}
+
+void VizidTracker::trackBonusSummaryEvent(const PlayLotteryResult* result, const GameZone* zone) {
+    trackWin(*this, "bonus_summary_popup", result, zone, false);
+}
+
+void VizidTracker::trackSettleSpinEvent(const PlayLotteryResult* result, const GameZone* zone) {
+    trackWin(*this, "settle_spin", result, zone, true);
+}
+
+void VizidTracker::trackSpinTimeoutEvent(const PlayLotteryResult* result, const PlayLotteryResult* lastResult,
+                                         const GameZone* zone) {
+    Fields fields;
+    const Fields own = describeSpin(result, nullptr), last = describeSpin(lastResult, zone);
+    const auto valueOf = [](const Fields& from, const char* key) {
+        return static_cast<Dictionary*>(from)->get<String>(key);
+    };
+    fields.add("Guid", valueOf(own, "Guid") ? valueOf(own, "Guid")->getText() : "null");
+    fields.addIf("GameId", valueOf(own, "GameId"));
+    fields.addIf("GameId", valueOf(last, "GameId"));
+    if (zone)
+        fields.add("GameId", zone->getZoneId());
+    fields.addIf("LastGuid", valueOf(last, "Guid"));
+    trackEvent("spin_timeout", fields);
+}
+
+// ---- The network
+
+void VizidTracker::trackRequestFailure(const char* name, String* requestName, String* requestUrl, String* requestError,
+                                       long responseCode, Dictionary* given) {
+    Fields fields(given);
+    fields.add("HTTPResponseCode", static_cast<long long>(responseCode));
+    fields.add("requestName", textOf(requestName));
+    fields.add("requestError", textOf(requestError));
+    fields.add("requestUrl", textOf(requestUrl));
+    trackNetworkRelatedEvent(name, fields);
+}
+
+void VizidTracker::trackNetworkRelatedEvent(const char* name, Dictionary* given) {
+    const auto connection = [] {
+        switch (locator()->getDeviceManager()->getInternetConnectionType()) {
+            case InternetConnectionTypeOffline:
+                return "Offline";
+            case InternetConnectionTypeWiFi:
+                return "WiFi";
+            case InternetConnectionTypeCellular:
+                return "cellular";
+            default:
+                return "Unknown";
+        }
+    };
+    Fields fields(given);
+    fields.add("connectionType", connection());
+    fields.add("isFbConnected", SettingsManager::isUserConnectedToFacebook());
+    fields.add("isLaunchedFirstTime", SettingsManager::isLaunchedFirstTime());
+    fields.add("media_source", textOf(locator()->getDeviceManager()->getAdref()));
+    trackEvent(name, fields);
 }

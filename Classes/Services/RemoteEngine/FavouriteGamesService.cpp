@@ -98,10 +98,7 @@ void FavouriteGamesService::addGameZone(int slot, int zoneId, bool sendToServer)
         list->setGame(slot, zoneId);
     if (sendToServer)
         sendUpdatedListToServer();
-    auto* details = Dictionary::create();
-    details->setObject(engine::Integer::create(zoneId), "GameId");
-    details->setObject(engine::Integer::create(slot + 1), "GamePosition");
-    getVizidTracker()->trackEvent("favorite_add", details);
+    getVizidTracker()->trackAddGameToFavouritesEvent(slot, zoneId);
 }
 
 void FavouriteGamesService::removeGameZone(int slot, int, bool sendToServer) {
