@@ -146,6 +146,22 @@ void ApplicationBootstrapper::reloginToFacebook(bool updateToken) {
     setBootstrapStartedSubstate(isConnected && updateToken ? Step::SocialToken : Step::ServerLogin);
 }
 
+void ApplicationBootstrapper::reopenFacebookSession() {
+    reset();
+    reportsCompletion = false;
+    locator()->getGUIManager()->presentReconnectPopup(this);
+}
+
+void ApplicationBootstrapper::reconnectPopupLayerDidClose() {
+    UNFINISHED("the way back to the splash scene");
+    track("facebook_login_get");
+    setBootstrapState(BootstrapState::Started);
+    substate = Step::SocialLogin;
+    auto* social = locator()->getSocialService();
+    social->connectToFacebook(this, &ApplicationBootstrapper::connectingToFacebookCompleted);
+    social->connectToFacebookRequested();
+}
+
 void ApplicationBootstrapper::setBootstrapState(BootstrapState newState) {
     if (newState == state)
         return;
@@ -228,7 +244,7 @@ void ApplicationBootstrapper::performStep() {
 }
 
 void ApplicationBootstrapper::presentConnectionIssues() {
-    UNFINISHED("the popup about connection issues");
+    locator()->getGUIManager()->presentConnectionIssuesPopup(this);
 }
 
 void ApplicationBootstrapper::failStep(const char* message, const char* spinnerReason) {

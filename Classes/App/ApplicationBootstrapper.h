@@ -66,6 +66,10 @@ public:
     /// The same for an engine::Boolean.
     void reloginToFacebookObj(engine::Object* updateToken);
 
+    /// Asks the player to connect to the social network again, and goes on from there.
+    void reopenFacebookSession();
+    void reconnectPopupLayerDidClose();
+
     BootstrapState getBootstrapState() const { return state; }
     BootstrapStartedSubstate getBootstrapStartedSubstate() const { return substate; }
     Credentials* getActiveCredentials() const;

@@ -10,4 +10,5 @@ class LobbyEngine : public engine::Object {
 public:
     /// Tells the server whether it may send notifications.
     void updateAllowNotificationsSettings(bool allow, AbstractVoidDelegate1<UpdateDeviceSettingsResult*>* callback);
+    void resetFacebookFriendsInGame();
 };

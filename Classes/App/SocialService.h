@@ -1,47 +1,146 @@
 #pragma once
 
-#include "Classes/Utils/Pointers.h"
-#include "Engine/Base/Selector.h"
-#include "Engine/Forward.h"
+#include "Classes/Model/Properties.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Base/Array.h"
+#include "Engine/Base/Dictionary.h"
+#include "Engine/Base/String.h"
+#include "Engine/Math/Geometry.h"
+
+class SCNAction;
 
 enum class SocialServiceCompleteCode { Success = 1, Failure, Cancelled, Disconnected };
 
-/// The player's account on the social network, through the Java layer.
+/// As the share buttons are tagged.
+enum class SocialServiceShareServiceType { Facebook = 739, Twitter, Mail, SMS, WhatsApp, Native };
+
+/// The player's account on the social network, and the ways of the device to share things, through the Java layer.
 ///
-/// One request waits for its answer; a newer one takes its place. Every answer reaches the caller: one that can't be
-/// read is a failure.
+/// Of each kind of request one waits for its answer; a newer one takes its place. An answer that can't be read is a
+/// failure. Any answer may ask for a new login on the network, and then carries nothing else.
 class SocialService : public engine::Object {
 public:
+    using Code = SocialServiceCompleteCode;
+    using String = engine::String;
+    using CodeSelector = engine::Selector<Code>;
     /// Gets the access token and the user id; null unless it worked.
-    using CompleteSelector = engine::Selector<SocialServiceCompleteCode, engine::String*, engine::String*>;
+    using CompleteSelector = engine::Selector<Code, String*, String*>;
+    /// Gets an array of GameUserShort, or null.
+    using FriendsSelector = engine::Selector<Code, engine::Array*>;
+    /// Gets the request's id and the friends, or an error and an empty array.
+    using GiftsSelector = engine::Selector<Code, String*, engine::Array*>;
 
     /// Asks for the version of the application, which goes into the settings.
     SocialService();
     ~SocialService() override;
 
+    // ---- Login
+
     bool isConnecting() const { return connecting; }
     /// Who hears of the login. It starts with connectToFacebookRequested(), or not at all with the other one.
-    void connectToFacebook(engine::Object* target, CompleteSelector selector);
+    void connectToFacebook(engine::Object* target, CompleteSelector selector) { complete = {target, selector}; }
     void connectToFacebookRequested();
-    void connectToFacebookCancelled();
+    void connectToFacebookCancelled() { finishLogin(Code::Cancelled, nullptr, nullptr); }
     void disconnectFromFacebook();
     void updateFacebookToken(engine::Object* target, CompleteSelector selector);
+    /// For another account, or as a guest; then the game logs in again.
+    void reloginToFacebook(bool interactive);
+    /// Asks the player to connect when he isn't.
+    bool handleIfUserIsConnectedToFacebook();
 
-    engine::String* getDeviceInfoString() const;
+    // ---- Permissions and the fan page
 
-    bool isAuthorizedToPublish() const;
-    /// Posts the feed actions of the server.
+    bool isAuthorizedForPublish() const { return authorizedForPublish; }
+    void checkForPublishPermissions(engine::Object* target, CodeSelector selector);
+    void requestPublishPermissions(engine::Object* target, CodeSelector selector);
+    void checkUserLike(engine::Object* target, CodeSelector selector);
+
+    // ---- Friends, gifts and invitations
+
+    void getFacebookFriends(engine::Object* target, FriendsSelector selector);
+    void invitableFacebookFriends(engine::Object* target, FriendsSelector selector);
+    /// Both, one after the other.
+    void getFacebookFriendsFullList(engine::Object* target, FriendsSelector selector);
+    void sendGiftToFacebookFriends(engine::Array* friendIds, engine::Array* todaysGiftReceivers, engine::Object* target,
+                                   GiftsSelector selector);
+    /// An empty array leaves the choice to the player.
+    void inviteFacebookFriendsDialog(const engine::Array* friends, engine::Object* target, CodeSelector selector);
+    void removeGiftRequests(engine::Array* requestIds);
+
+    // ---- Feed actions of the server, one after the other
+
     void sendSCNGraphActions(engine::Array* actions);
+    void sendSCNGraphAction(const SCNAction* action);
+
+    // ---- Sharing and links
+
+    void shareApplicationWithServiceType(SocialServiceShareServiceType type, const engine::Rect& rect);
+    void shareWithFacebook(String* link, String* body);
+    void shareWithTwitter(String* link, String* body);
+    void openSmsComposer(String* body);
+    void openMailComposer(engine::Array* recipients, String* subject, String* body);
+    void shareWithWhatsApp(String* body);
+    void shareNative(String* body, const engine::Rect& rect);
+    void openUrl(String* link);
+    void openFanPage();
+    void rateApp();
+    engine::CallFunction* getRateAppCallback() { return engine::CallFunction::create(this, &SocialService::rateApp); }
+    /// The source, which may be null, is for analytics.
+    void showRateUsPopup(const String* source);
+    String* getDeviceInfoString() const;
 
 private:
-    void appVersionReceived(engine::Object* answer);
-    void connectToNativeFacebook(engine::Object* answer);
-    void disconnectedFromNativeFacebook(engine::Object* answer);
-    void facebookTokenUpdateCallback(engine::Object* answer);
-    void handleTokenAnswer(engine::Object* answer, bool keepsMemberKey);
-    void complete(SocialServiceCompleteCode code, engine::String* accessToken, engine::String* userId);
+    template <class... Arguments>
+    struct Caller {
+        WeakPointer<engine::Object> target;
+        engine::Selector<Arguments...> selector;
 
+        explicit operator bool() const { return target && selector; }
+        /// The caller may ask for the next thing at once.
+        void answer(Arguments... arguments) {
+            const Caller waiting = std::exchange(*this, {});
+            const StrongPointer<engine::Object> held = waiting.target;
+            waiting.selector.call(held, arguments...);
+        }
+    };
+
+    void ask(const char* message, engine::ObjectSelector answer, engine::Dictionary* parameters = nullptr);
+    /// The answer, unless it asks for a new login.
+    const engine::Dictionary* readAnswer(engine::Object* answer);
+    void finishLogin(Code code, String* accessToken, String* userId);
+    void takeToken(engine::Object* answer, bool isLogin);
+    void handleReloginCompletition(Code code, String* accessToken, String* userId);
+    engine::Array* handleFacebookFriendsReceived(engine::Object* answer);
+    void restOfFullList(Code code, engine::Array* friends);
+    void endOfFullList(Code code, engine::Array* friends);
+    void shareLink(String* link, String* body, const char* answerName, engine::ObjectSelector answer);
+    static void noteNewPermissions(const engine::Dictionary* answer);
+
+    void appVersionReceived(engine::Object* answer);
+    void connectToNativeFacebook(engine::Object* answer) { takeToken(answer, true); }
+    void disconnectedFromNativeFacebook(engine::Object*) { finishLogin(Code::Disconnected, nullptr, nullptr); }
+    void facebookTokenUpdateCallback(engine::Object* answer) { takeToken(answer, false); }
+    void publishPermissionsVerified(engine::Object* answer);
+    void publishPermissionsReceived(engine::Object* answer);
+    void userLikeChecked(engine::Object* answer);
+    void facebookFriendsReceived(engine::Object* answer);
+    void facebookInvitableFriendsReceived(engine::Object* answer);
+    void sendGiftsCallbackReceived(engine::Object* answer);
+    void inviteCallbackReceived(engine::Object* answer);
+    void sendSCNGraphActionCallbackReceived(engine::Object* answer);
+    void shareWithFacebookCallbackReceived(engine::Object* answer) { readAnswer(answer); }
+    void rateUsPopupClosed(engine::Object* answer);
+
+    bool authorizedForPublish = false;
     bool connecting = false;
-    WeakPointer<engine::Object> completeTarget;
-    CompleteSelector completeSelector;
+    Caller<Code> simpleAction;  // permissions and the like
+    Caller<Code> invite;
+    Caller<Code, String*, String*> complete;
+    Caller<Code, engine::Array*> friends;
+    Caller<Code, engine::Array*> invitableFriends;
+    Caller<Code, engine::Array*> fullList;
+    Caller<Code, String*, engine::Array*> gifts;
+    StrongPointer<engine::Array> pendingActions;
+    StrongPointer<engine::Array> fullListBuffer;
+    StrongPointer<String> rateUsSource;
 };

@@ -2,6 +2,18 @@
 
 #include "Engine/Base/Unfinished.h"
 
+void GUIManager::presentConnectionIssuesPopup(ApplicationBootstrapper*) {
+    UNFINISHED("the popup about connection issues");
+}
+
+void GUIManager::presentConnectToFacebookPopup() {
+    UNFINISHED("the popup that offers to connect");
+}
+
+void GUIManager::presentReconnectPopup(ApplicationBootstrapper*) {
+    UNFINISHED("the popup that asks to connect again");
+}
+
 void GUIManager::presentOverlayBalanceAnimation(engine::Node*, double, CollectedCoinsAnimationType,
                                                 CollectedCoinsAnimationDelegate*, int, bool, bool, bool) {
     UNFINISHED("coins that fly to the balance");

@@ -137,7 +137,7 @@ Dictionary* ZuvPlayer::getVizidPlayer() const {
     writer.write("IP", ipAddress());
     writer.write("IsDailyBonusLateCollect", std::string("null"));
     auto* social = IocContainer::sharedInstance()->getSocialService();
-    writer.write("AllowAutoPublish", social && social->isAuthorizedToPublish());
+    writer.write("AllowAutoPublish", social && social->isAuthorizedForPublish());
     return info;
 }
 

@@ -16,6 +16,9 @@ namespace BuildSettings {
 #ifndef SETTING_AD_KEY
 #define SETTING_AD_KEY "zuvad001"
 #endif
+#ifndef SETTING_SUPPORT_EMAIL
+#define SETTING_SUPPORT_EMAIL "support@casino.example"
+#endif
 #ifndef SETTING_GUEST_USER_ID
 #define SETTING_GUEST_USER_ID "60982"
 #endif
@@ -33,6 +36,7 @@ inline constexpr const char* mobileAssetsURL = "//" SETTING_SERVER_HOST "/assets
 inline constexpr const char* socialAppURL = "//" SETTING_SERVER_HOST "/social/";
 inline constexpr const char* appUniqueKey = SETTING_APP_KEY;
 inline constexpr const char* adMediationKey = SETTING_AD_KEY;
+inline constexpr const char* supportEmail = SETTING_SUPPORT_EMAIL;
 /// The account that plays without one of its own.
 inline constexpr const char* guestUserId = SETTING_GUEST_USER_ID;
 

@@ -1,0 +1,117 @@
+#include "Classes/App/SocialService.h"
+
+#include <gtest/gtest.h>
+
+#include "Classes/Model/GameUserShort.h"
+#include "Classes/Model/SmallEntities.h"
+#include "Classes/Utils/MailComposerUtils.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Classes/Services/RemoteEngine/GameServer.h"
+
+using engine::Array;
+using engine::String;
+using Code = SocialServiceCompleteCode;
+
+namespace {
+
+struct SocialServiceTest : testing::Test, SampleContent, GameServer {
+    struct Caller : engine::Object {
+        std::string answers;
+        StrongPointer<Array> friends;
+        void note(Code code) { answers += std::to_string(static_cast<int>(code)); }
+        void connected(Code code, String* token, String*) {
+            note(code);
+            answers += token ? token->getText() : "-";
+        }
+        void gotFriends(Code code, Array* list) {
+            note(code);
+            friends = list;
+        }
+        void sent(Code code, String* id, Array*) {
+            note(code);
+            answers += id->getText();
+        }
+        std::string take() { return std::exchange(answers, {}); }
+    };
+    StrongPointer<Caller> caller = engine::autoreleased(new Caller);
+    SocialService* social = IocContainer::sharedInstance()->getSocialService();
+
+    void reply(const std::string& message, const std::string& parameters) {
+        JavaLayer::say(R"({"calling_method_name":")" + message + R"(","calling_method_params":)" + parameters + "}");
+        frame();
+    }
+};
+
+}  // namespace
+
+TEST_F(SocialServiceTest, everyLoginIsAnswered) {
+    const struct {
+        const char* answer;
+        const char* expected;
+    } cases[] = {
+        {R"({"error":"cancelled"})", "3-"},
+        {R"({"error":"x"})", "2-"},
+        {R"({"other":"x"})", "2-"},
+        {R"({"data":{"accessToken":"t","userId":"u"}})", "1t"},
+    };
+    for (const auto& [answer, expected] : cases) {
+        social->connectToFacebook(caller, &Caller::connected);
+        social->connectToFacebookRequested();
+        reply("connectToNativeFacebook", answer);
+        EXPECT_EQ(caller->take(), expected) << answer;
+        EXPECT_FALSE(social->isConnecting());
+    }
+    EXPECT_TRUE(SettingsManager::isUserConnectedToFacebook());
+    EXPECT_EQ(SettingsManager::getRestoredSCNMemberKey()->getText(), "u");
+}
+
+TEST_F(SocialServiceTest, friendsAreKnownByTheirPictures) {
+    social->getFacebookFriends(caller, &Caller::gotFriends);
+    reply("getFacebookFriends", R"({"success":"1","result":{"data":[
+        {"first_name":"Ann","id":"7","picture":{"data":{"url":"http://p.example/a/123456_abc.jpg"}}},{"id":"8"}]}})");
+    ASSERT_TRUE(caller->friends);
+    EXPECT_EQ(caller->friends->at<GameUserShort>(0)->getUserId(), 123456);
+    EXPECT_EQ(caller->friends->at<GameUserShort>(0)->getFullName()->getText(), "Ann ");
+    EXPECT_EQ(caller->friends->at<GameUserShort>(1)->getUserId(), 1);
+}
+
+TEST_F(SocialServiceTest, giftsTellHowTheyWent) {
+    social->sendGiftToFacebookFriends(Array::create(), Array::create(), caller, &Caller::sent);
+    reply("sendGiftToFacebookFriends", R"({"requestId":"r1","friendIs":["5"]})");
+    EXPECT_EQ(caller->take(), "1r1");
+    social->sendGiftToFacebookFriends(Array::create(), Array::create(), caller, &Caller::sent);
+    reply("sendGiftToFacebookFriends", R"({"error":"no","cancelled":"1"})");
+    EXPECT_EQ(caller->take(), "2no");
+}
+
+TEST_F(SocialServiceTest, feedActionsFollowEachOther) {
+    auto* actions = Array::create();
+    for (const char* url : {"first", "second"}) {
+        auto* action = SCNAction::create();
+        action->setUrl(String::create(url));
+        actions->addObject(action);
+    }
+    const StrongPointer<Array> held = actions;
+    social->sendSCNGraphActions(actions);
+    EXPECT_NE(java.messages.back().find("first"), std::string::npos);
+    reply("sendSCNGraphAction", "{}");
+    EXPECT_NE(java.messages.back().find("second"), std::string::npos);
+    reply("sendSCNGraphAction", "{}");
+    EXPECT_TRUE(held->isEmpty());
+}
+
+TEST_F(SocialServiceTest, sharedPostsNeedNoPermission) {
+    configuration->setFBShareDisabled(true);
+    const std::size_t before = java.messages.size();
+    social->checkForPublishPermissions(caller, &Caller::note);
+    EXPECT_EQ(caller->take(), "1");
+    EXPECT_EQ(java.messages.size(), before);
+}
+
+TEST_F(SocialServiceTest, theSupportLearnsOfTheDevice) {
+    MailComposerUtils::createEmailToCustomerSupport(nullptr, String::create("Help"));
+    EXPECT_NE(java.messages.back().find("openNativeMailComposer"), std::string::npos);
+    EXPECT_NE(java.messages.back().find("Help<br"), std::string::npos);
+    EXPECT_NE(java.messages.back().find("Android Phone not available"), std::string::npos);
+}
