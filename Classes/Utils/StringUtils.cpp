@@ -385,7 +385,7 @@ String* StringUtils::removeTrailingZeroes(const String* text, const char* decima
     while (number.size() > point + mark.size() && number.back() == '0')
         number.pop_back();
     if (number.size() == point + mark.size())
-        number.resize(point);
+        number.erase(point);
     return String::create(std::move(number));
 }
 
