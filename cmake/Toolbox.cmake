@@ -90,6 +90,7 @@ function(add_layer_tests layer)
   compile_quickly(${program})
   precompile_headers(${program} StandardTests.h ${ARG_PRECOMPILED})
   add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  set_tests_properties(${layer} PROPERTIES ENVIRONMENT "SDL_AUDIODRIVER=dummy")  # no test needs a sound card
 endfunction()
 
 # add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build.
