@@ -226,7 +226,7 @@ DeviceManager* IocContainer::getDeviceManager() {
 }
 
 GUIManager* IocContainer::getGUIManager() {
-    return LazyService<GUIManager>::construct([](GUIManager*) { UNFINISHED("the wiring of the GUI manager"); });
+    return LazyService<GUIManager>::construct([](GUIManager* manager) { manager->init(); });
 }
 
 ResourceProvider* IocContainer::getResourceProvider() {

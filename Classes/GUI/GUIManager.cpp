@@ -1,6 +1,199 @@
 #include "Classes/GUI/GUIManager.h"
 
+#include <limits>
+
+#include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/Utils/TargetAppUtils.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/Unfinished.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Nodes/Scene.h"
+#include "Engine/Render/TextureCache.h"
+
+using engine::Color4;
+using engine::ColorLayer;
+using engine::Director;
+
+namespace {
+
+constexpr float popupFadeDuration = 0.4f;
+
+Director* director() {
+    return Director::sharedDirector();
+}
+
+BasePopupLayer* headPopup() {
+    const auto* queue = director()->getPopupsQueue();
+    return queue->count() > 0 ? dynamic_cast<BasePopupLayer*>(queue->objectAtIndex(0)) : nullptr;
+}
+
+}  // namespace
+
+GUIManager::GUIManager() = default;
+
+GUIManager::~GUIManager() {
+    removeFadeLayer();
+}
+
+// ---- Scenes
+
+void GUIManager::setUIState(UIState state) {
+    previousUIState = uiState;
+    uiState = state;
+}
+
+bool GUIManager::presentScene(engine::Scene* scene, bool replace) {
+    if (!scene)
+        return false;
+    if (replace)
+        director()->replaceScene(scene);
+    else
+        director()->pushScene(scene);
+    return true;
+}
+
+bool GUIManager::presentSceneLayer(engine::Layer* layer, bool replace) {
+    if (!layer)
+        return false;
+    auto* scene = engine::Scene::create();
+    scene->addChild(layer);
+    return presentScene(scene, replace);
+}
+
+void GUIManager::dismissTopScene() {
+    director()->popScene();
+}
+
+void GUIManager::popToRootScene() {
+    director()->popToRootScene();
+}
+
+engine::Scene* GUIManager::getTopScene() const {
+    return director()->getTopScene();
+}
+
+BaseSceneLayer* GUIManager::getTopSceneLayer() const {
+    const auto* scene = getTopScene();
+    const auto* children = scene ? scene->getChildren() : nullptr;
+    auto* layer =
+        children && children->count() > 0 ? dynamic_cast<BaseSceneLayer*>(children->objectAtIndex(0)) : nullptr;
+    if (!layer)
+        REPORT_ASSERTION("Scene must have first child node as a BaseSceneLayer instance");
+    return layer;
+}
+
+// ---- Popups
+
+void GUIManager::presentPopupLayer(BasePopupLayer* popup, bool front) {
+    presentPopupLayer(popup, popupFadeDuration, front);
+}
+
+void GUIManager::presentPopupLayer(BasePopupLayer* popup, float duration, bool front) {
+    if (!popup)
+        return;
+    // The fade is that of the popup on the stage.
+    const auto* head = front || !headPopup() ? popup : headPopup();
+    const Color4 color = head->getBackgroundFadeColor();
+    if (!popupBackgroundFadeLayer) {
+        popupBackgroundFadeLayer = ColorLayer::create(Color4(0, 0, 0, 170));
+        director()->addRootNodeChild(popupBackgroundFadeLayer, engine::RootNodeLevelFade);
+        popupBackgroundFadeLayer->setOpacity(0);
+        popupBackgroundFadeLayer->setColor(color.rgb());
+        popupBackgroundFadeLayer->runAction(engine::FadeTo::create(duration, color.alpha));
+    } else if (head == popup) {
+        fadeBackgroundTo(color, popup->getPresentationDuration());
+    }
+    popup->setPresentationDuration(duration);
+    const auto audience = listeners;
+    director()->pushPopup(popup, front);
+    audience.notify(&GUIManagerListener::popupPushedToScreen);
+}
+
+void GUIManager::dismissPopupLayer(BasePopupLayer* popup) {
+    if (!popup)
+        return;
+    popup->willBeRemovedFropPopupQueue();
+    director()->popPopup(popup);
+    engine::TextureCache::shared().removeUnusedTextures();
+    if (const auto* head = headPopup())
+        return fadeBackgroundTo(head->getBackgroundFadeColor(), head->getPresentationDuration());
+    if (getPopupsInQueueNumber() > 0)
+        return;
+    removeFadeLayer();
+    listeners.notify(&GUIManagerListener::allPopupsCleared);
+}
+
+void GUIManager::dismissTopPopupLayer() {
+    dismissPopupLayer(headPopup());
+}
+
+void GUIManager::dismissAllPopupLayers(int reason) {
+    const StrongPointer<engine::Array> dismissed = director()->popAllPopups(reason);
+    if (!dismissed)
+        return;
+    for (auto* popup : *dismissed)
+        if (auto* layer = dynamic_cast<BasePopupLayer*>(popup))
+            layer->willBeRemovedFropPopupQueue();
+    engine::TextureCache::shared().removeUnusedTextures();
+    removeFadeLayer();
+}
+
+int GUIManager::getPopupsInQueueNumber() const {
+    return static_cast<int>(director()->getPopupsNumber());
+}
+
+void GUIManager::fadeBackgroundTo(Color4 color, float duration) {
+    if (!popupBackgroundFadeLayer)
+        return;  // a mass dismissal that kept some popups took it
+    popupBackgroundFadeLayer->stopAllActions();
+    popupBackgroundFadeLayer->runAction(engine::Spawn::create(
+        {engine::TintTo::create(duration, color.rgb()), engine::FadeTo::create(duration, color.alpha)}));
+}
+
+void GUIManager::removeFadeLayer() {
+    if (popupBackgroundFadeLayer)
+        popupBackgroundFadeLayer->removeFromParent();
+    popupBackgroundFadeLayer = nullptr;
+}
+
+// ---- The busy spinner
+
+bool GUIManager::isOverlaySpinnerShown() const {
+    return spinnerNecessityCount > 0 && overlaySpinnerLayer;
+}
+
+void GUIManager::incrementOverlaySpinnerNecessarity(const char* reason) {
+    engine::log("[%s] reason: '%s'", __func__, reason);
+    if (spinnerNecessityCount++ > 0)
+        return;
+    spinnerBackgroundFadeLayer = ColorLayer::create(Color4(0, 0, 0, 170));
+    director()->addRootNodeChild(spinnerBackgroundFadeLayer, engine::RootNodeLevelOverlays);
+    overlaySpinnerLayer = OverlaySpinnerLayer::create();
+    if (!overlaySpinnerLayer)
+        return;
+    overlaySpinnerLayer->setScaleFactorFromScreenHeight(TargetAppUtils::progressSpinnerSizeFactorFullscreen);
+    overlaySpinnerLayer->setTouchMode(engine::TouchMode::OneByOne);
+    overlaySpinnerLayer->setTouchPriority(std::numeric_limits<int>::min());
+    overlaySpinnerLayer->setTouchEnabled(true);
+    director()->addRootNodeChild(overlaySpinnerLayer, engine::RootNodeLevelOverlays);
+}
+
+void GUIManager::decrementOverlaySpinnerNecessarity(const char* reason) {
+    engine::log("[%s] reason: '%s'", __func__, reason);
+    if (spinnerNecessityCount == 0 || --spinnerNecessityCount > 0)
+        return;
+    spinnerBackgroundFadeLayer->removeFromParent();
+    spinnerBackgroundFadeLayer = nullptr;
+    if (overlaySpinnerLayer)
+        overlaySpinnerLayer->removeFromParent();
+    overlaySpinnerLayer = nullptr;
+}
+
+// ---- Not there yet
 
 void GUIManager::presentConnectionIssuesPopup(ApplicationBootstrapper*) {
     UNFINISHED("the popup about connection issues");

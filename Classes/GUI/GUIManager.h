@@ -1,12 +1,75 @@
 #pragma once
 
+#include "Classes/GUI/GUIManagerListener.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
+#include "Classes/Utils/InterfacedPointers.h"
 
 class ApplicationBootstrapper;
+class BasePopupLayer;
+class BaseSceneLayer;
+class OverlaySpinnerLayer;
 
-/// Changes what is on the screen.
+enum class UIState {
+    None = 0,
+    Splash = 1,
+    Lobby = 2,
+    GamePreload = 3,
+    Game = 4,
+    BonusPreload = 5,
+    Bonus = 6,
+    SocialCashbackPreload = 7,
+    SocialCashbackGame = 8,
+};
+
+/// Changes what is on the screen: switches scenes, queues popups above one shared fade, shows the busy spinner while
+/// somebody needs it. Scenes and popups themselves come from the GUINodeFactory.
 class GUIManager : public engine::Object {
 public:
+    GUIManager();
+    ~GUIManager() override;
+    virtual bool init() { return true; }
+
+    // ---- Scenes
+
+    UIState getUIState() const { return uiState; }
+    UIState getPreviousUIState() const { return previousUIState; }
+    void setUIState(UIState state);
+    bool isOnSplash() const { return uiState == UIState::Splash; }
+    bool isOnLobby() const { return uiState == UIState::Lobby; }
+    bool isInGame() const { return uiState == UIState::Game || uiState == UIState::Bonus; }
+    bool isInGameBonus() const { return uiState == UIState::Bonus; }
+
+    /// Whether the scene takes the place of the running one, or lies above it until it is dismissed. False for null.
+    virtual bool presentScene(engine::Scene* scene, bool replace);
+    /// The same with a new scene around the layer.
+    virtual bool presentSceneLayer(engine::Layer* layer, bool replace);
+    virtual void dismissTopScene();
+    virtual void popToRootScene();
+    engine::Scene* getTopScene() const;
+    /// Null, and a failed assertion, when the top scene has none.
+    BaseSceneLayer* getTopSceneLayer() const;
+
+    // ---- Popups. Only the first of the queue is on the stage.
+
+    virtual void presentPopupLayer(BasePopupLayer* popup, bool front);
+    /// The popup and the fade behind it take `duration` seconds to come.
+    virtual void presentPopupLayer(BasePopupLayer* popup, float duration, bool front);
+    virtual void dismissPopupLayer(BasePopupLayer* popup);
+    virtual void dismissTopPopupLayer();
+    /// 0: all of them. For other reasons popups may stay; see CCPersistentPopupProtocol.
+    virtual void dismissAllPopupLayers(int reason);
+    virtual int getPopupsInQueueNumber() const;
+
+    void addListener(GUIManagerListener* listener) { listeners.add(listener); }
+    void removeListener(GUIManagerListener* listener) { listeners.remove(listener); }
+
+    // ---- The busy spinner. It takes all touches from the first increment to the last decrement.
+
+    virtual bool isOverlaySpinnerShown() const;
+    /// The reason is for the log.
+    virtual void incrementOverlaySpinnerNecessarity(const char* reason);
+    virtual void decrementOverlaySpinnerNecessarity(const char* reason);
+
     // Popups. The retry of the first one goes to the start-up state machine, if it is given.
     virtual void presentConnectionIssuesPopup(ApplicationBootstrapper* bootstrapper);
     virtual void presentConnectToFacebookPopup();
@@ -29,4 +92,16 @@ public:
     virtual void presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
                                                   CollectedCoinsAnimationType type,
                                                   CollectedCoinsAnimationDelegate* delegate, bool playSound);
+
+private:
+    void fadeBackgroundTo(engine::Color4 color, float duration);
+    void removeFadeLayer();
+
+    UIState uiState = UIState::None;
+    UIState previousUIState = UIState::None;
+    InterfacedWeakPool<GUIManagerListener> listeners;
+    StrongPointer<engine::ColorLayer> popupBackgroundFadeLayer;
+    StrongPointer<engine::ColorLayer> spinnerBackgroundFadeLayer;
+    StrongPointer<OverlaySpinnerLayer> overlaySpinnerLayer;
+    int spinnerNecessityCount = 0;
 };

@@ -53,3 +53,11 @@ public:
         auto* created = new Class;                        \
         return engine::created(created, created->init()); \
     }
+
+/// create() with the arguments of any init() of the class; null when that fails.
+#define CREATE_WITH_INIT_ARGUMENTS(Class)                                                      \
+    template <class... Arguments>                                                              \
+    static Class* create(Arguments... arguments) {                                             \
+        auto* created = new Class;                                                             \
+        return engine::created(created, created->init(std::forward<Arguments>(arguments)...)); \
+    }

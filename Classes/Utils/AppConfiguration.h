@@ -63,10 +63,20 @@ public:
     engine::Object* getObject(const Keys&... keys) const {
         return required<engine::Object>({keys...}, "AppConfiguration::getObject");
     }
-    /// The dictionary, or null where there may be none.
+    // The value, or null where there may be none.
+
     template <ConfigurationKey... Keys>
     engine::Dictionary* findDictionary(const Keys&... keys) const {
         return find<engine::Dictionary>(std::initializer_list<std::string_view>{keys...});
+    }
+
+    template <ConfigurationKey... Keys>
+    engine::String* findString(const Keys&... keys) const {
+        return find<engine::String>(std::initializer_list<std::string_view>{keys...});
+    }
+    template <ConfigurationKey... Keys>
+    engine::Array* findArray(const Keys&... keys) const {
+        return find<engine::Array>(std::initializer_list<std::string_view>{keys...});
     }
 
     /// Black when missing.

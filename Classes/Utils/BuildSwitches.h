@@ -5,8 +5,9 @@
 inline bool DEBUG_USE_LOG_ARCHIVER_ANDROID = false;  // keep the log archive
 inline bool DEBUG_USE_FAKE_DEVICE_ID = false;        // FAKE_DEVICE_ID in place of the device's own
 inline const char* FAKE_DEVICE_ID = "fake-device";
-inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;  // no game uses its resource pack
-inline bool DEBUG_DYNAMIC_POPUS = false;             // templates and pictures of server popups from the application
-inline bool DEBUG_DYNAMIC_BANNERS = false;           // the same for banners
-inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;   // post what the server wants posted
-inline bool DEBUG_BONUS_GAMES = false;               // bonus games as on a strong device
+inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;   // no game uses its resource pack
+inline bool DEBUG_DYNAMIC_POPUS = false;              // templates and pictures of server popups from the application
+inline bool DEBUG_DYNAMIC_BANNERS = false;            // the same for banners
+inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;    // post what the server wants posted
+inline bool DEBUG_BONUS_GAMES = false;                // bonus games as on a strong device
+inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;  // log which sheets each screen asks for

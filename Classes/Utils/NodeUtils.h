@@ -41,6 +41,13 @@ public:
         return found;
     }
 
+    /// The node that a screen's configuration names under "TagPaths".
+    template <class T = engine::Node, class Configuration>
+    static T* getLayoutNode(const char* name, const Configuration* configuration, const engine::Node* root) {
+        return getLayoutNode<T>(name, configuration ? configuration->getTagPath(nullptr, "TagPaths", name) : nullptr,
+                                root, "RootNode");
+    }
+
     /// The first match in the whole tree, `root` included; parents come before their children.
     static engine::Node* findRecursively(engine::Node* root, const std::function<bool(engine::Node*)>& matches);
     static engine::Node* getChildByUniqueTag(engine::Node* root, int tag);

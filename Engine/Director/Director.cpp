@@ -186,6 +186,10 @@ void Director::popToRootScene() {
         parts->scenes.resize(1);
 }
 
+Scene* Director::getTopScene() const {
+    return parts->scenes.empty() ? nullptr : parts->scenes.back();
+}
+
 unsigned Director::getSceneStackSize() const {
     return static_cast<unsigned>(parts->scenes.size());
 }

@@ -88,6 +88,8 @@ public:
     void popScene();
     void popToRootScene();
     unsigned getSceneStackSize() const;
+    /// The one that runs from the next frame on, if it doesn't yet.
+    Scene* getTopScene() const;
 
     // ---- Popups and overlays
 

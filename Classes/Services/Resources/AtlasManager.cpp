@@ -18,3 +18,15 @@ void AtlasManager::releaseAtlasesByTag(const engine::String*) {
 void AtlasManager::logLoadedAtlases() {
     UNFINISHED("the list of loaded sheets");
 }
+
+void AtlasManager::retainAtlases(const engine::Array* tags) {
+    for (auto* tag : *tags)
+        retainAtlases(engine::cast<engine::String>(tag));
+}
+
+void AtlasManager::releaseAtlasesByTags(const engine::Array* tags) {
+    for (auto* tag : *tags)
+        releaseAtlasesByTag(engine::cast<engine::String>(tag));
+}
+
+void AtlasManager::drainAutoreleasePool() {}

@@ -12,6 +12,9 @@ public:
     static AtlasManager* create();
 
     virtual void retainAtlases(const engine::String* tag);
+    virtual void retainAtlases(const engine::Array* tags);
+    virtual void releaseAtlasesByTags(const engine::Array* tags);
+    virtual void drainAutoreleasePool();
     virtual void releaseAtlasesByTag(const engine::String* tag);
     virtual void logLoadedAtlases();
 };

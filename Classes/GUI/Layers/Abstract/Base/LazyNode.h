@@ -1,0 +1,26 @@
+#pragma once
+
+#include <type_traits>
+
+#include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/Lazy.h"
+#include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/Pointers.h"
+
+/// A node of the layout that the class finds on its first use, by the tag path at "TagPaths" and the name in its
+/// configuration: `LAZY_NODE(engine::Menu, CloseMenu)` declares getCloseMenu(), and lazyCloseMenu() to override.
+///
+/// What is missing is logged once and null from then on. The node is not held. The class has getConfiguration() and
+/// getRootNode().
+#define LAZY_NODE(Type, Name)                                                                                 \
+    Type* get##Name() const {                                                                                 \
+        return lazyAssignmentFunc(lazy##Name##Node, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
+    }                                                                                                         \
+    virtual Type* lazy##Name() const {                                                                        \
+        return NodeUtils::getLayoutNode<Type>(#Name, getConfiguration(), getRootNode());                      \
+    }                                                                                                         \
+                                                                                                              \
+private:                                                                                                      \
+    LazyWrapper<WeakPointer<Type>> lazy##Name##Node;                                                          \
+                                                                                                              \
+public:

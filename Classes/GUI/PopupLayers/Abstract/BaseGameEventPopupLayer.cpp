@@ -1,0 +1,42 @@
+#include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
+
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/IocContainer.h"
+
+bool BaseGameEventPopupLayer::init(float seconds, GameEventPopupLayerDelegate* newDelegate) {
+    if (!BasePopupLayer::init())
+        return false;
+    setBackgroundFadeColor(engine::Color4(255, 255, 255, 25));
+    lifeDuration = seconds;
+    delegate = newDelegate;
+    return true;
+}
+
+void BaseGameEventPopupLayer::popupPresentationFinished() {
+    BasePopupLayer::popupPresentationFinished();
+    if (delegate)
+        delegate->gameEventPopupDidPresent(this);
+    if (const char* name = getSoundNameForPresentation())
+        presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
+            name, 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+    if (lifeDuration > 0)
+        scheduleOnce(&BaseGameEventPopupLayer::lifeEnded, lifeDuration);
+}
+
+void BaseGameEventPopupLayer::popupDismissed() {
+    unschedule(&BaseGameEventPopupLayer::lifeEnded);
+    IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(presentationSound);
+    dismissSelf();
+    if (delegateTold)
+        return;
+    delegateTold = true;
+    if (delegate)
+        delegate->gameEventPopupDidDismiss(this);
+}
+
+bool BaseGameEventPopupLayer::keyBackClicked() {
+    const bool used = BasePopupLayer::keyBackClicked();
+    if (isAllowedToDismissByAndroidHWBackButton())
+        popupDismissed();
+    return used;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+
+#include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
+#include "Classes/Utils/Lazy.h"
+
+class QuellarGameConfiguration;
+
+/// What the popups for big, mega and epic wins share.
+class BaseMegaWinPopupLayer : public BaseGameEventPopupLayer {
+public:
+    BaseMegaWinPopupLayer();
+    ~BaseMegaWinPopupLayer() override;
+
+    virtual std::int64_t getAmount() const { return amount; }
+    void setAmount(std::int64_t coins) { amount = coins; }
+    virtual QuellarGameConfiguration* getConfiguration() const;
+    virtual void setConfiguration(QuellarGameConfiguration* game);
+    virtual bool getdismissAllowed() const { return dismissAllowed; }
+    void setdismissAllowed(bool allowed) { dismissAllowed = allowed; }
+    virtual bool isFadeOutOnTouchEnabled() const;
+
+    engine::Array* getAtlasDescriptorTags() const override;
+
+private:
+    bool lazyIsFadeOutOnTouchEnabled() const;
+
+    std::int64_t amount = 0;
+    StrongPointer<QuellarGameConfiguration> configuration;
+    LazyWrapper<bool> fadeOutOnTouchEnabled;
+    bool dismissAllowed = false;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Utils/CCJSONConverter.h"
+#include "Engine/Base/Dictionary.h"
+#include "Engine/Files/FileUtils.h"
+#include "Engine/Files/PropertyList.h"
+#include "Tests/Engine/Controls/Stage.h"
+#include "Tests/Engine/Files/TemporaryFolder.h"
+
+/// A stage for screens, with layouts and a GUI configuration that the test writes.
+class GUIStage : public Stage {
+protected:
+    GUIStage() {
+        files->retainSearchPath(folder.path(""));
+        files->setWritablePath(folder.path(""));
+        configure("{}");
+    }
+    ~GUIStage() override {
+        director->popAllPopups(0);
+        step();
+        IocContainer::reset();
+        files->setWritablePath(writable);
+        files->releaseSearchPath(folder.path(""));
+    }
+
+    /// The GUI configuration, as JSON; before anything reads it.
+    void configure(const char* json) const {
+        engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
+                                  folder.path("gui_configuration.plist"));
+    }
+    void writeLayout(const char* name, const std::string& text) const { folder.write(name, text); }
+    static engine::Array* path(std::initializer_list<const char*> keys) {
+        auto* array = engine::Array::create();
+        for (const char* key : keys)
+            array->addObject(engine::String::create(key));
+        return array;
+    }
+
+    TemporaryFolder folder;
+    engine::FileUtils* files = engine::FileUtils::sharedFileUtils();
+    std::string writable = files->getWritablePath();
+    GUIManager* manager = IocContainer::sharedInstance()->getGUIManager();
+};

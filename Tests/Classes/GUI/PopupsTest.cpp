@@ -1,0 +1,189 @@
+#include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Input/KeypadDispatcher.h"
+#include "Tests/Classes/GUI/GUIStage.h"
+
+using namespace engine;
+
+namespace {
+
+struct Popups : GUIStage {
+    /// The shared fade behind the popups; null when there is none.
+    ColorLayer* fade() const {
+        for (auto* child : *director->getRootNode()->getChildren())
+            if (static_cast<Node*>(child)->getZOrder() == RootNodeLevelFade)
+                return dynamic_cast<ColorLayer*>(child);
+        return nullptr;
+    }
+    void pressBack() const { director->getKeypadDispatcher()->backClicked(); }
+};
+
+struct Listener : Object, GUIManagerListener {
+    void popupPushedToScreen() override { notes += 'p'; }
+    void allPopupsCleared() override { notes += 'c'; }
+    std::string notes;
+};
+
+struct PersistentPopup : BasePopupLayer {
+    SIMPLE_CREATE(PersistentPopup)
+    bool shouldPersistOnMassDismiss(int reason) override { return reason == 1; }
+};
+
+}  // namespace
+
+TEST_F(Popups, showOneAtATimeAboveOneFade) {
+    const StrongPointer<Listener> listener = autoreleased(new Listener);
+    manager->addListener(listener);
+    StrongPointer<BasePopupLayer> first = BasePopupLayer::create();
+    StrongPointer<BasePopupLayer> second = BasePopupLayer::create();
+    second->setBackgroundFadeColor(Color4(200, 0, 0, 90));
+    manager->presentPopupLayer(first, false);
+    manager->presentPopupLayer(second, false);
+    EXPECT_TRUE(first->isRunning());
+    EXPECT_FALSE(second->isRunning());
+    step(0.1f, 10);
+    auto* shared = fade();
+    ASSERT_TRUE(shared);
+    EXPECT_EQ(shared->getOpacity(), 170);
+
+    pressBack();
+    EXPECT_TRUE(second->isRunning());
+    step(0.1f, 10);
+    EXPECT_EQ(fade(), shared);
+    EXPECT_EQ(shared->getOpacity(), 90);
+    EXPECT_EQ(shared->getColor(), Color3(200, 0, 0));
+    EXPECT_EQ(listener->notes, "pp");
+
+    second->dismissSelf();
+    second->dismissSelf();
+    EXPECT_FALSE(fade());
+    EXPECT_EQ(listener->notes, "ppc");
+}
+
+TEST_F(Popups, thatPersistStayWhenAGameIsLaunched) {
+    auto* going = BasePopupLayer::create();
+    auto* staying = PersistentPopup::create();
+    manager->presentPopupLayer(going, false);
+    manager->presentPopupLayer(staying, false);
+    manager->dismissAllPopupLayers(1);
+    EXPECT_TRUE(staying->isRunning());
+    EXPECT_TRUE(going->isBeingDismissed());
+    EXPECT_FALSE(fade());
+    manager->dismissPopupLayer(staying);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(Popups, takeEveryTouch) {
+    auto* button = MenuItem::create();
+    button->setContentSize(100, 100);
+    bool pressed = false;
+    struct Target : Object {
+        void press(Object*) { *pressed = true; }
+        bool* pressed = nullptr;
+    } target;
+    target.pressed = &pressed;
+    button->setTarget(&target, &Target::press);
+    auto* menu = Menu::create({button});
+    menu->setPosition(0, 0);
+    scene->addChild(menu);
+    tap({10, 10});
+    EXPECT_TRUE(pressed);
+    pressed = false;
+    manager->presentPopupLayer(BasePopupLayer::create(), false);
+    step();
+    tap({10, 10});
+    EXPECT_FALSE(pressed);
+}
+
+TEST_F(Popups, ofGameEventsTellOnceThatTheyWent) {
+    struct Game : Object, GameEventPopupLayerDelegate {
+        void gameEventPopupDidPresent(BaseGameEventPopupLayer*) override { notes += 'p'; }
+        void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) override { notes += 'd'; }
+        std::string notes;
+    };
+    struct Stubborn : BaseGameEventPopupLayer {
+        bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
+    };
+    const StrongPointer<Game> game = autoreleased(new Game);
+    const auto present = [&](BaseGameEventPopupLayer* popup, float seconds) {
+        popup->init(seconds, game);
+        popup->autorelease();
+        manager->presentPopupLayer(popup, false);
+        step(0.5f, 2);
+        EXPECT_EQ(game->notes, "p");
+        game->notes.clear();
+    };
+    present(new BaseGameEventPopupLayer, 3.5f);
+    step(0.5f, 4);
+    EXPECT_EQ(game->notes, "");
+    step(0.5f, 4);
+    EXPECT_EQ(game->notes, "d");
+    game->notes.clear();
+
+    present(new BaseGameEventPopupLayer, 0);
+    pressBack();
+    pressBack();
+    EXPECT_EQ(game->notes, "d");
+    game->notes.clear();
+
+    present(new Stubborn, 0);
+    pressBack();
+    EXPECT_EQ(game->notes, "");
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1);
+}
+
+TEST_F(Popups, fillTheScreenFromTheirSection) {
+    configure(
+        R"({"Offer": {"InterfaceFileName": "offer.ccbi", "TagPaths": {"CloseMenu": "1,2", "AnchorNode": "1,3"}}})");
+    writeLayout("offer.ccbi", R"(
+Node
+  size 512 320
+  Node 1
+    size 512 320
+    Menu 2
+      MenuItem 1
+        size 40 40
+    Node 3
+      position 412 220
+end
+)");
+    auto* popup = GUIConfigurablePopupLayer::create(path({"Offer"}));
+    manager->presentPopupLayer(popup, false);
+    step(0.5f, 2);
+    EXPECT_EQ(popup->getRootNode()->getScale(), 2);
+    const auto* anchor = NodeUtils::getChildByTagPath(popup->getRootNode(), 1, 3, -1);
+    const Point place = anchor->convertToWorldSpaceAR({0, 0});
+    const Size window = director->getWinSize();
+    EXPECT_NEAR(place.x, window.width / 2 + 156 * 2, 0.01f);
+    EXPECT_NEAR(place.y, window.height / 2 + 60 * 2, 0.01f);
+
+    static_cast<MenuItem*>(popup->getCloseMenu()->getChildByTag(1))->activate();
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(Popups, haveSizesThatFitTheWindow) {
+    struct {
+        Size frame, size;
+    } cases[] = {{{1024, 768}, {921.6f, 614.4f}}, {{1280, 720}, {1080, 720}}};
+    for (const auto& one : cases) {
+        director->setDesignHeight(one.frame.height);
+        director->setFrameSize(one.frame);
+        const Size size = BasePopupLayer::computeContentSizeByScalingScreenHeight(1.5f, 1);
+        EXPECT_NEAR(size.width, one.size.width, 0.01f);
+        EXPECT_NEAR(size.height, one.size.height, 0.01f);
+    }
+}
+
+TEST_F(Popups, spinnerLastsAsLongAsItIsNeeded) {
+    for (const char* reason : {"login", "purchase"})
+        manager->incrementOverlaySpinnerNecessarity(reason);
+    manager->decrementOverlaySpinnerNecessarity("login");
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    manager->decrementOverlaySpinnerNecessarity("purchase");
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+    manager->decrementOverlaySpinnerNecessarity("purchase");
+    manager->incrementOverlaySpinnerNecessarity("again");
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    manager->decrementOverlaySpinnerNecessarity("again");
+}
