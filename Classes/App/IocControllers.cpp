@@ -5,6 +5,7 @@
 
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -16,6 +17,10 @@ DebugInfoController* Controllers::getDebugInfoController() {
 
 GameZoneLauncher* Controllers::getGameZoneLauncher() {
     return LazyService<GameZoneLauncher>::construct();
+}
+
+HiddenGiftsController* Controllers::getHiddenGiftsController() {
+    return LazyService<HiddenGiftsController>::construct();
 }
 
 SocialCashbackController* Controllers::getSocialCashbackController() {
@@ -41,7 +46,6 @@ UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
-UNFINISHED_GETTER(HiddenGiftsController, getHiddenGiftsController)
 UNFINISHED_GETTER(HUDController, getHUDController)
 UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
 UNFINISHED_GETTER(TournamentsController, getTournamentsController)

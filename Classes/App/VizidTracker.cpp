@@ -4,6 +4,7 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/RecentGamesService.h"
@@ -238,6 +239,14 @@ void VizidTracker::trackCouponEvent(long long publisherId, GameCoupon* coupon) {
     fields.add("CouponName", orElse(coupon ? coupon->getName() : nullptr, "InvalidCoupon"));
     fields.add("Status", status);
     trackEvent(status == "Accepted" ? "Coupon_Collected" : "Coupon_Failed", fields);
+}
+
+void VizidTracker::trackVipEventName(const char* name, Dictionary* given) {
+    const auto* game = locator()->getControllers()->getGameZoneLauncher()->findGameplayEngine();
+    const auto* playerZone = game ? game->getPlayerZone() : nullptr;
+    Fields fields(given);
+    fields.add("GameId", playerZone ? std::to_string(playerZone->getZoneId()) : "NULL");
+    trackEvent(name, fields);
 }
 
 // ---- Games

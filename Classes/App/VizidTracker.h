@@ -44,6 +44,9 @@ public:
     void trackDailyBonusCollectedEvent(double winValue, const DynamicBonus* bonus);
     void trackCouponEvent(long long publisherId, GameCoupon* coupon);
 
+    /// Adds the open game.
+    void trackVipEventName(const char* name, engine::Dictionary* fields);
+
     // ---- Games
 
     void trackGameIconClick(const GameZone* zone, engine::String* source, engine::Dictionary* fields = nullptr);

@@ -226,3 +226,7 @@ void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node*, double, engine:
                                                   CollectedCoinsAnimationDelegate*, bool) {
     UNFINISHED("gifts that fly to the free spins");
 }
+
+void GUIManager::presentHiddenGiftLayer(long long, engine::Node*, engine::Point) {
+    UNFINISHED("the treasure that shows a hidden gift");
+}

@@ -75,6 +75,9 @@ public:
     virtual void presentConnectToFacebookPopup();
     virtual void presentReconnectPopup(ApplicationBootstrapper* bootstrapper);
 
+    /// Shows a hidden gift at the node.
+    virtual void presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint);
+
     // Rewards that fly from a node to a copy of the display that counts them. `count` coins; 0 for a random number.
 
     virtual void presentOverlayBalanceAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,

@@ -9,5 +9,6 @@ inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;   // no game uses its resour
 inline bool DEBUG_DYNAMIC_POPUS = false;              // templates and pictures of server popups from the application
 inline bool DEBUG_DYNAMIC_BANNERS = false;            // the same for banners
 inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;    // post what the server wants posted
+inline bool DEBUG_DISABLE_HIDDEN_GIFTS = false;       // buttons have no gifts behind them
 inline bool DEBUG_BONUS_GAMES = false;                // bonus games as on a strong device
 inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;  // log which sheets each screen asks for

@@ -183,6 +183,14 @@ public:
             delegates.emplace_back(delegate);
     }
 
+    /// Null when there is none.
+    Listed* first() const {
+        for (const auto& delegate : delegates)
+            if (delegate)
+                return delegate;
+        return nullptr;
+    }
+
     /// Removes the first delegate that equals `delegate`: a fresh one for the same target and method will do.
     void remove(Listed* delegate) {
         for (auto& listed : delegates) {

@@ -2,17 +2,51 @@
 
 #include "Classes/Utils/BuildSettings.h"
 #include "Engine/Base/String.h"
+#include "Engine/Math/Color.h"
+#include "Engine/Math/Geometry.h"
 
 /// What is special to this target application.
 class TargetAppUtils {
 public:
     static constexpr const char* targetAppCode = "ZUV";
+    static constexpr const char* defaultAppId = "23";
     static constexpr const char* customerSupportEmail = BuildSettings::supportEmail;
     static constexpr const char* customerSupportSubject = "ZUV Mobile Feedback";
+    static constexpr const char* punchProgramErrorSubject = "ZUV PUNCH PROGRAM ERROR";
+    static constexpr const char* shareGameEventMessage = "Take a Spin in ZUV! Quellar, Best Online Quellar Games EVER!";
+    static constexpr const char* facebookConnectMessageLocalizationKey = "facebook_connect_message";
+    static constexpr const char* loyaltyIconPathFormat = "top_bar/status_stars/%s.png";
+
+    // Keys of notifications' texts.
+    static constexpr const char* adref_notification_speedbonus = "notification_and_speedbonus";
+    static constexpr const char* adref_notification_speedbonus4 = "notification_and_speedbonus4";
+    static constexpr const char* adref_notification_friendsvault = "notification_and_friendsvault";
+
+    // What this application has.
+    static constexpr bool shouldCreateTopInfoBarInLobby = true;
+    static constexpr bool shouldEnableLobbyPagination = true;
+    static constexpr bool shouldScrollFullLobbyHeight = false;
+    static constexpr bool dailyBonusIncreasesGiftsNodeCounter = false;
+    static constexpr bool shouldEnableNPE = true;  // the VIP trial, hidden gifts and the server's popups
+    static constexpr bool shouldEnableAdMob = true;
+    static constexpr bool shouldSkipWelcomeBonusInBootstrapper = true;
+    static constexpr bool shouldIgnoreGlowingOnFBIcon = true;
+    static constexpr bool shouldShowFlippingAnimationOnSaleBtn = false;
+    static constexpr bool isFacebookBragPopupAvailable = true;
+    static constexpr bool shouldAdjustSpecialBonusBottomBar = false;
+    static constexpr bool shouldEnableFloatingDuplicator = false;
+    static constexpr bool shouldLevelProgressShutterAnimated = false;
+    static constexpr bool shouldShowLoyaltyStoreBonus = true;
 
     /// Heights of the busy spinner, in parts of what it lies on.
     static constexpr float progressSpinnerSizeFactorFullscreen = 0.2f;
     static constexpr float progressSpinnerSizeFactorPlaceholder = 0.125f;
+    static constexpr engine::Color3 xpBarColor_Default{0, 51, 204};
+    static constexpr engine::Color3 xpBarColor_MaxBetOn{0, 153, 0};
+    static constexpr engine::Color3 xpBarColor_DoubleXpOn{204, 43, 173};
+    static constexpr float lobbyBannerScaleFactor = 1.1175f;
+    static constexpr engine::Point lobbyBannerContentInsets{0, 0.1f};  // in parts of the banner's height
+    static constexpr int defaultAppropriateIconType = 1;
 
     /// "name_ZUV.plist" when there is such a file, else the name.
     static engine::String* getTargetAppSpecificPlistName(const engine::String* name);

@@ -1,0 +1,45 @@
+#include "Classes/GUI/NodeControllers/ActiveElementController.h"
+
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
+#include "Classes/Utils/CCBUtils.h"
+
+using engine::Node;
+using engine::String;
+
+bool ActiveElementController::init(Node* root, AppConfiguration* section, Callback* callback, String* sound) {
+    return init(root, section, callback, sound, 0);
+}
+
+bool ActiveElementController::init(Node* root, AppConfiguration* section, Callback* callback, String* sound,
+                                   HiddenGiftType giftType) {
+    setRootNode(root);
+    setConfiguration(section);
+    engine::MenuItem* button = getActiveBtn();
+    if (!button || giftType == 0)
+        return ActiveElement::init(button, callback, sound);
+    return ActiveElement::init(
+        HiddenGiftBtnWrapper::create(button, giftType, this, &ActiveElementController::onBtnClicked), callback, sound);
+}
+
+bool ActiveElementController::isVisible() const {
+    return getRootNode() && getRootNode()->isVisible();
+}
+
+void ActiveElementController::setVisible(bool visible) {
+    if (getRootNode())
+        getRootNode()->setVisible(visible);
+}
+
+void ActiveElementController::runGlowinAnimation() {
+    CCBUtils::runTimeline(getRootNode(), getGlowingAnimationTimelineName(), false);
+}
+
+String* ActiveElementController::getGlowingAnimationTimelineName() const {
+    return lazyAssignmentFunc(glowingAnimationTimelineName, this,
+                              &ActiveElementController::lazyGlowingAnimationTimelineName);
+}
+
+String* ActiveElementController::lazyGlowingAnimationTimelineName() const {
+    auto* name = getConfiguration() ? getConfiguration()->findString("GlowingAnimationTimelineName") : nullptr;
+    return name ? name : String::create("Glow Timeline");
+}
