@@ -189,6 +189,7 @@ bool GameRulePolicy::isGameAvailableForCurrentPlatform(const GameZone* zone, std
 }
 
 void GameRulePolicy::configureGameZonesAvailability(const engine::Array* zones) {
+    getGameRulePolicyService()->forgetFailures();
     if (zones)
         for (const auto* zone : zones->all<GameZone>())
             isGameInBundle(zone);

@@ -30,6 +30,7 @@
 #include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
+#include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
@@ -234,6 +235,14 @@ ResourceProvider* IocContainer::getResourceProvider() {
         [](ResourceProvider*) { UNFINISHED("the wiring of the resource provider"); });
 }
 
+MediaQueue* IocContainer::getGameZoneIconsMediaQueue() {
+    return LazyService<MediaQueue>::construct();
+}
+
+MediaQueue* IocContainer::getDynamicPopupsMediaQueue() {
+    return LazyService<MediaQueue, 1>::construct();
+}
+
 VizidTracker* IocContainer::getVizidTracker() {
     return LazyService<VizidTracker>::constructGuarded();
 }
@@ -247,8 +256,6 @@ VizidTracker* IocContainer::getVizidTracker() {
 UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
-UNFINISHED_GETTER(MediaQueue, getGameZoneIconsMediaQueue)
-UNFINISHED_GETTER(MediaQueue, getDynamicPopupsMediaQueue)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
 UNFINISHED_GETTER(JackpotManager, getJackpotManager)
 UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)

@@ -8,6 +8,7 @@ class CreateBulkSpinsService : public ServerAPIService, public DeviceManagerObse
 public:
     using Delegate = AbstractVoidDelegate2<CreateBulkSpinsResult*, engine::Dictionary*>;
 
+    CreateBulkSpinsService() { timing.errorMessage = engine::String::create(); }
     const char* description() const override { return "CreateBulkSpinsService"; }
 
     /// Offline the delegate is called at once with nulls. While a bulk is on its way, further calls do nothing.

@@ -45,6 +45,10 @@ void SendGiftRequestService::createSendGiftRequest(const engine::Array* receiver
          delegate);
 }
 
+void SendGiftRequestService::read(SendGiftRequestResult* result, const String* text) {
+    orFail(CreateRequestParser::parse(text), result, Code::EmptyResponse);  // which callers take for a success too
+}
+
 void AcceptGiftService::read(AcceptGiftResult* result, const String* text) {
     auto* inventory = orFail(AcceptGiftParser::parse(text), result, Code::EmptyResponse);
     if (!inventory)

@@ -11,6 +11,9 @@ public:
     /// A gift that the games bundle has no product for isn't sent, and the delegate isn't called.
     void createSendGiftRequest(const engine::Array* receivers, const ZuvPlayer* sender, const String* requestText,
                                GiftType type, Delegate* delegate);
+
+private:
+    void read(SendGiftRequestResult* result, const String* text) override;
 };
 
 class AcceptGiftService : public TypedServerAPIService<AcceptGiftResult> {

@@ -96,6 +96,12 @@ void UpdatePromotionActivityService::updatePromotionActivity(Action action, Dele
     updatePromotionActivityRaw(action, activity ? String::create(activity->promotion) : nullptr, delegate);
 }
 
+void UpdatePromotionActivityService::updatePromotionActivity(const char* action, const char* promotion,
+                                                             Delegate* delegate) {
+    const auto orNull = [](const char* text) { return text ? String::create(text) : nullptr; };
+    updatePromotionActivity(orNull(action), orNull(promotion), delegate);
+}
+
 void UpdatePromotionActivityService::updatePromotionActivityRaw(Action action, const String* promotion,
                                                                 Delegate* delegate) {
     updatePromotionActivity(actionTypeNames(action), promotion, delegate);

@@ -151,6 +151,7 @@ public:
     void updatePromotionActivity(const String* action, const String* promotion, Delegate* delegate) {
         call(Methods::UPDATE_PROMOTION_ACTIVITY, Factory::createUpdatePromotionActivity(action, promotion), delegate);
     }
+    void updatePromotionActivity(const char* action, const char* promotion, Delegate* delegate);
     /// Null for an unknown action.
     static String* actionTypeNames(Action action);
 };

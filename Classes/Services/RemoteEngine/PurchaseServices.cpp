@@ -4,6 +4,7 @@
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Services/RemoteEngine/Parsers/PurchaseParsers.h"
 #include "Classes/Utils/JSONUtils.h"
+#include "Classes/Utils/StringUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::CCNumber;
@@ -21,9 +22,11 @@ String* masked(const String* text) {
     return String::create(result);
 }
 
+constexpr const char* proofs[] = {"iReceipt", "iExternalTransactionId", "Receipt", "ExternalTransactionId"};
+
 Dictionary* withoutProofs(const Dictionary* payload) {
     auto* copy = engine::cast<Dictionary>(payload->copyWithZone());
-    for (const char* key : {"iReceipt", "iExternalTransactionId", "Receipt", "ExternalTransactionId"})
+    for (const char* key : proofs)
         if (const auto* secret = payload->get<String>(key))
             copy->setObject(masked(secret), key);
     return copy;
@@ -55,8 +58,10 @@ void PurchaseService<Result>::complete(Result* result, const String* text) {
     if (text)
         result->setDataString(String::create(text->getText()));
     const auto* json = jsonObjectFrom(text ? text->getCString() : nullptr);
+    const bool isProof = std::any_of(std::begin(proofs), std::end(proofs),
+                                     [&](const char* key) { return AbstractJsonParser::hasKey(json, key); });
     track(std::string(event) + "_response", "rawResponse",
-          json ? String::create(JSONUtils::makeJSONValue(withoutProofs(json))) : result->getDataString());
+          isProof ? String::create(JSONUtils::makeJSONValue(withoutProofs(json))) : result->getDataString());
 }
 
 void CreateDeviceCreditsOrderService::createCreditsOrderJson(long long productId, String* origin, int zoneId,
@@ -107,11 +112,14 @@ void UpdateDeviceCreditsOrderService::read(UpdateDeviceCreditsOrderResult* resul
     if (!player || !active)
         return;
     // The answer's player comes without what the social network knows.
-    player->setFirstName(active->getFirstName());
-    player->setLastName(active->getLastName());
-    player->setFullName(active->getFullName());
-    if (auto* picture = active->getSquarePicURL())
-        player->setSquarePicURL(picture);
+    const auto copy = [&](String* text, void (ZuvPlayer::*set)(String*)) {
+        if (!StringUtils::isStringEmpty(text))
+            (player->*set)(String::create(text->getText()));
+    };
+    copy(active->getFirstName(), &ZuvPlayer::setFirstName);
+    copy(active->getLastName(), &ZuvPlayer::setLastName);
+    copy(active->getFullName(), &ZuvPlayer::setFullName);
+    copy(active->getSquarePicURL(), &ZuvPlayer::setSquarePicURL);
 }
 
 void SetDeviceProductConsumedService::setConsumed(long long internalOrderId, Delegate* delegate) {

@@ -9,6 +9,7 @@
 #include "Classes/Services/RemoteEngine/LotteryMessages.h"
 #include "Classes/Services/RemoteEngine/Results/SpinResults.h"
 #include "Classes/Utils/BuildSettings.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/JSONUtils.h"
 #include "Classes/Utils/StringUtils.h"
 
@@ -135,8 +136,10 @@ String* RemoteMessageFactory::createOpenZoneBody(const GameZone* zone) {
 }
 
 String* RemoteMessageFactory::createPlayLotteryBody(const LotteryMessage* message) {
+    const String cheat(PLAY_LOTTERY_CHEAT);
     return String::createWithFormat("[%d,%.6f,%lld,%s]", message->getGameZone()->getZoneId(), message->getBet(),
-                                    message->getCards(), getCString(message->getRoundOptions()));
+                                    message->getCards(),
+                                    getCString(PLAY_LOTTERY_CHEAT_ENABLED ? &cheat : message->getRoundOptions()));
 }
 
 String* RemoteMessageFactory::createSettleGameLotteryRewardBody(int zoneId) {
@@ -170,7 +173,8 @@ String* RemoteMessageFactory::createSettleBonusBody(int zoneId, long value, int 
 }
 
 String* RemoteMessageFactory::createSettleAdRewardBody(int zoneId, const String* first, const String* second) {
-    return String::createWithFormat("[%d,%s,%s]", zoneId, getCStringQuoted(first), getCStringQuoted(second));
+    return String::createWithFormat("[%d,%s,%s]", zoneId, JSONUtils::makeJSONValue(first),
+                                    JSONUtils::makeJSONValue(second));
 }
 
 String* RemoteMessageFactory::createBonusDistributionListRequestBody(const String* name) {
@@ -328,7 +332,7 @@ String* RemoteMessageFactory::createLoginBody(const Credentials* credentials) {
 
 String* RemoteMessageFactory::createSpinsBody(int zoneId, int lines, const PlayLotteryResult* tailCard) {
     const auto* spin = tailCard ? tailCard->getPlayLotteryCallback() : nullptr;
-    const auto textOf = [](const String* text) { return text ? text->getCString() : ""; };
+    const auto textOf = [](const String* text) { return text ? getCStringEscaped(text, 1) : ""; };
     return String::createWithFormat("[%i,%i,\"%s\",\"%s\"]", zoneId, lines, spin ? textOf(spin->getLuckySauce()) : "",
                                     spin ? textOf(spin->getLuckyBean()) : "");
 }

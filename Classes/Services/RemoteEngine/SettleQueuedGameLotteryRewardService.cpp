@@ -48,7 +48,10 @@ SettleQueuedGameLotteryRewardService::~SettleQueuedGameLotteryRewardService() = 
 
 String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLotteryResult* card) {
     const auto* spin = card->getPlayLotteryCallback();
-    const auto text = [](const String* value) { return value ? value->getCString() : ""; };
+    const auto text = [](const String* value) {
+        return value ? RemoteMessageFactory::getCStringEscaped(value, 2) : "";
+    };
+    const auto* options = spin->getCustomOptions();
     const auto whole = [](double value) { return static_cast<long long>(value); };
     return String::createWithFormat(
         "{\\\"CardId\\\":\\\"%s\\\",\\\"BetLines\\\":%d,\\\"Bet\\\":%lld,\\\"WinValue\\\":%lld,\\\"BonusWinValue\\\":%"
@@ -56,7 +59,7 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
         "\\\"XpPoints\\\":%lld,\\\"CustomOptions\\\":\\\"%s\\\",\\\"LuckySauce\\\":\\\"%s\\\",\\\"LuckyBean\\\":\\\"%"
         "s\\\"}",
         text(spin->getGuid()), spin->getBetLines(), whole(spin->getBet()), whole(spin->getWinValue()),
-        whole(spin->getBonusWinValue()), whole(spin->getPoints()), text(spin->getCustomOptions()),
+        whole(spin->getBonusWinValue()), whole(spin->getPoints()), options ? options->getCString() : "",
         text(spin->getLuckySauce()), text(spin->getLuckyBean()));
 }
 
@@ -66,8 +69,9 @@ void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int new
                                                                          int newCardsLeft, int newSettleBulkSize,
                                                                          int pollingInterval, Delegate* delegate) {
     if (newZoneId != 0 && newZoneId != zoneId) {
+        closeBulk();  // what the last game left, or the last launch
         if (zoneId != 0)
-            restoreSettleRequestBodies(delegate);
+            startQueuedRequests(delegate);
         zoneId = newZoneId;
         usedCards = Array::create();
     }
@@ -126,6 +130,7 @@ void SettleQueuedGameLotteryRewardService::loadQueue() {
 }
 
 void SettleQueuedGameLotteryRewardService::closeBulk() {
+    loadQueue();
     const String enciphered(stored(bulkKey));
     const auto* json = EncryptorAES::decryptAES(&enciphered);
     const auto* bulk = json ? jsonObjectFrom(json->getCString()) : nullptr;
@@ -133,8 +138,10 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
     const int storedZone = AbstractJsonParser::getInt(bulk, zoneKey, 0);
     if (!cards || cards->isEmpty() || storedZone == 0 || !AbstractJsonParser::hasKey(bulk, cardsLeftKey))
         return;
-    queue->addObject(RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
-        storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0)));
+    auto* body = RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
+        storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0));
+    if (!queue->containsObject(body))  // it is there when the program ended between these two steps
+        queue->addObject(body);
     storeQueue();
     store(bulkKey, "");
     usedCards = Array::create();
@@ -143,7 +150,6 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
 // ---- Sending
 
 void SettleQueuedGameLotteryRewardService::restoreSettleRequestBodies(Delegate* delegate) {
-    loadQueue();
     closeBulk();
     if (queue->isEmpty())
         log("%s No stored settle requests on local device", prefix);

@@ -29,7 +29,7 @@ public:
 
     void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
 
-    /// A card as it is sent: JSON inside a JSON text.
+    /// A card as it is sent: JSON inside a JSON text. Only its custom options arrive escaped for that.
     static engine::String* cardPOCOStringForCard(const PlayLotteryResult* card);
 
 private:

@@ -7,6 +7,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/OpenZoneParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/SettleParsers.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/TimeUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
@@ -113,7 +114,19 @@ ServerAPIResult* PlayLotteryService::handleResponseData(ServerAPIResultInfo* inf
     return nullptr;
 }
 
+/// Whatever the developers want to see with each spin.
+static void addMocks(PlayLotteryCallback* spin) {
+    if (IS_MOCK_SELECTION_BONUS_ENABLED)
+        spin->setSelectionBonus(PlayLotteryParser::parseSelectionBonus(
+            R"({"SelectionBonus": [{"GroupLength": 1, "Selected": {"Id": 1}, "Options": [{"Id": 1}, {"Id": 2}]}]})"));
+    if (IS_MOCK_SCATTER_ENABLED)
+        spin->setScatter(PlayLotteryParser::parseScatter(
+            R"({"Scatter": {"ScatterStatus": 1, "RoundsAmountValues": [5, 10], "RoundMultiplierValues": [2, 3]}})"));
+}
+
 void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegate* delegate) {
+    if (spin)
+        addMocks(spin);
     result->setPlayLotteryCallback(spin);
     result->setPlayer(playerOf(spin));
     if (spin) {

@@ -48,7 +48,7 @@ String* ElmahErrorData::createParamsJson() const {
     const auto add = [&](const char* key, const String* value) {
         if (value)
             members +=
-                engine::format("%s\"%s\" : %s", members.empty() ? "" : ",", key, JSONUtils::escapeString(value, 1));
+                engine::format("%s\"%s\" : %s", members.empty() ? "" : ",", key, JSONUtils::makeJSONValue(value));
     };
     const auto shortened = [](const String* text) { return text ? withShortIds(text) : nullptr; };
 
@@ -125,13 +125,9 @@ ServerAPIResult* WriteErrorToElmahService::handleResponseData(ServerAPIResultInf
 // ---- Limits
 
 /// The pieces between the separators.
-static std::vector<std::string> split(const std::string& text, std::string_view separator) {
-    std::vector<std::string> pieces;
-    std::size_t start = 0;
-    for (std::size_t end; (end = text.find(separator, start)) != std::string::npos; start = end + separator.size())
-        pieces.push_back(text.substr(start, end - start));
-    pieces.push_back(text.substr(start));
-    return pieces;
+static auto split(const String* text, const char* separator) {
+    const String between(separator);
+    return StringUtils::splitString(text, &between)->all<String>();
 }
 
 static Array* makeLimit(long long limit, long long count) {
@@ -146,9 +142,9 @@ void WriteErrorToElmahService::setupLogLimits() {
     const auto* configurations = model->getGamesBundle()->getGameConfigurationsBundle();
     const auto* text = configurations ? configurations->getString("ErrorTokenSessionLimit", nullptr) : nullptr;
     auto* limits = Dictionary::create();
-    for (const auto& entry : split(text ? text->getText() : "", ";;"))
+    for (const auto* entry : split(text, ";;"))
         if (const auto parts = split(entry, "::"); parts.size() == 2)
-            limits->setObject(makeLimit(StringUtils::getInt(String::create(parts[1]), 1), 0), parts[0]);
+            limits->setObject(makeLimit(StringUtils::getInt(parts[1], 1), 0), parts[0]->getText());
     setErrorLimits(limits);
 }
 
@@ -156,8 +152,9 @@ String* WriteErrorToElmahService::keyForMessage(const String* errorMessage) cons
     const std::string& message = errorMessage->getText();
     if (getErrorLimits())
         for (const auto& entry : *getErrorLimits()) {
-            const auto pieces = split(entry.key, "*");
-            const auto isInMessage = [&](const std::string& piece) { return message.find(piece) != std::string::npos; };
+            const String key(entry.key);
+            const auto pieces = split(&key, "*");
+            const auto isInMessage = [&](const String* piece) { return StringUtils::contains(errorMessage, piece); };
             if (entry.key == message || (pieces.size() > 1 && std::all_of(pieces.begin(), pieces.end(), isInMessage)))
                 return String::create(entry.key);
         }

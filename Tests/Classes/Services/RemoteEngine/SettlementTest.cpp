@@ -100,6 +100,16 @@ TEST_F(SettlementTest, nothingIsLostOverFailuresAndRestarts) {
     EXPECT_EQ(caller->codes.back(), 0);
 }
 
+TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {
+    play("a");
+    restart();
+    play("b");
+    service->restoreSettleRequestBodies(nullptr);
+    EXPECT_THAT(call(0).parameters, HasSubstr(R"(\"a\")"));
+    answer(0, accepted);
+    EXPECT_THAT(call(1).parameters, HasSubstr(R"(\"b\")"));
+}
+
 TEST_F(SettlementTest, anotherGameStartsItsOwnBulk) {
     play("a", 0, 7);
     play("b", 0, 8);
