@@ -1,6 +1,7 @@
 #include "Classes/Utils/DecoratableObject.h"
 
 #include "Engine/Nodes/Node.h"
+#include "Engine/Text/LabelProtocol.h"
 
 bool DecoratableObject::saveDecorator(engine::Object* object, engine::Object* decorator) {
     if (!decorator)
@@ -34,4 +35,15 @@ bool DecoratorUtils::_saveDecorator(engine::Object* object, engine::Object* deco
     else
         decoratable->setDecorator(decorator);
     return true;
+}
+
+engine::LabelProtocol* DecoratorUtils::getFinalDecorator(engine::Node* node) {
+    auto* found = engine::cast<engine::LabelProtocol>(node);
+    engine::Object* decorator = node ? node->getUserObject() : nullptr;
+    while (auto* label = engine::cast<engine::LabelProtocol>(decorator)) {
+        found = label;
+        const auto* decoratable = engine::cast<DecoratableObject>(decorator);
+        decorator = decoratable ? decoratable->getDecorator() : nullptr;
+    }
+    return found;
 }

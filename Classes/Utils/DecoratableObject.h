@@ -2,6 +2,11 @@
 
 #include "Classes/Utils/Pointers.h"
 
+namespace engine {
+class LabelProtocol;
+class Node;
+}  // namespace engine
+
 /// An object that is no node but can carry a decorator all the same: for classes that are engine objects too.
 ///
 /// A decorator is an object that lives with the one it decorates and that others find from there. There is one at
@@ -25,5 +30,8 @@ namespace DecoratorUtils {
 /// The decorator of a node, which is its user object, or of a DecoratableObject. Other kinds are a failed assertion.
 engine::Object* getDecorator(const engine::Object* object);
 bool _saveDecorator(engine::Object* object, engine::Object* decorator);
+
+/// What a node's text is written into: its outermost decorator that is a label, or itself. Null when neither is one.
+engine::LabelProtocol* getFinalDecorator(engine::Node* node);
 
 }  // namespace DecoratorUtils

@@ -2,6 +2,7 @@
 
 #include "Classes/Utils/Pointers.h"
 #include "Engine/Actions/EaseActions.h"
+#include "Engine/Math/Geometry.h"
 
 /// Turns the target to an angle; on the way it covers the distance between the two angles, but from the other side:
 /// towards a smaller angle it turns clockwise.
@@ -65,4 +66,81 @@ public:
     void update(float progress) override;
     engine::Object* copyWithZone() const override { return create(); }
     engine::Action* reverse() const override { return create(); }
+};
+
+/// The base of actions that jitter their node. A new place is drawn with every `interval`th step; each coordinate is
+/// off by `amplitude` at most.
+class JitterAction : public engine::IntervalAction {
+public:
+    /// False for an interval below 1.
+    bool init(float duration, float amplitude, int interval);
+
+    void startWithTarget(engine::Object* newTarget) override;
+    void update(float progress) override;
+
+protected:
+    virtual void moveBy(engine::Point randomOffset) = 0;
+
+    float amplitude = 0;
+    int interval = 1;
+
+private:
+    int stepCounter = 0;
+};
+
+/// Jitters around wherever the node is meanwhile, and leaves it there.
+class Shake : public JitterAction {
+public:
+    /// Null for an interval below 1.
+    static Shake* create(float duration, float amplitude, int interval);
+
+    void stop() override;
+    engine::Object* copyWithZone() const override { return create(getDuration(), amplitude, interval); }
+    engine::Action* reverse() const override { return copy(); }
+
+protected:
+    void moveBy(engine::Point randomOffset) override;
+
+private:
+    engine::Point applied;
+};
+
+/// Jitters around the node's place at the start, and brings it back there.
+class Quake : public JitterAction {
+public:
+    /// Null for an interval below 1.
+    static Quake* create(float duration, float amplitude, int interval);
+
+    void startWithTarget(engine::Object* newTarget) override;
+    void stop() override;
+    engine::Object* copyWithZone() const override { return create(getDuration(), amplitude, interval); }
+    engine::Action* reverse() const override { return copy(); }
+
+protected:
+    void moveBy(engine::Point randomOffset) override;
+
+private:
+    engine::Point start;
+};
+
+/// Lifts the node above its siblings, or lowers it.
+class ChangeZOrder : public engine::InstantAction {
+public:
+    enum class Mode { Delta = 0, Designated = 1 };
+
+    static ChangeZOrder* createWithDelta(int delta);
+    static ChangeZOrder* createWithDesignated(int zOrder);
+    bool initWithDelta(int delta) { return init(Mode::Delta, delta); }
+    bool initWithDesignated(int zOrder) { return init(Mode::Designated, zOrder); }
+
+    void update(float progress) override;
+    engine::Object* copyWithZone() const override;
+    /// The same with the negated number.
+    engine::Action* reverse() const override;
+
+private:
+    bool init(Mode newMode, int newValue);
+
+    Mode mode = Mode::Delta;
+    int value = 0;
 };

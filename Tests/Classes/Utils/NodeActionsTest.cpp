@@ -7,11 +7,14 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/Utils/DecoratableObject.h"
 #include "Classes/Utils/FlyInActions.h"
+#include "Classes/Utils/IncreaseNumberBy.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Nodes/ColorProtocol.h"
+#include "Engine/Text/Label.h"
 
 using namespace engine;
 
@@ -103,6 +106,108 @@ TEST(NodeActions, instantFadeMakesOpaqueWhatHasAnOpacity) {
         EXPECT_TRUE(action->isDone());
     }
     EXPECT_EQ(colored->getOpacity(), 255);
+}
+
+TEST(NodeActions, shakesFollowTheirNodeAndLeaveItWhereItIs) {
+    AutoreleasePool pool;
+    auto* node = Node::create();
+    auto* shake = Shake::create(1, 8, 3);
+    shake->startWithTarget(node);
+    std::string moves;
+    for (int step = 0; step < 7; ++step) {
+        const Point before = node->getPosition();
+        shake->step(0.01f);
+        moves += node->getPosition() == before ? '-' : 'x';
+        EXPECT_LE(std::abs(node->getPositionX()), 8);
+    }
+    EXPECT_EQ(moves, "x--x--x");
+    node->setPosition(node->getPosition() + Point{100, 0});
+    shake->stop();
+    EXPECT_NEAR(node->getPositionX(), 100, 1e-4);
+    EXPECT_NEAR(node->getPositionY(), 0, 1e-4);
+    EXPECT_FALSE(Shake::create(1, 8, 0));
+}
+
+TEST(NodeActions, quakesEndWhereTheyBegan) {
+    AutoreleasePool pool;
+    auto* node = Node::create();
+    node->setPosition(30, 40);
+    auto* quake = Quake::create(1, 8, 1);
+    quake->startWithTarget(node);
+    quake->step(0.1f);
+    EXPECT_NE(node->getPosition(), Point(30, 40));
+    node->setPosition(500, 500);
+    quake->stop();
+    EXPECT_EQ(node->getPosition(), Point(30, 40));
+}
+
+TEST(NodeActions, changeTheOrderAmongSiblings) {
+    AutoreleasePool pool;
+    auto* node = Node::create();
+    node->setZOrder(5);
+    const auto run = [node](Action* action) {
+        action->startWithTarget(node);
+        action->step(0);
+        return node->getZOrder();
+    };
+    auto* raise = ChangeZOrder::createWithDelta(2);
+    run(raise);
+    EXPECT_EQ(run(raise->copy()), 9);
+    EXPECT_EQ(run(raise->reverse()), 7);
+    EXPECT_EQ(run(ChangeZOrder::createWithDesignated(3)->copy()), 3);
+}
+
+namespace {
+
+struct Till : Object {
+    String* dollars(double value) { return value < 1000 ? String::create("$" + std::to_string(int(value))) : nullptr; }
+};
+
+/// A decorator that is a label, around one that can carry the next.
+struct Frame : Object, LabelProtocol, DecoratableObject {
+    void setString(const char* newText) override { text = newText; }
+    const char* getString() const override { return text.c_str(); }
+    std::string text;
+};
+
+}  // namespace
+
+TEST(NodeActions, countLabelsUp) {
+    AutoreleasePool pool;
+    auto* label = Label::create();
+    StrongPointer<Till> till = new Till;
+    till->release();
+    auto* action = IncreaseNumberBy::create(1000, 2, 500);
+    auto* formatted = IncreaseNumberBy::create(1000, 2, 500, till, &Till::dollars);
+    struct {
+        float elapsed;
+        const char* plain;
+        const char* dollars;
+    } cases[] = {{0, "500", "$500"}, {0.5f, "750", "$750"}, {0.5f, "1000", "$750"}, {1, "1500", "$750"}};
+    std::string shown;
+    action->startWithTarget(label);
+    formatted->startWithTarget(label);
+    for (const auto& one : cases) {
+        label->setString(shown);
+        formatted->step(one.elapsed);
+        shown = label->getString();
+        EXPECT_EQ(shown, one.dollars);
+        action->step(one.elapsed);
+        EXPECT_STREQ(label->getString(), one.plain);
+    }
+    EXPECT_EQ(action->getLastRaise(), 1000);
+    till = nullptr;
+    formatted->update(0);
+    EXPECT_STREQ(label->getString(), "1500");
+
+    auto* inner = autoreleased(new Frame);
+    auto* outer = autoreleased(new Frame);
+    label->setUserObject(inner);
+    inner->setDecorator(outer);
+    outer->setDecorator(String::create("no label"));
+    EXPECT_EQ(DecoratorUtils::getFinalDecorator(label), outer);
+    EXPECT_FALSE(DecoratorUtils::getFinalDecorator(Node::create()));
+    EXPECT_FALSE(DecoratorUtils::getFinalDecorator(nullptr));
 }
 
 TEST(NodeActions, rewardsFlyInOneAfterTheOther) {
