@@ -10,8 +10,8 @@ IncreaseNumberBy* IncreaseNumberBy::create(double increase, double duration, dou
     return engine::created(action, action->init(increase, duration, startValue, formatTarget, format));
 }
 
-bool IncreaseNumberBy::init(double newIncrease, double duration, double newStartValue,
-                            engine::Object* newFormatTarget, Format newFormat) {
+bool IncreaseNumberBy::init(double newIncrease, double duration, double newStartValue, engine::Object* newFormatTarget,
+                            Format newFormat) {
     increase = newIncrease;
     startValue = newStartValue;
     formatTarget = newFormatTarget;
