@@ -16,18 +16,6 @@ std::string withPlainQuotes(std::string text) {
 
 }  // namespace
 
-engine::Array* semicolonSeparatedNumbers(const engine::String* text) {
-    auto* numbers = engine::Array::create();
-    const std::string& list = text->getText();
-    for (std::size_t start = 0; start <= list.size();) {
-        const std::size_t end = std::min(list.find(';', start), list.size());
-        numbers->addObject(
-            engine::CCNumber::create(std::strtoll(list.substr(start, end - start).c_str(), nullptr, 10)));
-        start = end + 1;
-    }
-    return numbers;
-}
-
 bool GameConfigurationsBundle::init() {
     setProperties(engine::Dictionary::create());
     return true;
@@ -59,7 +47,17 @@ bool GameConfigurationsBundle::getBool(const char* key, bool missing) const {
 
 engine::Array* GameConfigurationsBundle::getSemicolonSeparatedNumbers(const char* key, engine::Array* missing) const {
     const auto* text = find(key);
-    return text ? semicolonSeparatedNumbers(text) : missing;
+    if (!text)
+        return missing;
+    auto* numbers = engine::Array::create();
+    const std::string& list = text->getText();
+    for (std::size_t start = 0; start <= list.size();) {
+        const std::size_t end = std::min(list.find(';', start), list.size());
+        numbers->addObject(
+            engine::CCNumber::create(std::strtoll(list.substr(start, end - start).c_str(), nullptr, 10)));
+        start = end + 1;
+    }
+    return numbers;
 }
 
 engine::Dictionary* GameConfigurationsBundle::getDictionary(const char* key, engine::Dictionary* missing) const {

@@ -12,7 +12,7 @@ public:
     int getInt(const char* key, int missing) const;
     double getDouble(const char* key, double missing) const;
     bool getBool(const char* key, bool missing) const;
-    /// "100;200;;500" gives the numbers 100, 200, 0 and 500.
+    /// "100;200;;500" gives the numbers 100, 200, 0 and 500; an empty text gives a 0.
     engine::Array* getSemicolonSeparatedNumbers(const char* key, engine::Array* missing) const;
     /// The value as a JSON object whose quotes may be escaped. A null `missing` gives an empty dictionary.
     engine::Dictionary* getDictionary(const char* key, engine::Dictionary* missing) const;
@@ -24,6 +24,3 @@ public:
 private:
     engine::String* find(const char* key) const;
 };
-
-/// The 64-bit numbers of a text that separates them by ";". An empty piece, or an empty text, counts as 0.
-engine::Array* semicolonSeparatedNumbers(const engine::String* text);

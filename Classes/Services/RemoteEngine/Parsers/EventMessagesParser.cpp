@@ -1,5 +1,8 @@
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 
+#include <cstdlib>
+#include <map>
+
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
@@ -31,9 +34,8 @@ String* EventMessagesParser::replacedTemplatePath(String* path) {
     const char* placeholder = "device_type";
     if (!path || path->getText().find(placeholder) == std::string::npos)
         return path;
-    const auto device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->getDeviceType();
-    return StringUtils::stringByReplacingOccurrencesOfString(path, placeholder,
-                                                             static_cast<int>(device) == 2 ? "tablet" : "phone");
+    const bool tablet = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+    return StringUtils::stringByReplacingOccurrencesOfString(path, placeholder, tablet ? "tablet" : "phone");
 }
 
 EventMessageData* EventMessagesParser::parseDataNode(Json* dictionary) {
@@ -176,6 +178,27 @@ Array* EventMessagesParser::parseDataRewards(Json* json) {
 
 // ---- Tournaments and the rest
 
+/// "Place1" to the number of participants, as far as they are there; null for none. There may be millions of
+/// participants, so the keys are gone through, not the numbers.
+static Array* parsePlaces(const Dictionary* json, int participants) {
+    std::map<long long, TournamentPlace*> places;
+    if (json)
+        for (const auto& entry : *json) {
+            const long long number =
+                entry.key.starts_with("Place") ? std::strtoll(entry.key.c_str() + 5, nullptr, 10) : 0;
+            if (number < 1 || number > participants || entry.key != "Place" + std::to_string(number))
+                continue;
+            if (auto* place = EventMessagesParser::parseTournamentPlace(json, entry.key.c_str()))
+                places[number] = place;
+        }
+    if (places.empty())
+        return nullptr;
+    auto* list = Array::create();
+    for (const auto& [number, place] : places)
+        list->addObject(place);
+    return list;
+}
+
 TournamentData* EventMessagesParser::parseTournament(Json* dictionary) {
     const auto* object = getDictionary(dictionary, "TournamentData");
     if (!object)
@@ -183,18 +206,7 @@ TournamentData* EventMessagesParser::parseTournament(Json* dictionary) {
     const JsonFields json(object);
     auto* tournament = TournamentData::create();
     FILL(tournament, json, Type, PrizesSum, Participants)
-    const auto* places = json.object("Places");
-    auto* list = Array::create();
-    // The count is the server's word; no place can stand beyond the places there are.
-    if (places)
-        for (int number = 1, found = 0;
-             number <= tournament->getParticipants() && found < static_cast<int>(places->count()); ++number)
-            if (auto* place = parseTournamentPlace(places, ("Place" + std::to_string(number)).c_str())) {
-                list->addObject(place);
-                ++found;
-            }
-    if (!list->isEmpty())
-        tournament->setPlaces(list);
+    tournament->setPlaces(parsePlaces(json.object("Places"), tournament->getParticipants()));
     return tournament;
 }
 
@@ -223,8 +235,7 @@ EventMessageData_::Accumulator* EventMessagesParser::parseAccumulator(Json* dict
         return nullptr;
     const JsonFields json(dictionary);
     auto* accumulator = engine::autoreleased(new EventMessageData_::Accumulator);
-    FILL(accumulator, json, Id, Goal, Version)
-    accumulator->setCount(static_cast<long long>(static_cast<double>(json["Count"])));
+    FILL(accumulator, json, Id, Goal, Version, Count)
     return accumulator;
 }
 

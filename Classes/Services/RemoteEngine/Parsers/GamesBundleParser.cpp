@@ -14,17 +14,13 @@
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/RoundPropertiesParser.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Engine/Base/Values.h"
 
 using engine::Array;
 using engine::Dictionary;
 using engine::String;
 
 namespace {
-
-template <class Make>
-Array* listUnder(const Dictionary* json, const char* key, Make make) {
-    return listOf(AbstractJsonParser::getArray(json, key), make) ?: Array::create();
-}
 
 GameZone* parseZone(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
@@ -254,15 +250,15 @@ EconomyProfile* EconomyProfileParser::parse(const Dictionary* dictionary) {
     auto* profile = EconomyProfile::create();
     FILL(profile, json, AppId, BrandId, Description, Generation, Id, IsActive, IsDefault, IsMainRoot, MaxBetExtraXp,
          MinConditionDirection, MinConditionHours, MinConditionRanks, Priority, SuggetedBetExtraXp,
-         EnforceMinBetPerRank, DefaultBetMethod, DefaultBetPerBalanceRank, EconomyVersion)
+         EnforceMinBetPerRank, DefaultBetMethod, DefaultBetPerBalanceRank, DefaultBetPerBalancePercentage,
+         EconomyVersion)
     profile->setName(json["GetName"]);
     profile->setBetLineOptions(numberArrayFromSemicolonSeparatedString(json.text("BetLineOptions")));
     profile->setTotalBetOptions(numberArrayFromSemicolonSeparatedString(json.text("TotalBetOptions")));
-    profile->setDefaultBetPerBalancePercentage(
-        static_cast<int>(static_cast<double>(json["DefaultBetPerBalancePercentage"])));
     return profile;
 }
 
 Array* EconomyProfileParser::numberArrayFromSemicolonSeparatedString(const String* text) {
-    return text ? semicolonSeparatedNumbers(text) : Array::create();
+    return listOf(StringUtils::splitString(text, ';')->all<String>(),
+                  [](const String* piece) { return engine::CCNumber::create(piece->longLongValue()); });
 }

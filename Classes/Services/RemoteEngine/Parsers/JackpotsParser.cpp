@@ -22,12 +22,6 @@ static JackpotWinner* parseWinner(const Dictionary* dictionary) {
     return winner;
 }
 
-template <class Make>
-static Array* listUnder(const Dictionary* json, const char* key, Make make) {
-    auto* list = listOf(AbstractJsonParser::getArray(json, key), make);
-    return list ? list : Array::create();
-}
-
 Array* JackpotsParser::parseJackpots(const char* text, const char* key) {
     return parseJackpots(jsonObjectFrom(text), key);
 }

@@ -80,6 +80,13 @@ engine::Array* listOf(const engine::Array* array, Make make) {
     return array ? listOf(array->all<engine::Dictionary>(), make) : nullptr;
 }
 
+/// The same for the array under the key; empty when there is none.
+template <class Make>
+engine::Array* listUnder(const engine::Dictionary* json, const char* key, Make make) {
+    auto* list = listOf(AbstractJsonParser::getArray(json, key), make);
+    return list ? list : engine::Array::create();
+}
+
 /// The array's elements up to the first that is no object.
 std::vector<engine::Dictionary*> leadingObjects(const engine::Array* array);
 

@@ -49,8 +49,7 @@ static Sender* parseSender(const Dictionary* dictionary) {
     auto* sender = Sender::create();
     if (const auto* object = json.object("Sender")) {
         const JsonFields described(object);
-        FILL(sender, described, FirstName, FullName, IsOnlineChat, LastName, SquarePicURL, UserId)
-        sender->setCreditPoints(static_cast<long long>(static_cast<double>(described["CreditPoints"])));
+        FILL(sender, described, CreditPoints, FirstName, FullName, IsOnlineChat, LastName, SquarePicURL, UserId)
         return sender;
     }
     const int id = json["SenderId"];

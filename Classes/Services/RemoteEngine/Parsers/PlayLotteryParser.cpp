@@ -72,7 +72,7 @@ void PlayLotteryParser::returnParsedCallback() {
 
 // ---- The spin
 
-PlayLotteryCallback* PlayLotteryParser::parseTopLevel(const Dictionary* dictionary, const String* text) {
+PlayLotteryCallback* PlayLotteryParser::parseTopLevel(const Dictionary* dictionary, String* text) {
     const JsonFields json(dictionary);
     auto* spin = PlayLotteryCallback::create();
     FILL(spin, json, Bet, WinValue, BonusWinValue, BetLines, BonusCounter, BonusMultiplier, GenVersion,
@@ -87,7 +87,7 @@ PlayLotteryCallback* PlayLotteryParser::parseTopLevel(const Dictionary* dictiona
     spin->setBoosterWinValue(json("BoosterWinValue", 0));
     spin->setBoosterBonusWinValue(json("BoosterBonusWinValue", 0));
     spin->setBoosterMultiplier(json("BoosterMultiplier", 1));
-    spin->setEncodedResponse(text ? String::create(text->getText()) : none);
+    spin->setEncodedResponse(text ? text : none);
     return spin;
 }
 
@@ -110,7 +110,7 @@ void PlayLotteryParser::parseGameSpecificData(PlayLotteryCallback* spin, const D
     spin->setBingoCards(parseBingoCards(json));
     spin->setMatrixStates(parseMatrixStates(json));
     spin->setData(parsePlayLotteryData(json));
-    if (hasKey(json, "Steps") || hasKey(json, "Cards") || hasKey(json, "Cells"))
+    if (hasKey(json, "Steps") || hasKey(json, "Cells"))
         spin->setSteps(parseSteps(json));
     if (hasKey(json, "Dials"))
         spin->setDials(parseDials(json));

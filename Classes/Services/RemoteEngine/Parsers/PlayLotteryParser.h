@@ -46,7 +46,7 @@ public:
     static engine::Array* parsePlayLotteryList(const engine::Dictionary* json, const char* key);
 
 private:
-    static PlayLotteryCallback* parseTopLevel(const engine::Dictionary* json, const engine::String* text);
+    static PlayLotteryCallback* parseTopLevel(const engine::Dictionary* json, engine::String* text);
     static void parsePlayerZone(PlayLotteryCallback* spin, const engine::Dictionary* json);
     static void parseJackpots(PlayLotteryCallback* spin, const engine::Dictionary* json);
     static void parseGameSpecificData(PlayLotteryCallback* spin, const engine::Dictionary* json);

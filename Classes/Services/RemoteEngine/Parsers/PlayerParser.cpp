@@ -56,12 +56,11 @@ ZuvPlayer* PlayerParser::parseNode(const Dictionary* dictionary) {
     FILL(player, json, UserId, CrossPlatformUserId, FullName, FirstName, LastName, Credits, Points, XP, PointsDaily,
          PointsWeekly, Rank, SmallPicURL, LargePicURL, SquarePicURL, Locale, IsNewUser, Visits, IsSCNPromotionEligible,
          PurchasedPremiumCount, IsDeveloper, SecondsFromCreation, LoyaltyPoints, LoyaltyStatusId, RankStatusId,
-         SCNMemberKey, RegistrationSerial, DepositLast, DepositPrevious, DepositMax, DepositsCount, EconomyProfileId,
-         PendingPunches, PunchProgramEnabled, PunchProgramMinRank)
+         SCNMemberKey, RegistrationSerial, DepositLast, DepositPrevious, DepositMax, DepositsCount, TotalRounds,
+         EconomyProfileId, PendingPunches, PunchProgramEnabled, PunchProgramMinRank)
     player->setSecondsFromLastBonus(json("SecondsFromLastBonus", 0));
     player->setSecondsToNextBonus(json("SecondsToNextBonus", 0));
-    player->setTotalRounds(static_cast<long long>(static_cast<double>(json["TotalRounds"])));
-    if (const auto bet = static_cast<long long>(static_cast<double>(json["DefaultTotalBet"])); bet > 0)
+    if (const long long bet = json["DefaultTotalBet"]; bet > 0)
         player->setDefaultTotalBet(bet);
     if (auto* options = json.array("BetOptions"); options && !options->isEmpty())
         player->setBetOptions(options);

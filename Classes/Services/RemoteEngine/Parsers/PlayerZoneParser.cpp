@@ -15,9 +15,8 @@ PlayerZone* PlayerZoneParser::parse(const Dictionary* answer) {
         return nullptr;
     const JsonFields json(object);
     auto* zone = PlayerZone::create();
-    FILL(zone, json, CreationTime, Rounds, ScatterCredits, TotalRounds, UserId, Visits, ZoneId, ModeBitmap,
+    FILL(zone, json, CreationTime, Credits, Rounds, ScatterCredits, TotalRounds, UserId, Visits, ZoneId, ModeBitmap,
          FreeSpinsBet)
-    zone->setCredits(static_cast<long long>(static_cast<double>(json["Credits"])));
     zone->setSerializedJSON(engine::String::create(JSONUtils::makeJSONValue(answer)));
     if (const auto* state = json.object("State"))
         zone->setState(PlayLotteryParser::create()->parse(state));

@@ -1,10 +1,10 @@
 #include "Classes/Services/RemoteEngine/Parsers/RoundPropertiesParser.h"
 
 #include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+#include "Classes/Utils/StringUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;
-using engine::CCNumber;
 using engine::Dictionary;
 using engine::String;
 
@@ -17,12 +17,7 @@ std::vector<int> parseIndexes(const Array* array) {
         auto* element = array->objectAtIndex(index);
         if (engine::cast<engine::CCNull>(element))
             break;
-        if (const auto* number = engine::cast<CCNumber>(element))
-            indexes.push_back(number->getIntValue());
-        else if (const auto* text = engine::cast<String>(element))
-            indexes.push_back(text->intValue());
-        else
-            indexes.push_back(-1);
+        indexes.push_back(StringUtils::getInt(element, -1));
     }
     return indexes;
 }

@@ -22,13 +22,10 @@ SocialCashback* SocialCashbackParser::parseCashback(Json* json, const char* key)
 }
 
 double SocialCashbackParser::parseGraceReminder(Json* json) {
-    const char* key = "GoalResetGraceReminderSeconds";
-    if (hasKey(json, key))
-        return getDouble(json, key);
     const auto* controller = IocContainer::sharedInstance()->getControllers()->getSocialCashbackController();
     const auto* configuration = controller ? controller->getConfiguration() : nullptr;
     const double configured = configuration ? configuration->getGoalResetGraceReminderDefaultSeconds() : 0;
-    return configured > 0 ? configured : 1200;
+    return getDouble(json, "GoalResetGraceReminderSeconds", configured > 0 ? configured : 1200);
 }
 
 // ---- Settings
@@ -40,14 +37,12 @@ SocialCashbackConfiguration* SocialCashbackParser::parseConfiguration(Json* dict
     auto* configuration = SocialCashbackConfiguration::create();
     FILL(configuration, json, SocialCashbackEnabled, AlertOnExitThresholdPercentage, LobbyPollingFrequencyInSeconds,
          LobbyPollingWaitIntervalInSeconds, PlayerIconsPollingIntervalInSeconds, PlayerIconsDownloadingQueueSize,
-         PlayerIconsDownloadedQueueSize, PlaySocialCashbackMiniGameRoundRetrials,
+         PlayerIconsDownloadedQueueSize, PlayerIconsDownloadBulkSize, PlaySocialCashbackMiniGameRoundRetrials,
          PlaySocialCashbackMiniGameRoundIntervalBetweenRetrialsInMS, SettleSocialCashbackMiniGameRetrialAttempts,
          SettleSocialCashbackMiniGameIntervalBetweenRetrialsInMS, BotIdSeed, GoalResetGraceReminderDefaultSeconds,
          LobbyInfoPopupEnabled, MiniGameToopTipDuraionSeconds, MiniGameLightResumeIntervalSeconds)
     configuration->setPlayerIconsDownloadBulkIntervalInSeconds(
         static_cast<int>(json["PlayerIconsDownloadBulkIntervalInSeconds"]));
-    configuration->setPlayerIconsDownloadBulkSize(
-        static_cast<int>(static_cast<double>(json["PlayerIconsDownloadBulkSize"])));
     configuration->setBotTurnWaitingPeriodMS(parseMSRange(dictionary, "BotTurnWaitingPeriod", "MS"));
     return configuration;
 }

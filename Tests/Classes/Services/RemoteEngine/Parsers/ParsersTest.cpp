@@ -93,7 +93,7 @@ TEST_F(ParsersTest, readsTheCatalogue) {
             {"ZoneId": 43, "SubZones": []}]}],
         "Products": [{"Id": 5, "PremiumPrice": 4.99, "ProductData": {"Credits": 700}}, 8],
         "ProductCategories": [{"TypeId": 1, "RecommendedPricesByLoyalty": "1=0.99;1=1.99;2=4.99"}],
-        "EconomyProfile": {"Id": 3, "TotalBetOptions": "100;200;;500"}})");
+        "EconomyProfile": {"Id": 3, "TotalBetOptions": "100;200;;500;"}})");
     EXPECT_EQ(bundle->getGameConfigurationsBundle()->getInt("A", 0), 2);
     EXPECT_EQ(bundle->getHiddenGifts()->count(), 1u);
     const auto* games = bundle->getGameZones()->at<GameZone>(0)->getSubZones();
@@ -118,7 +118,7 @@ TEST_F(ParsersTest, readsMessages) {
     auto* messages = EventMessagesParser::parse(R"({"Messages": [{"Id": 4, "SecondsLeft": 1,
         "TemplatePath": "popups/device_type/sale.json", "Data": {"VisualVersion": 3, "TurnIndex ": 4, "IsFBLike": false,
         "Sale": {"SaleCategory": 20007, "BoxesType": "Unknown"}, "Coupons": [{"Win": 0, "RewardValue": 50}],
-        "TournamentData": {"Participants": 2000000000, "Places": {"Place1": {"WinValue": 9}, "Place3": {}}}}}]})");
+        "TournamentData": {"Participants": 2000000000, "Places": {"Place3": {}, "Place1": {"WinValue": 9}, "Place03": {}}}}}]})");
     auto* message = messages->at<EventMessage>(0);
     EXPECT_TRUE(message->getHasTimer());
     EXPECT_EQ(message->getTemplatePath()->getText(), "popups/tablet/sale.json");
@@ -133,7 +133,8 @@ TEST_F(ParsersTest, readsMessages) {
     EXPECT_EQ(data->getSale()->getSaleCategories()->at<String>(0)->getText(), "20007");
     EXPECT_EQ(data->getSale()->getBoxesType(), EventMessageSaleBoxesType::Gradual);
     EXPECT_EQ(data->getCoupons()->at<GameCouponPublish>(0)->getWin(), 50);
-    EXPECT_EQ(data->getTournamentData()->getPlaces()->count(), 2u);
+    ASSERT_EQ(data->getTournamentData()->getPlaces()->count(), 2u);
+    EXPECT_EQ(data->getTournamentData()->getPlaces()->at<TournamentPlace>(0)->getWinValue(), 9);
     EXPECT_EQ(EventMessagesParser::parse(R"({"Messages": []})"), nullptr);
     EXPECT_EQ(EventMessagesParser::parse(R"({"Messages": [1]})")->count(), 0u);
 }
