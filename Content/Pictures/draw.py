@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the sample game's pictures: background.png, and the sheet casino.png with its frames in casino.plist.
+"""Draws the sample game's pictures: background.png, and the sheets casino.png and general.png with their frames in
+property lists of the same names.
 
 Needs rsvg-convert (Debian: librsvg2-bin). The drawn pictures are in the repository too; run this after a change here.
 """
@@ -9,7 +10,6 @@ import subprocess
 import tempfile
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-SHEET_WIDTH = 1024
 GAP = 2
 
 
@@ -219,6 +219,53 @@ def plate(width):
             + rounded(12, 8, width - 24, 14, 7, "#fff") .replace('fill="#fff"', 'fill="#fff" opacity="0.12"'))
 
 
+def spinner():
+    """A ring of twelve bulbs that seem to run when the ring turns by 30 degrees at a time."""
+    ring = ('<circle cx="128" cy="128" r="108" fill="none" stroke="#5d2a04" stroke-width="40"/>'
+            '<circle cx="128" cy="128" r="108" fill="none" stroke="url(#gold)" stroke-width="34"/>'
+            '<circle cx="128" cy="128" r="108" fill="none" stroke="url(#dark)" stroke-width="24"/>')
+    for i in range(12):
+        x, y = 128 + 108 * math.sin(math.tau * i / 12), 128 - 108 * math.cos(math.tau * i / 12)
+        lit = max(0, i - 3) / 8
+        ring += (f'<circle cx="{x:.1f}" cy="{y:.1f}" r="9" fill="url(#bulbOff)"/>'
+                 f'<g opacity="{lit:.2f}"><circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#glow)"/>'
+                 f'<circle cx="{x:.1f}" cy="{y:.1f}" r="9" fill="url(#bulbOn)"/></g>')
+    return ring
+
+
+def chip(size=160):
+    """A red gaming chip with a golden star."""
+    half = size / 2
+    edge = "".join(f'<path d="M{half - 12},4 h24 l-4,22 h-16 Z" fill="#fff8e6" '
+                   f'transform="rotate({i * 45} {half} {half})"/>' for i in range(8))
+    return (f'<circle cx="{half}" cy="{half}" r="{half - 3}" fill="url(#red)" stroke="#5c000c" stroke-width="5"/>{edge}'
+            f'<circle cx="{half}" cy="{half}" r="{half - 26}" fill="url(#redBall)" stroke="url(#gold)" stroke-width="5"/>'
+            + shape(star(half, half + 2, half * 0.5, half * 0.23), "url(#gold)", "#6b3300", 3)
+            + f'<ellipse cx="{half}" cy="{half * 0.5}" rx="{half * 0.62}" ry="{half * 0.3}" fill="url(#shine)" opacity="0.35"/>')
+
+
+def dot(state):
+    """One of the lobby's pages: the shown one is a lit bulb."""
+    if state == "disabled":
+        return ('<circle cx="18" cy="18" r="9" fill="url(#dark)" stroke="url(#gold)" stroke-width="3"/>')
+    if state == "highlighted":
+        return ('<circle cx="18" cy="18" r="10" fill="url(#purpleBall)" stroke="url(#gold)" stroke-width="3"/>')
+    return ('<circle cx="18" cy="18" r="18" fill="url(#glow)"/>'
+            '<circle cx="18" cy="18" r="10" fill="url(#bulbOn)" stroke="url(#gold)" stroke-width="3"/>')
+
+
+def arrow(state, right):
+    """Turns the lobby's pages."""
+    fill = {"normal": "url(#red)", "pressed": "url(#redBall)", "disabled": "url(#dark)"}[state]
+    drop = 4 if state == "pressed" else 0
+    turn = 'transform="translate(76 0) scale(-1 1)"' if right else ""
+    return (f'<g {turn} opacity="{0.55 if state == "disabled" else 1}">'
+            '<path d="M70,10 V92 Q70,102 60,98 L8,60 Q2,55 8,49 L60,6 Q70,2 70,10 Z" fill="#3a0610"/>'
+            f'<g transform="translate(0 {drop})">'
+            + shape("M68,8 V84 Q68,94 58,90 L8,54 Q2,49 8,44 L58,6 Q68,0 68,8 Z", fill, "url(#gold)", 5)
+            + '<path d="M58,16 L20,44 H58 Z" fill="#fff" opacity="0.3"/></g></g>')
+
+
 PICTURES = {
     "seven.png": (130, 130, seven), "cherries.png": (130, 130, cherries), "lemon.png": (130, 130, lemon),
     "bell.png": (130, 130, bell), "diamond.png": (130, 130, diamond), "plum.png": (130, 130, plum),
@@ -233,6 +280,17 @@ PICTURES = {
     "logo.png": (520, 128, logo), "rays.png": (376, 376, rays),
     "reel.png": (188, 362, reel), "frame.png": (640, 430, frame), "lights.png": (640, 430, lights),
 }
+
+GENERAL = {
+    "top_bar/_old_res/general_loading_spinner.png": (256, 256, spinner),
+    "top_bar/_old_res/general_loading_spinner_ball.png": (160, 160, chip),
+}
+for _state in ("disabled", "highlighted", "normal"):
+    GENERAL[f"lobby/page_control/dot_{_state}.png"] = (36, 36, lambda state=_state: dot(state))
+for _state in ("disabled", "normal", "pressed"):
+    for _side in ("left", "right"):
+        GENERAL[f"lobby/page_control/{_side}_{_state}.png"] = (
+            76, 104, lambda state=_state, right=_side == "right": arrow(state, right))
 
 
 def background():
@@ -259,11 +317,11 @@ def background():
     return width, height, body
 
 
-def pack():
+def pack(pictures, sheet_width):
     """Shelves, the tallest pictures first: name -> place."""
     places, x, y, shelf = {}, GAP, GAP, 0
-    for name, (width, height, _) in sorted(PICTURES.items(), key=lambda item: (-item[1][1], -item[1][0], item[0])):
-        if x + width + GAP > SHEET_WIDTH:
+    for name, (width, height, _) in sorted(pictures.items(), key=lambda item: (-item[1][1], -item[1][0], item[0])):
+        if x + width + GAP > sheet_width:
             x, y, shelf = GAP, y + shelf + GAP, 0
         places[name] = (x, y)
         x, shelf = x + width + GAP, max(shelf, height)
@@ -284,12 +342,11 @@ def convert(width, height, body, name, environment):
                    env=environment)
 
 
-def main():
-    render(*background(), "background.png")
-    places, height = pack()
+def sheet(sheet_name, pictures, sheet_width):
+    places, height = pack(pictures, sheet_width)
     body = "".join(f'<svg x="{places[name][0]}" y="{places[name][1]}" width="{w}" height="{h}">{draw()}</svg>'
-                   for name, (w, h, draw) in PICTURES.items())
-    render(SHEET_WIDTH, height, body, "casino.png")
+                   for name, (w, h, draw) in pictures.items())
+    render(sheet_width, height, body, sheet_name + ".png")
     frames = "".join(f"""
 \t\t<key>{name}</key>
 \t\t<dict>
@@ -297,8 +354,8 @@ def main():
 \t\t\t<key>offset</key><string>{{0,0}}</string>
 \t\t\t<key>rotated</key><false/>
 \t\t\t<key>sourceSize</key><string>{{{w},{h}}}</string>
-\t\t</dict>""" for name, (w, h, _) in sorted(PICTURES.items()))
-    with open(os.path.join(HERE, "casino.plist"), "w") as plist:
+\t\t</dict>""" for name, (w, h, _) in sorted(pictures.items()))
+    with open(os.path.join(HERE, sheet_name + ".plist"), "w") as plist:
         plist.write(f"""<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0">
@@ -309,12 +366,18 @@ def main():
 \t<key>metadata</key>
 \t<dict>
 \t\t<key>format</key><integer>2</integer>
-\t\t<key>size</key><string>{{{SHEET_WIDTH},{height}}}</string>
-\t\t<key>textureFileName</key><string>casino.png</string>
+\t\t<key>size</key><string>{{{sheet_width},{height}}}</string>
+\t\t<key>textureFileName</key><string>{sheet_name}.png</string>
 \t</dict>
 </dict>
 </plist>
 """)
+
+
+def main():
+    render(*background(), "background.png")
+    sheet("casino", PICTURES, 1024)
+    sheet("general", GENERAL, 512)
 
 
 if __name__ == "__main__":

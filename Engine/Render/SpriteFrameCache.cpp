@@ -1,5 +1,6 @@
 #include "Engine/Render/SpriteFrameCache.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <cstring>
@@ -87,6 +88,11 @@ bool SpriteFrameCache::addSheet(const Dictionary& sheet, const std::string& shee
 std::string SpriteFrameCache::getTextureFile(const std::string& sheetFile) {
     const Dictionary* sheet = readPropertyList(sheetFile);
     return sheet ? textureFileOf(*sheet, sheetFile) : "";
+}
+
+Texture* SpriteFrameCache::getSheetTexture(const std::string& sheetFile) const {
+    const auto found = std::ranges::find_if(frames, [&](const auto& entry) { return entry.second.sheet == sheetFile; });
+    return found == frames.end() ? nullptr : found->second.frame->getTexture();
 }
 
 void SpriteFrameCache::addFrame(SpriteFrame* frame, const std::string& name) {

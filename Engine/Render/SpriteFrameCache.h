@@ -35,6 +35,8 @@ public:
     bool addSheet(const std::string& sheetFile, Texture* texture);
     /// The picture that a sheet names; empty when there is no such sheet.
     static std::string getTextureFile(const std::string& sheetFile);
+    /// The picture under the frames of a loaded sheet; null when it has none.
+    Texture* getSheetTexture(const std::string& sheetFile) const;
 
     /// Replaces what is under the name.
     void addFrame(SpriteFrame* frame, const std::string& name);

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "Engine/Director/Director.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Render/PictureFiles.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -43,7 +44,7 @@ public:
 
     static void finish(Job& job) {
         TextureCache& cache = shared();
-        Texture* texture = cache.getTexture(job.fileName);
+        Texture* texture = cache.getTextureOfFile(job.fileName);
         if (texture && job.picture) {
             texture->restorePixels(std::move(*job.picture));
         } else if (job.picture) {
@@ -91,7 +92,7 @@ void TextureCache::end() {
 }
 
 Texture* TextureCache::addFile(const std::string& fileName) {
-    if (auto* texture = getTexture(fileName)) {
+    if (auto* texture = getTextureOfFile(fileName)) {
         texture->restorePixels();
         return texture;
     }
@@ -103,7 +104,7 @@ Texture* TextureCache::addFile(const std::string& fileName) {
 void TextureCache::addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded) {
     Scheduler* scheduler = Director::sharedDirector()->getScheduler();
     auto job = std::make_shared<Loader::Job>(Loader::Job{fileName, receiver, loaded, scheduler, std::nullopt});
-    if (const auto* texture = getTexture(fileName); texture && !texture->isDropped())
+    if (const auto* texture = getTextureOfFile(fileName); texture && !texture->isDropped())
         return scheduler->performOnMainThread([job] { Loader::finish(*job); });
     if (!loader)
         loader = std::make_unique<Loader>();
@@ -118,6 +119,14 @@ void TextureCache::addTexture(Texture* texture, const std::string& name) {
 Texture* TextureCache::getTexture(const std::string& name) const {
     const auto found = textures.find(name);
     return found == textures.end() ? nullptr : found->second.get();
+}
+
+Texture* TextureCache::getTextureOfFile(const std::string& fileName) const {
+    Texture* texture = getTexture(fileName);
+    if (!texture || texture->getSourceFile().empty())
+        return texture;
+    const std::string path = FileUtils::sharedFileUtils()->fullPathForFilename(fileName);
+    return path.empty() || path == texture->getSourceFile() ? texture : nullptr;
 }
 
 void TextureCache::removeTexture(const std::string& name) {

@@ -37,6 +37,8 @@ private:
     class Loader;
 
     TextureCache();
+    /// Null also when the name leads to another file than before: the packs of two games may share names.
+    Texture* getTextureOfFile(const std::string& fileName) const;
 
     std::map<std::string, Retained<Texture>, std::less<>> textures;
     std::unique_ptr<Loader> loader;

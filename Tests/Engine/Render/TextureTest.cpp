@@ -6,6 +6,7 @@
 
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
 #include "Tests/Engine/Render/PictureFolder.h"
@@ -31,6 +32,19 @@ TEST_F(TextureTest, keepsTheObjectWhenItsPixelsGo) {
     EXPECT_TRUE(texture->isOpaqueAt({1.5f, 0.5f}));
     EXPECT_FALSE(texture->isOpaqueAt({2.5f, 0.5f}));
     EXPECT_FALSE(texture->isOpaqueAt({-1, 0}));
+}
+
+TEST_F(TextureTest, tellsThePacksOfTwoGamesApart) {
+    auto* files = FileUtils::sharedFileUtils();
+    const PictureFolder folders[2];
+    Texture* textures[2] = {};
+    for (int game = 0; game < 2; ++game) {
+        folders[game].writeSheet();
+        files->retainSearchPath(folders[game].path(""));
+        textures[game] = TextureCache::shared().addFile("sheet.png");
+        files->releaseSearchPath(folders[game].path(""));
+    }
+    EXPECT_NE(textures[0], textures[1]);
 }
 
 TEST_F(TextureTest, refusesBrokenPictures) {
