@@ -5,6 +5,8 @@
 #include <optional>
 #include <string_view>
 
+#include "Classes/App/EntryPoints.h"
+#include "Classes/App/IocContainer.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
@@ -15,17 +17,18 @@
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Phone/Phone.h"
-#include "Host/Sample.h"
+#include "Host/PictureTour.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
+#include "Platform/InProcessJava.h"
 
 namespace {
 
 using engine::Director;
 
 struct Options {
-    std::string layout;              // shown alone, in place of the sample
+    std::string layout;              // shown alone, in place of the game
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
 };
@@ -53,30 +56,12 @@ void setWritableFolder() {
         engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
 
-engine::Node* createContent(const std::string& layout) {
-    if (layout.empty())
-        return host::Sample::create();
+void showLayout(const std::string& file) {
+    auto* scene = engine::Scene::create();
     engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
-    return engine::LayoutReader::read(layout);
-}
-
-/// One picture a second, of the first few. False when they can't be written.
-bool takePictures(const std::filesystem::path& folder) {
-    auto* director = Director::sharedDirector();
-    constexpr int pictures = 4, framesBetween = 60;
-    std::error_code error;  // shows when the first picture is written
-    std::filesystem::create_directories(folder, error);
-    for (int i = 1; i <= pictures; ++i) {
-        for (int frame = 0; frame < framesBetween; ++frame)
-            director->stepFrame(1.0f / framesBetween);
-        const auto file = folder / (std::to_string(i) + ".png");
-        if (!writePng(director->getRenderer()->readFrame(), file)) {
-            std::fprintf(stderr, "Can't write %s\n", file.c_str());
-            return false;
-        }
-        std::puts(file.c_str());
-    }
-    return true;
+    if (auto* layout = engine::LayoutReader::read(file))
+        scene->addChild(layout);
+    Director::sharedDirector()->runWithScene(scene);
 }
 
 void play(engine::GLView& view, long frames) {
@@ -115,16 +100,20 @@ int main(int argc, char** argv) {
     director->setFrameSize(view->getPixels());
     director->setRenderer(engine::GLRenderer::create());
     host::connectKeyboard();
-    auto* scene = engine::Scene::create();
-    if (auto* content = createContent(options->layout))
-        scene->addChild(content);
-    director->runWithScene(scene);
+    engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
+    if (options->layout.empty())
+        Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
+                                                                   static_cast<jint>(view->getPixels().width),
+                                                                   static_cast<jint>(view->getPixels().height));
+    else
+        showLayout(options->layout);
 
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
     else
-        done = takePictures(options->pictures);
+        done = host::takePictures(options->pictures, server);
+    IocContainer::reset();
     Director::reset();
     return done ? 0 : 1;
 }

@@ -19,6 +19,7 @@
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
@@ -101,7 +102,7 @@ Credentials* ApplicationBootstrapper::getActiveCredentials() const {
 
 void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionSelector selector) {
     reset();
-    UNFINISHED("the splash scene");
+    locator()->getGUIManager()->presentSplashScene(SplashSceneType::Default, false);
     reportsCompletion = true;
     completionTarget = application;
     completionSelector = selector;
@@ -135,7 +136,7 @@ void ApplicationBootstrapper::reloginToFacebook(bool updateToken) {
     if (state == BootstrapState::Started)
         return;
     reset();
-    UNFINISHED("the way back to the splash scene");
+    returnToSplash();
     reportsCompletion = false;
     const bool isConnected = SettingsManager::isUserConnectedToFacebook();
     if (!isConnected)
@@ -146,6 +147,12 @@ void ApplicationBootstrapper::reloginToFacebook(bool updateToken) {
     setBootstrapStartedSubstate(isConnected && updateToken ? Step::SocialToken : Step::ServerLogin);
 }
 
+void ApplicationBootstrapper::returnToSplash() {
+    locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    locator()->getGUIManager()->popToRootScene();
+    locator()->getGUIManager()->dismissAllPopupLayers(0);
+}
+
 void ApplicationBootstrapper::reopenFacebookSession() {
     reset();
     reportsCompletion = false;
@@ -153,7 +160,7 @@ void ApplicationBootstrapper::reopenFacebookSession() {
 }
 
 void ApplicationBootstrapper::reconnectPopupLayerDidClose() {
-    UNFINISHED("the way back to the splash scene");
+    returnToSplash();
     track("facebook_login_get");
     setBootstrapState(BootstrapState::Started);
     substate = Step::SocialLogin;
@@ -249,8 +256,7 @@ void ApplicationBootstrapper::presentConnectionIssues() {
 
 void ApplicationBootstrapper::failStep(const char* message, const char* spinnerReason) {
     log("%s", message);
-    UNFINISHED("the spinner over the screen");
-    (void)spinnerReason;
+    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(spinnerReason);
     presentConnectionIssues();
     setBootstrapState(BootstrapState::Failed);
 }
@@ -623,7 +629,8 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     player->updatePremiumTurboBonusDuration();
     player->updateSecondsToSpecialBonusActivation();
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("userInfoChanged");
-    UNFINISHED("the lobby, purchases that wait and games that open by themselves");
+    locator()->getGUIManager()->presentLobbyScene();
+    UNFINISHED("purchases that wait and games that open by themselves");
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (reportsCompletion)

@@ -88,6 +88,7 @@ public:
 
 private:
     void reset();
+    void returnToSplash();
     void setBootstrapState(BootstrapState newState);
     void setBootstrapStartedSubstate(BootstrapStartedSubstate newSubstate);
     void setNextBootstrapStartedSubstate();

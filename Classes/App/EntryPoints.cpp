@@ -1,7 +1,41 @@
-#include "Platform/JavaEnvironment.h"
+#include "Classes/App/EntryPoints.h"
 
-/// The app has loaded the library.
-extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
+#include <memory>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/AppDelegate.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/VizidTracker.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Files/NotificationCenter.h"
+#include "Engine/Render/Renderer.h"
+
+jint JNI_OnLoad(JavaVM* machine, void*) {
     platform::Java::setVirtualMachine(machine);
     return JNI_VERSION_1_4;
+}
+
+void Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(JNIEnv*, jobject, jint width, jint height) {
+    auto* director = engine::Director::sharedDirector();
+    if (engine::Application::sharedApplication()) {
+        director->getRenderer()->contextWasReplaced();
+        engine::NotificationCenter::sharedNotificationCenter()->postNotification("event_come_to_foreground");
+        return;
+    }
+    director->setFrameSize({static_cast<float>(width), static_cast<float>(height)});
+    static std::unique_ptr<AppDelegate> application;
+    application = std::make_unique<AppDelegate>();
+    application->run();
+}
+
+jlong Java_com_morvane_zuvquellar_helper_NativeCodeReader_getUserID(JNIEnv*, jclass) {
+    return IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe();
+}
+
+jlong Java_com_morvane_zuvquellar_helper_NativeCodeReader_getSessionVizidEventNumber(JNIEnv*, jclass) {
+    return IocContainer::sharedInstance()->getVizidTracker()->getSessionEventNumber();
+}
+
+jdouble Java_com_morvane_zuvquellar_helper_NativeCodeReader_getClientLaunchTimeStamp(JNIEnv*, jclass) {
+    return IocContainer::sharedInstance()->getVizidTracker()->getClientLaunchTimestamp();
 }

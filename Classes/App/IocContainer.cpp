@@ -21,6 +21,8 @@
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
@@ -226,8 +228,22 @@ DeviceManager* IocContainer::getDeviceManager() {
     return LazyService<DeviceManager>::construct();
 }
 
+JackpotManager* IocContainer::getJackpotManager() {
+    return LazyService<JackpotManager>::construct();
+}
+
+GUINodeFactory* IocContainer::getGUINodeFactory() {
+    return LazyService<GUINodeFactory>::construct([this](GUINodeFactory* factory) {
+        factory->setDeviceTypeRulePolicy(getDeviceTypeRulePolicy());
+        factory->init();
+    });
+}
+
 GUIManager* IocContainer::getGUIManager() {
-    return LazyService<GUIManager>::construct([](GUIManager* manager) { manager->init(); });
+    return LazyService<GUIManager>::construct([this](GUIManager* manager) {
+        manager->setNodeFactory(getGUINodeFactory());
+        manager->init();
+    });
 }
 
 ResourceProvider* IocContainer::getResourceProvider() {
@@ -253,11 +269,9 @@ VizidTracker* IocContainer::getVizidTracker() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(GUINodeFactory, getGUINodeFactory)
 UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
-UNFINISHED_GETTER(JackpotManager, getJackpotManager)
 UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)

@@ -1,11 +1,13 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/GameZoneLauncher.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
+#include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -17,6 +19,15 @@ DebugInfoController* Controllers::getDebugInfoController() {
 
 GameZoneLauncher* Controllers::getGameZoneLauncher() {
     return LazyService<GameZoneLauncher>::construct();
+}
+
+BoosterMultiplier::Logic::Controller* Controllers::getBoosterMultiplierController() {
+    return LazyService<BoosterMultiplier::Logic::Controller>::construct(
+        [](BoosterMultiplier::Logic::Controller* controller) { controller->init(); });
+}
+
+TournamentsController* Controllers::getTournamentsController() {
+    return LazyService<TournamentsController>::construct();
 }
 
 HiddenGiftsController* Controllers::getHiddenGiftsController() {
@@ -40,7 +51,6 @@ DynamicPopupsController* Controllers::getDynamicPopupsController() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(BoosterMultiplier::Logic::Controller, getBoosterMultiplierController)
 UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
@@ -48,7 +58,6 @@ UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 UNFINISHED_GETTER(HUDController, getHUDController)
 UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
-UNFINISHED_GETTER(TournamentsController, getTournamentsController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 UNFINISHED_GETTER(VIPStatusController, getVIPStatusController)
 UNFINISHED_GETTER(VisualsModel::Controller, getVisualsModelController)

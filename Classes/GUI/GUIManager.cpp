@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
@@ -44,6 +45,28 @@ GUIManager::~GUIManager() {
 void GUIManager::setUIState(UIState state) {
     previousUIState = uiState;
     uiState = state;
+}
+
+GUINodeFactory* GUIManager::getNodeFactory() const {
+    return nodeFactory;
+}
+
+void GUIManager::setNodeFactory(GUINodeFactory* factory) {
+    nodeFactory = factory;
+}
+
+void GUIManager::presentSplashScene(SplashSceneType type, bool replace) {
+    setUIState(UIState::Splash);
+    auto* scene = nodeFactory->createSplashScene(type);
+    if (scene && !replace)
+        director()->runWithScene(scene);
+    else
+        presentScene(scene, replace);
+}
+
+void GUIManager::presentLobbyScene() {
+    presentScene(nodeFactory->createLobbyScene(), false);
+    setUIState(UIState::Lobby);
 }
 
 bool GUIManager::presentScene(engine::Scene* scene, bool replace) {

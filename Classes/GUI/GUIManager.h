@@ -6,8 +6,11 @@
 
 class ApplicationBootstrapper;
 class BasePopupLayer;
+class GUINodeFactory;
 class BaseSceneLayer;
 class OverlaySpinnerLayer;
+
+enum class SplashSceneType;
 
 enum class UIState {
     None = 0,
@@ -38,6 +41,13 @@ public:
     bool isOnLobby() const { return uiState == UIState::Lobby; }
     bool isInGame() const { return uiState == UIState::Game || uiState == UIState::Bonus; }
     bool isInGameBonus() const { return uiState == UIState::Bonus; }
+
+    GUINodeFactory* getNodeFactory() const;
+    void setNodeFactory(GUINodeFactory* factory);
+
+    /// Either takes the place of the running scene, or starts the director.
+    virtual void presentSplashScene(SplashSceneType type, bool replace);
+    virtual void presentLobbyScene();
 
     /// Whether the scene takes the place of the running one, or lies above it until it is dismissed. False for null.
     virtual bool presentScene(engine::Scene* scene, bool replace);
@@ -100,6 +110,7 @@ private:
     void fadeBackgroundTo(engine::Color4 color, float duration);
     void removeFadeLayer();
 
+    StrongPointer<GUINodeFactory> nodeFactory;
     UIState uiState = UIState::None;
     UIState previousUIState = UIState::None;
     InterfacedWeakPool<GUIManagerListener> listeners;

@@ -20,6 +20,7 @@ struct GameServer::Inside {
     std::condition_variable closing;
     bool closed = false;
     Trouble trouble;
+    int troubles = 0;  // so far
     std::mutex answering;
     std::map<std::string, Method> methods;
     std::map<std::string, Document> documents;
@@ -61,7 +62,8 @@ void GameServer::Inside::read(const httplib::Request& request, httplib::Response
 bool GameServer::Inside::spoil(httplib::Response& response) {
     std::unique_lock lock(mutex);
     const Trouble now = trouble;
-    closing.wait_for(lock, now.delay, [this] { return closed; });
+    const int troubles = this->troubles;
+    closing.wait_for(lock, now.delay, [&] { return closed || troubles != this->troubles; });
     response.status = now.status;
     if (now.cut)
         response.set_content_provider(100, "application/json", [](auto, auto, httplib::DataSink&) { return false; });
@@ -109,8 +111,12 @@ void GameServer::setDocument(const std::string& path, Document document) {
 }
 
 void GameServer::setTrouble(const Trouble& trouble) {
-    std::lock_guard lock(inside->mutex);
-    inside->trouble = trouble;
+    {
+        std::lock_guard lock(inside->mutex);
+        inside->trouble = trouble;
+        ++inside->troubles;
+    }
+    inside->closing.notify_all();
 }
 
 }  // namespace host

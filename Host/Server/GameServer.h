@@ -36,6 +36,7 @@ public:
     /// `path` starts with a slash; queries don't count.
     void setDocument(const std::string& path, Document document);
 
+    /// Replies that wait for an earlier trouble's delay go out.
     void setTrouble(const Trouble& trouble);
 
 private:

@@ -2,6 +2,10 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/Splash/SplashSceneContentLayer.h"
+#include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Host/Server/Casino.h"
@@ -24,9 +28,11 @@ struct StartUp : testing::Test, SampleContent, LocalWorld {
     StartUp() {
         host::openCasino(server, "Content/Server");
         bootstrapper = IocContainer::sharedInstance()->getApplicationBootstrapper();
-        bootstrapper->setDelegate(application.getObject());
     }
-    void start() { bootstrapper->bootstrap(application, &Application::ended); }
+    void start() {
+        bootstrapper->bootstrap(application, &Application::ended);
+        bootstrapper->setDelegate(application.getObject());  // in place of the splash
+    }
     bool isReady() const { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }
     bool hasFailed() const { return bootstrapper->getBootstrapState() == BootstrapState::Failed; }
 };
@@ -41,9 +47,14 @@ TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     EXPECT_EQ(IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe(), 60982);
     EXPECT_GT(IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameZones()->count(), 3u);
 
+    const auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    EXPECT_TRUE(manager->isOnLobby());
+    EXPECT_TRUE(dynamic_cast<LobbySceneLayer*>(manager->getTopSceneLayer()));
+
     application->progress.clear();
     bootstrapper->reloginToFacebook(true);
     ASSERT_FALSE(isReady());
+    EXPECT_TRUE(dynamic_cast<SplashSceneLayer*>(manager->getTopSceneLayer()));
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
     EXPECT_EQ(application->progress.back(), 100);
     EXPECT_EQ(application->ends.size(), 1u) << "a new login is nobody's start";
@@ -68,4 +79,26 @@ TEST(Versions, compareByTheirThreeNumbers) {
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2.3"));
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2"));
     EXPECT_TRUE(Machine::isNewer("1.10.0", "1.9.9"));
+}
+
+TEST_F(StartUp, movesTheBarOfTheSplash) {
+    start();
+    auto* splash = dynamic_cast<SplashSceneLayer*>(IocContainer::sharedInstance()->getGUIManager()->getTopSceneLayer());
+    ASSERT_TRUE(splash);
+    engine::Director::sharedDirector()->stepFrame(0);
+    auto* content = dynamic_cast<SplashSceneContentLayer*>(splash->getChildren()->objectAtIndex(0));
+    ASSERT_TRUE(content);
+    const auto play = [](float seconds) {
+        for (int frame = 0; frame < 20; ++frame)
+            engine::Director::sharedDirector()->stepFrame(seconds / 20);
+    };
+    splash->setLoadingProgress(33, 2);
+    play(1.1f);
+    EXPECT_NEAR(content->getProgressTimer()->getPercentage(), 17, 2);
+    play(1.1f);
+    EXPECT_STREQ(content->getProgressLabel()->getString(), "LOADING 33%");
+    splash->setLoadingProgress(140, 0);
+    play(1);
+    EXPECT_EQ(content->getProgressTimer()->getPercentage(), 100);
+    EXPECT_STREQ(content->getProgressLabel()->getString(), "LOADING 100%");
 }

@@ -10,3 +10,11 @@ bool DynamicPopupsController::init() {
 void DynamicPopupsController::onLockDied() {
     UNFINISHED("the look for the next pending message");
 }
+
+void DynamicPopupsController::tickCachedMessageTimers(engine::Object*) {
+    UNFINISHED("the countdowns of messages");
+}
+
+void DynamicPopupsController::setIgnoreAddingMessages(bool) {
+    UNFINISHED("the arrival of messages");
+}

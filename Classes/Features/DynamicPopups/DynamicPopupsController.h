@@ -10,6 +10,11 @@ public:
     /// Pending messages wait while a token of this lock lives.
     MultiLock* getPendingLock() const { return pendingLock; }
 
+    /// For the seconds that the application was away.
+    void tickCachedMessageTimers(engine::Object* seconds);
+    /// Messages that arrive meanwhile are left out.
+    void setIgnoreAddingMessages(bool ignore);
+
 private:
     void onLockDied();
 

@@ -6,3 +6,11 @@ SocialCashbackConfiguration* SocialCashbackController::getConfiguration() const 
     UNFINISHED("the settings of the social cashback");
     return nullptr;
 }
+
+void SocialCashbackController::showSocialCashbackNotification() {
+    UNFINISHED("the reminder of the social cashback");
+}
+
+void SocialCashbackController::cancelSocialCashbackNotification() {
+    UNFINISHED("the reminder of the social cashback");
+}

@@ -6,4 +6,8 @@
 class SocialCashbackController : public engine::Object {
 public:
     SocialCashbackConfiguration* getConfiguration() const;
+
+    /// Reminds the player of his cashback while the application is in the background.
+    void showSocialCashbackNotification();
+    void cancelSocialCashbackNotification();
 };

@@ -1,0 +1,138 @@
+#include "Classes/App/AppDelegate.h"
+
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
+#include "Classes/Services/RemoteEngine/SettleQueuedGameLotteryRewardService.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TimeUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
+#include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Files/NotificationCenter.h"
+#include "Engine/Scheduler/Scheduler.h"
+
+using engine::Director;
+using engine::log;
+using engine::String;
+
+namespace {
+
+constexpr long TIME_IN_BACKGROUND_TO_RECONNECT = 1200;
+constexpr double nextFrame = 1.0 / (1 << 23);
+
+IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+void track(const char* action) {
+    locator()->getGATracker()->trackEvent("General", action);
+}
+
+/// Calls the selector once in the next frame, when the application is awake.
+template <class Target>
+void scheduleForNextFrame(Target* target, void (Target::*selector)(engine::Object*), engine::Object* object) {
+    Director::sharedDirector()->getScheduler()->scheduleCall(engine::CallWithObject::create(target, selector, object),
+                                                             target, nextFrame, false);
+}
+
+/// Writes how the start ended.
+struct StartObserver : engine::Object {
+    void bootstrappingComplete(BootstrapCompleteCode code) {
+        log(code == BootstrapCompleteCode::Complete ? "Bootstrapping complete!" : "Bootstrapping failed!");
+    }
+};
+
+}  // namespace
+
+AppDelegate::AppDelegate() = default;
+AppDelegate::~AppDelegate() = default;
+
+CCDate* AppDelegate::getLastTime() const {
+    return lastTime;
+}
+
+void AppDelegate::setLastTime(CCDate* date) {
+    lastTime = date;
+}
+
+bool AppDelegate::applicationDidFinishLaunching() {
+    log("Application did finish launching");
+    SettingsManager::setEnginePartLaunchTimestamp(TimeUtils::getCurrentEpochTimestamp());
+    auto* director = Director::sharedDirector();
+    auto* device = locator()->getDeviceTypeRulePolicy();
+    device->setDpi(director->getDeviceDPI());
+    track("app opened");
+    UNFINISHED("the first session, the events of games");
+    SettingsManager::setLaunchedFirstTime(false);
+
+    device->setOriginalScreenSize(director->getFrameSize());
+    device->initialize();
+    log("Screen dpi: %d", device->getDpi());
+    log("Screen width: %f", device->getOriginalScreenSize().width);
+    log("Screen height: %f", device->getOriginalScreenSize().height);
+    log("Screen width (inches): %f", device->getScreenSize().width);
+    log("Screen height (inches): %f", device->getScreenSize().height);
+
+    director->setAnimationInterval(1.0 / 60);
+    locator()->getLocalizer()->initialize();
+    locator()->getAudioEngine();
+    locator()->getApplicationBootstrapper()->bootstrap(engine::autoreleased(new StartObserver),
+                                                       &StartObserver::bootstrappingComplete);
+    SettingsManager::appLaunched();
+    locator()->getControllers()->getSocialCashbackController()->cancelSocialCashbackNotification();
+    return true;
+}
+
+void AppDelegate::applicationDidEnterBackground() {
+    log("Application did enter background");
+    track("app to background");
+    Director::sharedDirector()->pause();
+    locator()->getAudioEngine()->pauseEngine();
+    if (ApplicationBootstrapper::findGeneralConfiguration()) {
+        locator()->getJackpotManager()->pauseJackpotsPolling();
+        locator()->getRemoteEngineServices()->getSettleQueuedGameLotteryRewardService()->restoreSettleRequestBodies(
+            nullptr);
+    }
+    locator()->getControllers()->getSocialCashbackController()->showSocialCashbackNotification();
+    setLastTime(CCDate::createWithCurrentTime());
+}
+
+void AppDelegate::applicationWillEnterForeground() {
+    log("Application will enter foreground");
+    track("app back from background");
+    Director::sharedDirector()->resume();
+    locator()->getAudioEngine()->resumeEngine();
+    if (lastTime)
+        wakeUpAfter(static_cast<long>(CCDate::createWithCurrentTime()->getSecondsCut() - lastTime->getSecondsCut()));
+    locator()->getControllers()->getSocialCashbackController()->cancelSocialCashbackNotification();
+}
+
+void AppDelegate::wakeUpAfter(long seconds) {
+    log("Time in background: %ld", seconds);
+    auto* popups = locator()->getControllers()->getDynamicPopupsController();
+    if (seconds >= 1) {
+        scheduleForNextFrame(popups, &DynamicPopupsController::tickCachedMessageTimers,
+                             engine::Integer::create(seconds));
+        locator()->getControllers()->getTournamentsController()->tickTournamentsTimers(seconds);
+        engine::NotificationCenter::sharedNotificationCenter()->postNotification(
+            "applicationBecomeActiveNotification", String::create(std::to_string(seconds)));
+    }
+    if (seconds > TIME_IN_BACKGROUND_TO_RECONNECT && !locator()->getGUIManager()->isOnSplash()) {
+        popups->setIgnoreAddingMessages(true);
+        scheduleForNextFrame(locator()->getApplicationBootstrapper(), &ApplicationBootstrapper::reloginToFacebookObj,
+                             engine::Boolean::create(true));
+    } else if (ApplicationBootstrapper::findGeneralConfiguration()) {
+        locator()->getJackpotManager()->resumeJackpotsPolling();
+    }
+}

@@ -1,0 +1,16 @@
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+
+#include "Engine/Base/Unfinished.h"
+
+namespace BoosterMultiplier::Logic {
+
+bool Controller::init() {
+    popupsLock = MultiLock::create(DELEGATE(this, onLockDied));
+    return true;
+}
+
+void Controller::onLockDied() {
+    UNFINISHED("the booster missions that waited for the lock");
+}
+
+}  // namespace BoosterMultiplier::Logic

@@ -1,0 +1,13 @@
+#include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+
+namespace BoosterMultiplier::Logic {
+
+PopupsLocker::PopupsLocker(bool acquireNow, bool notifyOnRelease)
+    : BaseLockKeeper(
+          IocContainer::sharedInstance()->getControllers()->getBoosterMultiplierController()->getPopupsLock(),
+          acquireNow, notifyOnRelease) {}
+
+}  // namespace BoosterMultiplier::Logic

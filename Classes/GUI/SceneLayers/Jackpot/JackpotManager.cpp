@@ -1,0 +1,11 @@
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
+
+#include "Engine/Base/Unfinished.h"
+
+void JackpotManager::pauseJackpotsPolling() {
+    UNFINISHED("jackpots");
+}
+
+void JackpotManager::resumeJackpotsPolling() {
+    UNFINISHED("jackpots");
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+
+class GUIConfigurableLayer;
+
+/// The place between the games. For now it only names them.
+class LobbySceneLayer : public BaseSceneLayer {
+public:
+    SIMPLE_CREATE(LobbySceneLayer)
+    static engine::Scene* scene();
+
+    void createGUI() override;
+    void updateGUI() override;
+    void deleteGUI() override { removeAllChildren(); }
+
+private:
+    void nameGames(const engine::Array* plates);
+    void gameClicked(engine::Object* plate);
+
+    WeakPointer<GUIConfigurableLayer> content;
+};

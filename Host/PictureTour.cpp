@@ -1,0 +1,100 @@
+#include "Host/PictureTour.h"
+
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Nodes/Scene.h"
+#include "Engine/Render/Picture.h"
+#include "Engine/Render/Renderer.h"
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+namespace {
+
+using namespace std::chrono_literals;
+using Step = BootstrapStartedSubstate;
+
+void playFrame() {
+    const engine::AutoreleasePool frame;
+    engine::Director::sharedDirector()->stepFrame(1.0f / 60);
+}
+
+void play(float seconds) {
+    for (int frame = 0; frame < static_cast<int>(seconds * 60); ++frame)
+        playFrame();
+}
+
+/// Plays until it holds; false when it doesn't within half a minute.
+template <class Condition>
+bool playUntil(Condition condition) {
+    const auto end = std::chrono::steady_clock::now() + 30s;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end)
+            return false;
+        playFrame();
+        std::this_thread::sleep_for(1ms);
+    }
+    return true;
+}
+
+bool waitForStep(Step step) {
+    const auto* start = IocContainer::sharedInstance()->getApplicationBootstrapper();
+    return playUntil([&] { return start->getBootstrapStartedSubstate() >= step; });
+}
+
+bool pressFirstButton(engine::Node* node) {
+    if (auto* button = dynamic_cast<engine::MenuItem*>(node)) {
+        button->activate();
+        return true;
+    }
+    for (auto* child : node->getChildren()->all<engine::Node>())
+        if (pressFirstButton(child))
+            return true;
+    return false;
+}
+
+}  // namespace
+
+bool takePictures(const std::filesystem::path& folder, GameServer& server) {
+    std::error_code error;  // shows when the first picture is written
+    std::filesystem::create_directories(folder, error);
+    bool done = true;
+    const auto take = [&](const char* name) {
+        const auto file = folder / (std::string(name) + ".png");
+        done = done && writePng(engine::Director::sharedDirector()->getRenderer()->readFrame(), file);
+        std::fprintf(done ? stdout : stderr, done ? "%s\n" : "Can't write %s\n", file.c_str());
+    };
+
+    // The server keeps the splash waiting where its bar has a picture.
+    server.setTrouble({.delay = 1h});
+    done = waitForStep(Step::GeneralConfiguration);
+    play(6);
+    take("splash-33");
+    server.setTrouble({});
+    done = done && waitForStep(Step::AgeGate);
+    server.setTrouble({.delay = 1h});
+    done = done && waitForStep(Step::ServerLogin);
+    play(25);
+    take("splash-97");
+    server.setTrouble({});
+
+    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    done = done && playUntil([&] { return manager->isOnLobby(); });
+    play(1);
+    take("lobby");
+    pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
+    play(1);
+    take("popup");
+    return done;
+}
+
+}  // namespace host
