@@ -100,7 +100,6 @@ int main(int argc, char** argv) {
     director->setFrameSize(view->getPixels());
     director->setRenderer(engine::GLRenderer::create());
     host::connectKeyboard();
-    engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
     if (options->layout.empty())
         Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
                                                                    static_cast<jint>(view->getPixels().width),
