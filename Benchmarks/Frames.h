@@ -3,18 +3,11 @@
 
 #include <GLES2/gl2.h>
 
-#include <algorithm>
-#include <ctime>
 #include <functional>
-#include <vector>
+
+#include "Benchmarks/Measure.h"
 
 constexpr int framesPerRound = 60;
-
-inline double cpuSeconds() {
-    timespec time;
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 /// Milliseconds of a frame, everything drawn.
 inline double timeOfFrame(const std::function<void()>& frame) {
@@ -23,9 +16,4 @@ inline double timeOfFrame(const std::function<void()>& frame) {
         frame();
     glFinish();
     return (cpuSeconds() - start) * 1000 / framesPerRound;
-}
-
-inline double median(std::vector<double>& values) {
-    std::nth_element(values.begin(), values.begin() + values.size() / 2, values.end());
-    return values[values.size() / 2];
 }

@@ -2,6 +2,7 @@
 
 #include <cjson/cJSON.h>
 
+#include <cstddef>
 #include <cstdlib>
 #include <memory_resource>
 
@@ -39,7 +40,8 @@ public:
     const cJSON* root;
 
 private:
-    std::pmr::monotonic_buffer_resource blocks;
+    std::byte firstBlock[32 * 1024];  // enough for a spin
+    std::pmr::monotonic_buffer_resource blocks{firstBlock, sizeof firstBlock};
 };
 
 engine::Retained<engine::Object> converted(const cJSON* item);

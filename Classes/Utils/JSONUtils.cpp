@@ -1,8 +1,6 @@
 #include "Classes/Utils/JSONUtils.h"
 
-#include <cjson/cJSON.h>
-
-#include <memory>
+#include <string_view>
 
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Engine/Base/Array.h"
@@ -19,11 +17,30 @@ const char* kept(std::string text) {
     return String::create(std::move(text))->getCString();
 }
 
-std::string quoted(const std::string& text) {
-    const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> item(cJSON_CreateStringReference(text.c_str()),
-                                                               &cJSON_Delete);
-    const std::unique_ptr<char, decltype(&cJSON_free)> json(cJSON_PrintUnformatted(item.get()), &cJSON_free);
-    return json.get();
+/// Adds the text in quotes.
+void quote(std::string& json, std::string_view text) {
+    static constexpr char hexadecimal[] = "0123456789abcdef";
+    json += '"';
+    std::size_t start = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        if (static_cast<unsigned char>(character) >= ' ' && character != '"' && character != '\\') [[likely]]
+            continue;
+        json.append(text, start, i - start) += '\\';
+        start = i + 1;
+        constexpr std::string_view named = "\"\\\b\f\n\r\t", names = "\"\\bfnrt";
+        if (const auto place = named.find(character); place != std::string_view::npos)
+            json += names[place];
+        else
+            json.append("u00").append({hexadecimal[character >> 4], hexadecimal[character & 15]});
+    }
+    json.append(text, start) += '"';
+}
+
+std::string quoted(std::string_view text) {
+    std::string json;
+    quote(json, text);
+    return json;
 }
 
 std::string number(const engine::CCNumber& value) {
@@ -35,7 +52,7 @@ std::string number(const engine::CCNumber& value) {
 void write(std::string& json, const engine::Object* value) {
     const char* separator = "";
     if (const auto* text = engine::cast<const String>(value)) {
-        json += quoted(text->getText());
+        quote(json, text->getText());
     } else if (const auto* real = engine::cast<const engine::CCNumber>(value)) {
         json += number(*real);
     } else if (const auto* boolean = engine::cast<const engine::Boolean>(value)) {
@@ -50,9 +67,9 @@ void write(std::string& json, const engine::Object* value) {
     } else if (const auto* dictionary = engine::cast<const engine::Dictionary>(value)) {
         json += '{';
         for (const auto& entry : *dictionary) {
-            json.append(std::exchange(separator, ","))
-                .append(quoted(entry.hasNumber ? std::to_string(entry.number) : entry.key))
-                .append(":");
+            json += std::exchange(separator, ",");
+            quote(json, entry.hasNumber ? std::to_string(entry.number) : std::string_view(entry.key));
+            json += ':';
             write(json, entry.value);
         }
         json += '}';
@@ -62,12 +79,17 @@ void write(std::string& json, const engine::Object* value) {
 }
 
 const char* written(const engine::Object* value) {
-    std::string json;
-    write(json, value);
-    return kept(std::move(json));
+    return JSONUtils::textOf(value)->getCString();
 }
 
 }  // namespace
+
+String* JSONUtils::textOf(const engine::Object* object) {
+    thread_local std::string json;  // keeps its room for the next text
+    json.clear();
+    write(json, object);
+    return String::create(json);
+}
 
 const char* JSONUtils::escape(engine::Object* object) {
     return written(object);

@@ -17,6 +17,9 @@ class String;
 /// The C texts that it returns are valid until the end of the frame.
 class JSONUtils {
 public:
+    /// The object as a JSON text that may be kept.
+    static engine::String* textOf(const engine::Object* object);
+
     /// A null object gives "null".
     static const char* escape(engine::Object* object);
     /// The object that a JSON value stands for, or null.

@@ -61,7 +61,7 @@ void PurchaseService<Result>::complete(Result* result, const String* text) {
     const bool isProof = std::any_of(std::begin(proofs), std::end(proofs),
                                      [&](const char* key) { return AbstractJsonParser::hasKey(json, key); });
     track(std::string(event) + "_response", "rawResponse",
-          isProof ? String::create(JSONUtils::makeJSONValue(withoutProofs(json))) : result->getDataString());
+          isProof ? JSONUtils::textOf(withoutProofs(json)) : result->getDataString());
 }
 
 void CreateDeviceCreditsOrderService::createCreditsOrderJson(long long productId, String* origin, int zoneId,
@@ -75,7 +75,7 @@ void CreateDeviceCreditsOrderService::createCreditsOrderJson(long long productId
     payload->setObject(CCNumber::create(proposedAmount), "iProposedAmount");
     payload->setObject(currencyCode ? currencyCode : none, "iProposedCurrencyCode");
     if (piggyback)
-        payload->setObject(String::create(JSONUtils::makeJSONValue(piggyback)), "Piggyback");
+        payload->setObject(JSONUtils::textOf(piggyback), "Piggyback");
     order(Methods::CREATE_CREDITS_ORDER_JSON, payload, delegate);
 }
 

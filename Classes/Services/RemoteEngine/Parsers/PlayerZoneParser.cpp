@@ -17,7 +17,7 @@ PlayerZone* PlayerZoneParser::parse(const Dictionary* answer) {
     auto* zone = PlayerZone::create();
     FILL(zone, json, CreationTime, Credits, Rounds, ScatterCredits, TotalRounds, UserId, Visits, ZoneId, ModeBitmap,
          FreeSpinsBet)
-    zone->setSerializedJSON(engine::String::create(JSONUtils::makeJSONValue(answer)));
+    zone->setSerializedJSON(JSONUtils::textOf(answer));
     if (const auto* state = json.object("State"))
         zone->setState(PlayLotteryParser::create()->parse(state));
     zone->setPlayerZoneData(parsePlayerZoneData(object));
