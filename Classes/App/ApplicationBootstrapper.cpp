@@ -39,6 +39,7 @@
 #include "Classes/Utils/JSONUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
 #include "Classes/Utils/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Random.h"
@@ -350,7 +351,6 @@ bool ApplicationBootstrapper::isNewer(const std::string& latest, const std::stri
 
 void ApplicationBootstrapper::checkForNewVersion() {
     log("<boot> checkForNewVersion called");
-    const auto textOf = [](const String* text) { return text ? text->getText() : std::string(); };
     const std::string own = textOf(SettingsManager::getAppVersion());
     const auto* version = generalConfiguration->getAppVersion(Credentials::thisPlatform);
     if (version && !mayLogIn(own, textOf(version->getRequiredVersion()))) {
@@ -457,7 +457,6 @@ static String* installationId(const DeviceManager* device) {
 void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, String* memberKey) {
     constexpr const char* dictionaryBitMap = "14782";  // the parts of the games' data that this client reads
     const auto* device = locator()->getDeviceManager();
-    const auto textOf = [](const String* text) { return text ? text->getText() : std::string(); };
 
     std::string source = textOf(device->getAdref());
     if (source.empty())
@@ -500,7 +499,7 @@ void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, Str
 void ApplicationBootstrapper::executeServerLogin() {
     log("<boot> executeServerLogin called");
     SettingsManager::setTournamentShareSelection(true);
-    loginRequestTime = TimeUtils::getCurrentTime();
+    locator()->getLobbyEngine()->setAuthorizationTimestamp(TimeUtils::getCurrentTime());
     track("login_get");
     locator()->getRemoteEngineServices()->getAuthorizationService()->login(activeCredentials,
                                                                            DELEGATE(this, onLoginComplete));
@@ -509,7 +508,8 @@ void ApplicationBootstrapper::executeServerLogin() {
 void ApplicationBootstrapper::onLoginComplete(AuthorizationResult* result) {
     log("<boot> onLoginComplete called");
     loginCompletionTime = TimeUtils::getCurrentTime();
-    log("<boot>app loading: login request %f", loginCompletionTime - loginRequestTime);
+    log("<boot>app loading: login request %f",
+        loginCompletionTime - locator()->getLobbyEngine()->getAuthorizationTimestamp());
     const auto* player = result->getPlayer();
     if (result->isSuccess())
         locator()->getCurrentSessionDataService()->clear();

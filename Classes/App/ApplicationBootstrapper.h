@@ -137,7 +137,6 @@ private:
     bool reportsCompletion = false;
     bool pushNotificationsAllowed = false;
     int gamesBundleFailures = 0;
-    double loginRequestTime = 0;
     double loginCompletionTime = 0;
     int loadingProgress = 0;
     StrongPointer<AppLoaderMilestone> currentMilestone;

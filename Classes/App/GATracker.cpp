@@ -1,10 +1,14 @@
 #include "Classes/App/GATracker.h"
 
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/App/NDKHelper.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/TextFields.h"
 
 using engine::Array;
 using engine::Dictionary;
@@ -84,12 +88,36 @@ bool GATracker::shouldSkipEvent(const String* category, const String* action, co
     return false;
 }
 
+// ---- The coin store
+
+/// Where the player is: "lobby", the name of the open game, or nothing.
+static std::string currentPlace() {
+    auto* locator = IocContainer::sharedInstance();
+    switch (locator->getGUIManager()->getUIState()) {
+        case UIState::Lobby:
+            return "lobby";
+        case UIState::Game: {
+            const auto* zone = locator->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
+            return zone ? textOf(zone->getName()) : "";
+        }
+        default:
+            return "";
+    }
+}
+
+void GATracker::trackBuyCoinsOpen(const EventMessage* message, const char* source) {
+    if (message)
+        trackEvent("Payment Page", "Buy Coins Open", (source + ("/" + currentPlace())).c_str());
+}
+
+void GATracker::trackBuyCoinsClick() {
+    trackEvent("Payment Page", "Buy Coins Click", currentPlace().c_str());
+}
+
 // ---- Sales
 
 void GATracker::trackSale(const char* action, const EventMessage* message, Dictionary* customValues) {
-    std::string label;
-    if (message && message->getName())
-        label = message->getName()->getText() + (message->getRetriggered() ? "_TIMER_REOPEN" : "");
+    const std::string label = message ? message->getTrackedName() : std::string();
     trackEvent("Promotions", action, label.c_str(), customValues);
 }
 

@@ -21,6 +21,13 @@ public:
     /// Arrays of a category and perhaps an action and a label.
     engine::Array* getLabelsToSkip();
 
+    // ---- The coin store. Without a message it didn't open, and nothing is sent.
+
+    void trackBuyCoinsOpen(const EventMessage* message, const char* source);
+    void trackBuyCoinsOpenForBuyButton(const EventMessage* message) { trackBuyCoinsOpen(message, "Button"); }
+    void trackBuyCoinsOpenOnLowBalance(const EventMessage* message) { trackBuyCoinsOpen(message, "low Balance"); }
+    void trackBuyCoinsClick();
+
     // ---- Sales; a message may be null
 
     void trackGeneralSaleStar(const EventMessage* message, engine::String* action);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/GameZone.h"
+#include "Classes/App/GameController.h"
 #include "Classes/Model/PlayLotteryCallback.h"
 
 /// Plays the rounds of the open game.
@@ -18,4 +18,6 @@ public:
     /// The one of the open game; null in the lobby.
     GameplayEngine* findGameplayEngine() const;
     GameZone* getLastLaunchedGameZone() const;
+
+    PLAIN_OBJECT(::GameController, GameController)  // null in the lobby
 };

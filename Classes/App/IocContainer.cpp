@@ -19,6 +19,7 @@
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
@@ -263,6 +264,10 @@ VizidTracker* IocContainer::getVizidTracker() {
     return LazyService<VizidTracker>::constructGuarded();
 }
 
+DynamicAdService* IocContainer::getDynamicAdService() {
+    return LazyService<DynamicAdService>::construct();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -278,7 +283,6 @@ UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionMa
 UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
 UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
-UNFINISHED_GETTER(DynamicAdService, getDynamicAdService)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(PremiumGamesService, getPremiumGamesService)

@@ -5,7 +5,3 @@
 void LobbyEngine::updateAllowNotificationsSettings(bool, AbstractVoidDelegate1<UpdateDeviceSettingsResult*>*) {
     UNFINISHED("the lobby's server calls");
 }
-
-void LobbyEngine::resetFacebookFriendsInGame() {
-    UNFINISHED("the friends who play");
-}

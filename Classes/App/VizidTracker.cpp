@@ -8,15 +8,19 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/RecentGamesService.h"
+#include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Model/DynamicBonus.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GameCoupon.h"
 #include "Classes/Model/Gameplay.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/Results/SpinResults.h"
+#include "Classes/Utils/DisplayPolicyUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/TextFields.h"
 #include "Classes/Utils/TimeUtils.h"
 #include "Engine/Base/Assertion.h"
 
@@ -31,36 +35,9 @@ IocContainer* locator() {
     return IocContainer::sharedInstance();
 }
 
-std::string textOf(const String* text) {
-    return text ? text->getText() : std::string();
-}
-
-/// Adds texts, numbers and flags to an event.
-class Fields {
-public:
-    explicit Fields(Dictionary* given = nullptr) : dictionary(given ? given : Dictionary::create()) {}
-
-    void add(const char* key, const std::string& value) { dictionary->setObject(String::create(value), key); }
-    void add(const char* key, const char* value) { add(key, std::string(value)); }
-    void add(const char* key, long long value) { add(key, std::to_string(value)); }
-    void add(const char* key, int value) { add(key, std::to_string(value)); }
-    void add(const char* key, bool value) { add(key, value ? "true" : "false"); }
-    void addReal(const char* key, double value) { add(key, engine::format("%f", value)); }
-    void addCredits(const char* key, double value) { add(key, engine::format("%.2f", value)); }
-    /// Nothing for null.
-    void addIf(const char* key, const String* value) {
-        if (value)
-            add(key, value->getText());
-    }
-    operator Dictionary*() const { return dictionary; }
-
-private:
-    Dictionary* dictionary;
-};
-
 /// Which spin of which game an event is about.
-Fields describeSpin(const PlayLotteryResult* result, const GameZone* zone) {
-    Fields fields;
+TextFields describeSpin(const PlayLotteryResult* result, const GameZone* zone) {
+    TextFields fields;
     const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
     const auto* playerZone = spin ? spin->getPlayerZone() : nullptr;
     fields.addIf("Guid", spin ? spin->getGuid() : nullptr);
@@ -136,7 +113,7 @@ void VizidTracker::trackEvent(const char* name) {
 }
 
 void VizidTracker::trackTimestampEvent(const char* name, Dictionary* given, long long timestamp) {
-    Fields fields(given);
+    TextFields fields(given);
     fields.add("ClientEpochTimestamp", timestamp);
     trackEvent(name, fields);
 }
@@ -145,42 +122,42 @@ void VizidTracker::addCommonFields(const char* name, Dictionary* given, long num
     const auto* device = locator()->getDeviceManager();
     const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
     const std::string deviceId = textOf(SettingsManager::getMvGDeviceId());
-    Fields fields(given);
+    TextFields fields(given);
     fields.add("eventName", name);
     fields.add("SessionEventNumber", static_cast<long long>(number));
     fields.add("sessionClientLaunchTimeStamp", engine::format("%8.6f", getClientLaunchTimestamp()));
     fields.add("AllocatedMemory", "0");
-    fields.addReal("createdAt", TimeUtils::getCurrentTime());
+    fields.add("createdAt", TimeUtils::getCurrentTime());
     if (!given->objectForKey("ClientEpochTimestamp"))
         fields.add("ClientEpochTimestamp", static_cast<long long>(TimeUtils::getCurrentEpochTimestamp()));
     fields.add("EventUniquID",
                textOf(md5Hash(deviceId + textOf(given->get<String>("ClientEpochTimestamp")) + std::to_string(number))));
-    fields.add("IP", textOf(device->getIpAddress()));
-    fields.add("oSVersion", textOf(device->getOsVersion()));
-    fields.add("device_type", textOf(device->getDeviceType()));
+    fields.add("IP", device->getIpAddress());
+    fields.add("oSVersion", device->getOsVersion());
+    fields.add("device_type", device->getDeviceType());
     fields.add("deviceID", deviceId);
     fields.add("PlatformId", "2");
     const auto* appId = configuration ? configuration->getAppId() : nullptr;
     fields.add("AppId", appId ? appId->getText() : "23");
-    fields.add("app_version", textOf(SettingsManager::getAppVersion()));
+    fields.add("app_version", SettingsManager::getAppVersion());
     fields.add("OperationSystemName", "Android");
-    fields.add("SessionClientId", textOf(sessionClientId));
+    fields.add("SessionClientId", sessionClientId);
     fields.add("sendFBAppEvent", configuration && configuration->getSendFBAppEvent());
     addPlayer(given);
 }
 
 void VizidTracker::addPlayer(Dictionary* given) {
-    Fields fields(given);
+    TextFields fields(given);
     const std::string restoredId = textOf(SettingsManager::getRestoredUserId());
     if (const auto* player = locator()->getActivePlayerService()->getActivePlayer()) {
         fields.add("UserId", player->getUserId());
-        fields.add("SCNMemberKey", textOf(player->getSCNMemberKey()));
+        fields.add("SCNMemberKey", player->getSCNMemberKey());
         if (player->getEconomyProfileId() >= 0)
             fields.add("EconomyProfileId", player->getEconomyProfileId());
-        fields.add("Rank", textOf(player->getRank()));
+        fields.add("Rank", player->getRank());
         fields.add("LoyaltyStatusId", player->getLoyaltyStatusId());
         fields.add("IsDeveloper", player->getGameData() && player->getGameData()->getIsDeveloper());
-        fields.addCredits("Credits", player->getCredits());
+        fields.add("Credits", player->getCredits(), 2);
         fields.add("Visits", player->getVisits());
         fields.add("is_new_player", player->isNewPlayer());
     } else {
@@ -208,19 +185,19 @@ void VizidTracker::trackWelcomeBonusCollectedEvent(double value, bool autoClose)
     auto* information = player ? player->getPlayerInfo() : nullptr;
     if (!information)
         return;
-    Fields fields(information);
-    fields.addCredits("RewardValue", value);
+    TextFields fields(information);
+    fields.add("RewardValue", value, 2);
     fields.add("IsAutoClose", autoClose);
     trackTimestampEvent("welcome_bonus_collected", fields, TimeUtils::getCurrentEpochTimestamp());
 }
 
 void VizidTracker::trackDailyBonusCollectedEvent(double winValue, const DynamicBonus* bonus) {
-    Fields fields;
+    TextFields fields;
     if (bonus) {
         fields.add("SequenceDays", bonus->getSequenceCounter());
         fields.add("Multiplier", bonus->getMultiplier());
     }
-    fields.addReal("WinValue", winValue);
+    fields.add("WinValue", winValue);
     trackEvent("DailyBonus_Collected", fields);
 }
 
@@ -228,7 +205,7 @@ void VizidTracker::trackCouponEvent(long long publisherId, GameCoupon* coupon) {
     const auto orElse = [](const String* text, const char* other) {
         return text && !text->isEmpty() ? text->getText() : other;
     };
-    Fields fields;
+    TextFields fields;
     fields.add("PublisherUserId", publisherId);
     if (coupon) {
         fields.addIf("GiftType", coupon->getRewardTypeString());
@@ -241,11 +218,83 @@ void VizidTracker::trackCouponEvent(long long publisherId, GameCoupon* coupon) {
     trackEvent(status == "Accepted" ? "Coupon_Collected" : "Coupon_Failed", fields);
 }
 
+// ---- Purchases
+
+/// What was bought, and on whose offer.
+static void addPurchase(TextFields& fields, const PurchaseTransaction* transaction, const EventMessage* message) {
+    const auto* product = transaction ? transaction->getProduct() : nullptr;
+    if (product) {
+        fields.add("ProductName", product->getId());
+        fields.add("price_usd", PriceUtils::getPriceUSDString(product->getPremiumPrice()));
+        fields.add("originalusdprice_new", PriceUtils::getPriceUSDString(product->getOriginalPremiumPrice()));
+        fields.add("PremiumPrice", product->getPremiumPrice(), 2);
+        if (const auto* code = product->getLocalizedCurrencyCode()) {
+            const auto* price = StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(product->getLocalizedPrice());
+            fields.add("LocalizedPrice", price->getText() + " " + code->getText());
+        }
+    }
+    if (!message && product)
+        message = engine::cast<EventMessage>(product->getPayload());
+    if (message)
+        fields.add("Origin", message->getTrackedName());
+    if (!transaction)
+        return;
+    static constexpr const char* sources[] = {"Product", "Incomplete_Store", "Incomplete_DAO"};
+    fields.add("ProductID", transaction->getProductId());
+    fields.add("InternalOrderId", transaction->getInternalOrderId());
+    fields.add("transactionSource", sources[static_cast<int>(transaction->getSource())]);
+    fields.addIf("ExternalCreditsOrderId", transaction->getExternalTransactionId());
+}
+
+void VizidTracker::trackPurchaseEvent(const char* name, bool success, const PurchaseTransaction* transaction,
+                                      const EventMessage* message) {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    if (!player)
+        return engine::log("Err. Fail to trackPurchaseEvent: prms = NULL");
+    TextFields fields(player->getPlayerInfo());
+    fields.add("Event", name);
+    fields.add("purchase_status", success ? "Success" : "Fail");
+    addPurchase(fields, transaction, message);
+    fields.add("createdAt", TimeUtils::getCurrentTime());
+    trackEvent("playerInappPurchaseMobile", fields);
+}
+
+void VizidTracker::trackTransactionEvent(const char* name, const PurchaseTransaction* transaction) {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    TextFields fields(player ? player->getPlayerInfo() : nullptr);
+    addPurchase(fields, transaction, nullptr);
+    trackEvent(name, fields);
+}
+
+void VizidTracker::trackBestOfferEvent(const Product* product) {
+    TextFields fields;
+    const auto* message = product ? engine::cast<EventMessage>(product->getPayload()) : nullptr;
+    if (const auto* sale = message && message->getData() ? message->getData()->getSale() : nullptr) {
+        fields.addIf("BaseComparisonDeposit", sale->getBaseComparisonDeposit());
+        if (product->getPremiumPrice() > 0)
+            fields.add("PriceUSD", PriceUtils::getPriceUSDString(product->getPremiumPrice()));
+        fields.addIf("PromotionName", message->getName());
+        fields.add("VirtualPackageAmount", product->getAppPrice());
+        fields.add("ProductId", product->getId());
+        fields.add("CategoryId", product->getCategoryId());
+    }
+    trackEvent("bestoffer_click", fields);
+}
+
+void VizidTracker::trackVipProductEventName(const char* name, const String* priceUsd, long long productId,
+                                            const String* promotionName) {
+    TextFields fields;
+    fields.addIf("PriceUSD", priceUsd);
+    fields.add("ProductId", productId);
+    fields.addIf("PromotionName", promotionName);
+    trackVipEventName(name, fields);
+}
+
 void VizidTracker::trackVipEventName(const char* name, Dictionary* given) {
-    const auto* game = locator()->getControllers()->getGameZoneLauncher()->findGameplayEngine();
-    const auto* playerZone = game ? game->getPlayerZone() : nullptr;
-    Fields fields(given);
-    fields.add("GameId", playerZone ? std::to_string(playerZone->getZoneId()) : "NULL");
+    const auto* controller = locator()->getControllers()->getGameZoneLauncher()->getGameController();
+    const auto* zone = controller ? controller->getGameZone() : nullptr;
+    TextFields fields(given);
+    fields.add("GameId", zone ? std::to_string(zone->getZoneId()) : "NULL");
     trackEvent(name, fields);
 }
 
@@ -254,7 +303,7 @@ void VizidTracker::trackVipEventName(const char* name, Dictionary* given) {
 void VizidTracker::trackGameIconClick(const GameZone* zone, String* source, Dictionary* given) {
     if (!zone)
         return REPORT_ASSERTION("GameZone shouldn't be NULL!");
-    Fields fields(given);
+    TextFields fields(given);
     fields.addIf("Source", source);
     fields.add("GameId", zone->getZoneId());
     if (const auto* data = zone->getZoneData(); data && data->getPremiumAccessTypeStr()) {
@@ -269,13 +318,13 @@ void VizidTracker::trackOpenGameEvent(GameplayData* game) {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     if (!playerZone || !player)
         return;
-    Fields fields(getEventData("opengame"));
+    TextFields fields(getEventData("opengame"));
     fields.add("RoundNumberInZone", playerZone->getTotalRounds());
     fields.add("RoundNumberInApp", player->getTotalRounds());
-    fields.addCredits("Points", player->getPoints());
-    fields.addCredits("XP", player->getXP());
-    fields.addCredits("Credits", player->getCredits());
-    fields.add("Rank", textOf(player->getRank()));
+    fields.add("Points", player->getPoints(), 2);
+    fields.add("XP", player->getXP(), 2);
+    fields.add("Credits", player->getCredits(), 2);
+    fields.add("Rank", player->getRank());
     auto* model = locator()->getGamesModel();
     if (auto* zone = model->getGameZoneWithZoneId(playerZone->getZoneId())) {
         fields.add("IsFeatured", zone->getFeatured());
@@ -293,7 +342,7 @@ void VizidTracker::trackOpenGameEvent(GameplayData* game) {
 }
 
 void VizidTracker::trackAddGameToFavouritesEvent(int position, int zoneId) {
-    Fields fields;
+    TextFields fields;
     fields.add("GameId", zoneId);
     fields.add("GamePosition", position + 1);
     trackEvent("favorite_add", fields);
@@ -304,7 +353,7 @@ void VizidTracker::trackInAppDialogue(String* type, String* action, String* text
         REPORT_ASSERTION("dialogueType may not be NULL");
     if (!action)
         REPORT_ASSERTION("dialogueAction may not be NULL");
-    Fields fields;
+    TextFields fields;
     fields.addIf("Type", type);
     fields.addIf("Action", action);
     fields.addIf("Text", text);
@@ -314,17 +363,17 @@ void VizidTracker::trackInAppDialogue(String* type, String* action, String* text
 
 void VizidTracker::trackScatterWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone) {
     const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
-    Fields fields = describeSpin(result, zone);
+    TextFields fields = describeSpin(result, zone);
     if (spin)
         fields.add("ScatterFreeGames", spin->getScatterFreeGames());
-    if (!static_cast<Dictionary*>(fields)->isEmpty())
+    if (!fields.isEmpty())
         trackEvent("scatter_welcome_popup", fields);
 }
 
 void VizidTracker::trackScatterSummaryEvent(const PlayLotteryResult* result, const GameZone* zone,
                                             long long freeGames) {
-    Fields fields = describeSpin(result, zone);
-    if (static_cast<Dictionary*>(fields)->isEmpty())
+    TextFields fields = describeSpin(result, zone);
+    if (fields.isEmpty())
         return;
     fields.add("ScatterFreeGames", freeGames);
     trackEvent("scatter_summary_popup", fields);
@@ -333,16 +382,16 @@ void VizidTracker::trackScatterSummaryEvent(const PlayLotteryResult* result, con
 /// The events that tell of a win.
 static void trackWin(VizidTracker& tracker, const char* name, const PlayLotteryResult* result, const GameZone* zone,
                      bool isSettlement) {
-    Fields fields = describeSpin(result, zone);
+    TextFields fields = describeSpin(result, zone);
     if (const auto* spin = result ? result->getPlayLotteryCallback() : nullptr) {
-        fields.addReal("BonusWinValue", spin->getBonusWinValue());
+        fields.add("BonusWinValue", spin->getBonusWinValue());
         if (isSettlement) {
-            fields.addReal("WinValue", spin->getWinValue());
+            fields.add("WinValue", spin->getWinValue());
             if (const auto* playerZone = spin->getPlayerZone())
                 fields.add("Credits", playerZone->getCredits());
         }
     }
-    if (!static_cast<Dictionary*>(fields)->isEmpty())
+    if (!fields.isEmpty())
         tracker.trackEvent(name, fields);
 }
 
@@ -360,9 +409,9 @@ void VizidTracker::trackSettleSpinEvent(const PlayLotteryResult* result, const G
 
 void VizidTracker::trackSpinTimeoutEvent(const PlayLotteryResult* result, const PlayLotteryResult* lastResult,
                                          const GameZone* zone) {
-    Fields fields;
-    const Fields own = describeSpin(result, nullptr), last = describeSpin(lastResult, zone);
-    const auto valueOf = [](const Fields& from, const char* key) {
+    TextFields fields;
+    const TextFields own = describeSpin(result, nullptr), last = describeSpin(lastResult, zone);
+    const auto valueOf = [](const TextFields& from, const char* key) {
         return static_cast<Dictionary*>(from)->get<String>(key);
     };
     fields.add("Guid", valueOf(own, "Guid") ? valueOf(own, "Guid")->getText() : "null");
@@ -378,11 +427,11 @@ void VizidTracker::trackSpinTimeoutEvent(const PlayLotteryResult* result, const 
 
 void VizidTracker::trackRequestFailure(const char* name, String* requestName, String* requestUrl, String* requestError,
                                        long responseCode, Dictionary* given) {
-    Fields fields(given);
+    TextFields fields(given);
     fields.add("HTTPResponseCode", static_cast<long long>(responseCode));
-    fields.add("requestName", textOf(requestName));
-    fields.add("requestError", textOf(requestError));
-    fields.add("requestUrl", textOf(requestUrl));
+    fields.add("requestName", requestName);
+    fields.add("requestError", requestError);
+    fields.add("requestUrl", requestUrl);
     trackNetworkRelatedEvent(name, fields);
 }
 
@@ -399,10 +448,10 @@ void VizidTracker::trackNetworkRelatedEvent(const char* name, Dictionary* given)
                 return "Unknown";
         }
     };
-    Fields fields(given);
+    TextFields fields(given);
     fields.add("connectionType", connection());
     fields.add("isFbConnected", SettingsManager::isUserConnectedToFacebook());
     fields.add("isLaunchedFirstTime", SettingsManager::isLaunchedFirstTime());
-    fields.add("media_source", textOf(locator()->getDeviceManager()->getAdref()));
+    fields.add("media_source", locator()->getDeviceManager()->getAdref());
     trackEvent(name, fields);
 }

@@ -13,6 +13,7 @@ class GameplayData;
 class PlayLotteryResult;
 class PlayerZone;
 class Product;
+class PurchaseTransaction;
 class ZuvPlayer;
 
 /// Sends numbered events with their fields, all texts, to the event analytics service. The general configuration says
@@ -44,8 +45,18 @@ public:
     void trackDailyBonusCollectedEvent(double winValue, const DynamicBonus* bonus);
     void trackCouponEvent(long long publisherId, GameCoupon* coupon);
 
-    /// Adds the open game.
-    void trackVipEventName(const char* name, engine::Dictionary* fields);
+    // ---- Purchases. The transaction and the message that led to it may be null.
+
+    void trackPurchaseEvent(const char* name, bool success, const PurchaseTransaction* transaction,
+                            const EventMessage* message);
+    void trackTransactionEvent(const char* name, const PurchaseTransaction* transaction);
+    /// The offer is the message that the product carries as its payload.
+    void trackBestOfferEvent(const Product* product);
+    /// With the price and the promotion unless they are null.
+    void trackVipProductEventName(const char* name, const engine::String* priceUsd, long long productId,
+                                  const engine::String* promotionName);
+    /// With the game that runs.
+    void trackVipEventName(const char* name, engine::Dictionary* fields = nullptr);
 
     // ---- Games
 

@@ -122,6 +122,10 @@ engine::String* EventMessage::getBannerBackgroundImagePath() const {
     return getData() ? getData()->getBannerBackgroundImagePath() : nullptr;
 }
 
+std::string EventMessage::getTrackedName() const {
+    return getName() ? getName()->getText() + (getRetriggered() ? "_TIMER_REOPEN" : "") : std::string();
+}
+
 engine::String* EventMessage::getMessageNameForQuickBet() const {
     return getName() && getQuickBetLabel()
                ? engine::String::create(getName()->getText() + getQuickBetLabel()->getText())

@@ -101,6 +101,8 @@ public:
 
     /// The name under which a quick-bet purchase counts; null without a label.
     engine::String* getMessageNameForQuickBet() const;
+    /// The name for analytics, which tells when the message came back by its timer; empty without a name.
+    std::string getTrackedName() const;
     void increaseTimesShown() { setTimesShown(getTimesShown() + 1); }
     void resetShowReason() { setShowReason(0); }
     static RewardType getRewardTypeFromString(const engine::String* name) {

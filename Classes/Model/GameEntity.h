@@ -39,6 +39,19 @@ engine::Array* copiedDeeply(const engine::Array* array);
 /// Whether both are the same, null included, or equal in value.
 bool areEqual(const engine::Object* one, const engine::Object* two);
 
+/// Whether `other` is a T too and every named getter gives an equal value.
+template <class T, class... Getters>
+bool sameIn(const T& one, const engine::Object* other, Getters... getters) {
+    const auto same = []<class Value>(const Value& value, const Value& otherValue) {
+        if constexpr (std::is_pointer_v<Value>)
+            return areEqual(value, otherValue);
+        else
+            return value == otherValue;
+    };
+    const auto* two = dynamic_cast<const T*>(other);
+    return two && (same((one.*getters)(), (two->*getters)()) && ...);
+}
+
 /// A copy that shares the objects held.
 #define SHALLOW_COPY(Class)                            \
     engine::Object* copyWithZone() const override {    \

@@ -49,6 +49,9 @@ enum class RewardType {
 class RewardProtocol {
 public:
     RewardProtocol() = default;
+    RewardProtocol(const RewardProtocol&) = default;
+    RewardProtocol& operator=(const RewardProtocol&) = default;
+    virtual ~RewardProtocol() = default;
     explicit RewardProtocol(RewardType type, double value = 0) : type(type), value(value) {}
     RewardProtocol(engine::String* name, RewardType type, double value) : name(name), type(type), value(value) {}
 
@@ -90,9 +93,6 @@ public:
     bool isLevelUp() const { return isNamed("LevelUp"); }
     bool isBonusMultiplier() const { return isNamed("BonusMultiplier"); }
     bool isScatter() const { return isNamed("Scatter"); }
-
-protected:
-    ~RewardProtocol() = default;
 
 private:
     bool isNamed(const char* text) const { return name && name->getText() == text; }

@@ -2,17 +2,6 @@
 
 #include "Classes/Model/SocialCashbackConfiguration.h"
 
-namespace {
-
-/// Whether `other` is a T too and every named getter gives the same.
-template <class T, class... Getters>
-bool sameIn(const T& one, const engine::Object* other, Getters... getters) {
-    const auto* two = dynamic_cast<const T*>(other);
-    return two && ((((one.*getters)()) == ((two->*getters)())) && ...);
-}
-
-}  // namespace
-
 engine::Object* SocialCashbackData::copyWithZone() const {
     return engine::autoreleased(new SocialCashbackData(*this));
 }

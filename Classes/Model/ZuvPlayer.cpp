@@ -4,6 +4,7 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/SocialService.h"
+#include "Classes/Utils/TextFields.h"
 #include "Classes/Utils/TimeUtils.h"
 
 using engine::Dictionary;
@@ -14,23 +15,6 @@ namespace {
 String* orEmpty(String* text) {
     return text ? text : String::create();
 }
-
-/// Puts texts under their keys, numbers in decimal.
-class TextWriter {
-public:
-    explicit TextWriter(Dictionary* dictionary) : dictionary(dictionary) {}
-
-    void write(const char* key, const String* text) { write(key, text ? text->getText() : std::string()); }
-    void write(const char* key, std::string text) { dictionary->setObject(String::create(std::move(text)), key); }
-    void write(const char* key, bool value) { write(key, std::string(value ? "true" : "false")); }
-    template <class Number>
-    void writeNumber(const char* key, Number value) {
-        write(key, std::to_string(value));
-    }
-
-private:
-    Dictionary* dictionary;
-};
 
 const String* adReference() {
     auto* manager = IocContainer::sharedInstance()->getDeviceManager();
@@ -107,60 +91,60 @@ engine::Object* ZuvPlayer::copyWithZone() const {
 
 Dictionary* ZuvPlayer::getPlayerInfo() const {
     auto* info = Dictionary::create();
-    TextWriter writer(info);
-    writer.writeNumber("UserId", getUserId());
-    writer.write("FirstName", getFirstName());
-    writer.write("LastName", getLastName());
-    writer.write("Rank", getRank());
-    writer.writeNumber("Visits", getVisits());
-    writer.write("Credits", engine::format("%.2f", getCredits()));
-    writer.write("Locale", getLocale());
-    writer.writeNumber("LoyaltyPoints", getLoyaltyPoints());
-    writer.writeNumber("LoyaltyStatusId", getLoyaltyStatusId());
-    writer.writeNumber("Points", getPoints());
-    writer.writeNumber("XP", getXP());
-    writer.writeNumber("PointsDaily", getPointsDaily());
-    writer.writeNumber("PointsWeekly", getPointsWeekly());
-    writer.writeNumber("PurchasedPremiumCount", getPurchasedPremiumCount());
-    writer.writeNumber("SequencedVisitsCounter", getGameData() ? getGameData()->getSequencedVisitsCounter() : 0);
-    writer.write("IsPayingCustomer", getDepositMax() != 0);
-    writer.write("SCNMemberKey", getSCNMemberKey());
+    TextFields fields(info);
+    fields.add("UserId", getUserId());
+    fields.add("FirstName", getFirstName());
+    fields.add("LastName", getLastName());
+    fields.add("Rank", getRank());
+    fields.add("Visits", getVisits());
+    fields.add("Credits", engine::format("%.2f", getCredits()));
+    fields.add("Locale", getLocale());
+    fields.add("LoyaltyPoints", getLoyaltyPoints());
+    fields.add("LoyaltyStatusId", getLoyaltyStatusId());
+    fields.add("Points", getPoints());
+    fields.add("XP", getXP());
+    fields.add("PointsDaily", getPointsDaily());
+    fields.add("PointsWeekly", getPointsWeekly());
+    fields.add("PurchasedPremiumCount", getPurchasedPremiumCount());
+    fields.add("SequencedVisitsCounter", getGameData() ? getGameData()->getSequencedVisitsCounter() : 0);
+    fields.add("IsPayingCustomer", getDepositMax() != 0);
+    fields.add("SCNMemberKey", getSCNMemberKey());
     return info;
 }
 
 Dictionary* ZuvPlayer::getVizidPlayer() const {
     auto* info = getPlayerInfo();
-    TextWriter writer(info);
-    writer.write("RegistrationSerial", getRegistrationSerial());
+    TextFields fields(info);
+    fields.add("RegistrationSerial", getRegistrationSerial());
     const auto* serial = adReference();
-    writer.write("Serial", serial ? serial->getText() : std::string("app"));
-    writer.write("IP", ipAddress());
-    writer.write("IsDailyBonusLateCollect", std::string("null"));
+    fields.add("Serial", serial ? serial->getText() : std::string("app"));
+    fields.add("IP", ipAddress());
+    fields.add("IsDailyBonusLateCollect", std::string("null"));
     auto* social = IocContainer::sharedInstance()->getSocialService();
-    writer.write("AllowAutoPublish", social && social->isAuthorizedForPublish());
+    fields.add("AllowAutoPublish", social && social->isAuthorizedForPublish());
     return info;
 }
 
 Dictionary* ZuvPlayer::GetMinifiedPlayer() const {
     auto* info = Dictionary::create();
-    TextWriter writer(info);
-    writer.write("Serial", adReference());
-    writer.writeNumber("UserId", getUserId());
-    writer.write("IP", ipAddress());
-    writer.write("FirstName", getFirstName());
-    writer.write("LastName", getLastName());
-    writer.write("Rank", getRank());
-    writer.writeNumber("Visits", getVisits());
-    writer.writeNumber("Credits", getCredits());
-    writer.write("Locale", getLocale());
-    writer.writeNumber("LoyaltyPoints", getLoyaltyPoints());
-    writer.writeNumber("LoyaltyStatusId", getLoyaltyStatusId());
-    writer.writeNumber("Points", getPoints());
-    writer.writeNumber("XP", getXP());
-    writer.writeNumber("PointsDaily", getPointsDaily());
-    writer.writeNumber("PointsWeekly", getPointsWeekly());
-    writer.writeNumber("PurchasedPremiumCount", getPurchasedPremiumCount());
-    writer.write("SCNMemberKey", getSCNMemberKey());
-    writer.write("IsPayingCustomer", getDepositMax() != 0);
+    TextFields fields(info);
+    fields.add("Serial", adReference());
+    fields.add("UserId", getUserId());
+    fields.add("IP", ipAddress());
+    fields.add("FirstName", getFirstName());
+    fields.add("LastName", getLastName());
+    fields.add("Rank", getRank());
+    fields.add("Visits", getVisits());
+    fields.add("Credits", getCredits());
+    fields.add("Locale", getLocale());
+    fields.add("LoyaltyPoints", getLoyaltyPoints());
+    fields.add("LoyaltyStatusId", getLoyaltyStatusId());
+    fields.add("Points", getPoints());
+    fields.add("XP", getXP());
+    fields.add("PointsDaily", getPointsDaily());
+    fields.add("PointsWeekly", getPointsWeekly());
+    fields.add("PurchasedPremiumCount", getPurchasedPremiumCount());
+    fields.add("SCNMemberKey", getSCNMemberKey());
+    fields.add("IsPayingCustomer", getDepositMax() != 0);
     return info;
 }

@@ -8,7 +8,15 @@
 class PunchReward : public engine::Object, public JsonReadable {
 public:
     static PunchReward* create() { return engine::autoreleased(new PunchReward); }
+    SHALLOW_COPY(PunchReward)
     void readFromJson(const engine::Dictionary* dictionary) override;
+
+    /// What the player gets, scaled by his level or tier.
+    long long getTotalReward() const;
+    /// The unit of the prize, such as "COINS"; empty for kinds that have none.
+    engine::String* displayString() const;
+    /// The kind that the server's number stands for.
+    ::RewardType getRewardTypeById() const;
 
     PLAIN_VALUE(int, RewardTypeID, 0)
     PLAIN_VALUE(::RewardType, RewardType, ::RewardType::Unknown)

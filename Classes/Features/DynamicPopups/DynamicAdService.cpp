@@ -1,0 +1,55 @@
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Scheduler/Scheduler.h"
+
+static int configuredSeconds() {
+    constexpr int defaultSeconds = 120;
+    const auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* configurations = bundle->getGameConfigurationsBundle();
+    const auto* settings = configurations ? configurations->getDictionary("AdRewardSettings", nullptr) : nullptr;
+    return settings ? StringUtils::getInt(settings->objectForKey("FloatingIconTimer"), defaultSeconds) : defaultSeconds;
+}
+
+void DynamicAdService::setTicking(bool ticking) {
+    auto* scheduler = engine::Director::sharedDirector()->getScheduler();
+    scheduler->unscheduleAllForTarget(this);
+    if (ticking)
+        scheduler->scheduleSelector(&DynamicAdService::timerSecondPassed, this, 1, false);
+}
+
+void DynamicAdService::runFloatingIconTicker() {
+    if (!std::exchange(started, true)) {
+        secondsLeft = configuredSeconds();
+        setTicking(true);
+        if (delegate)
+            delegate->onDynamicAdFloatingIconStarted(getFloatingIconMessage());
+    }
+    paused = false;
+}
+
+void DynamicAdService::timerSecondPassed(float) {
+    if (paused || --secondsLeft > 0)
+        return;
+    secondsLeft = 0;
+    setTicking(false);
+    started = false;
+    paused = true;
+    if (const auto bar = std::exchange(delegate, {}))
+        bar->onDynamicAdFloatingIconEnds(getFloatingIconMessage());
+}
+
+void DynamicAdService::floatingIconDone() {
+    started = false;
+    setFloatingIconMessage(nullptr);
+    setTicking(false);
+}
+
+void DynamicAdService::clean() {
+    floatingIconDone();
+    setSpecialBonusExtraSpinMessage(nullptr);
+}

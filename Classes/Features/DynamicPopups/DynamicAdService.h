@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Classes/Model/EventMessage.h"
+
+/// The bar that shows the icon of an advertisement.
+class DynamicAdServiceDelegate {
+public:
+    virtual ~DynamicAdServiceDelegate() = default;
+    virtual void onDynamicAdFloatingIconStarted(EventMessage* message) = 0;
+    virtual void onDynamicAdFloatingIconEnds(EventMessage* message) = 0;
+};
+
+/// Keeps the advertisements that have no popup: the one behind the floating icon, which is shown for a while, and the
+/// one that gives an extra spin of the special bonus.
+class DynamicAdService : public engine::Object {
+public:
+    /// Starts the icon's time, or goes on after a pause.
+    void runFloatingIconTicker();
+    /// The icon stays, its time stands still.
+    void pauseFloatingIconTicker() { paused = true; }
+    /// The player has watched.
+    void floatingIconDone();
+    /// Forgets both messages.
+    void clean();
+
+    bool isActive() const { return started; }
+    bool isIsTickerPaused() const { return paused; }
+    int getTickerTimeLeft() const { return secondsLeft; }
+    /// Hears when the icon's time ends, and is forgotten then.
+    void setDynamicAdServiceDelegate(DynamicAdServiceDelegate* newDelegate) { delegate = newDelegate; }
+
+    PLAIN_OBJECT(EventMessage, FloatingIconMessage)
+    PLAIN_OBJECT(EventMessage, SpecialBonusExtraSpinMessage)
+    PLAIN_FLAG(IsRewardedByAdvertisement, false)  // the pending special bonus
+
+private:
+    void timerSecondPassed(float);
+    void setTicking(bool ticking);
+
+    WeakInterface<DynamicAdServiceDelegate> delegate;
+    int secondsLeft = 0;
+    bool started = false;
+    bool paused = false;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Classes/Features/PunchProgram/PunchProgram.h"
+
+/// Owns the player's punch-card programme.
+class PunchProgramController : public engine::Object {
+public:
+    virtual PunchProgram* getPunchProgram() const = 0;
+};
