@@ -25,3 +25,8 @@ GameZone* GameZoneLauncher::getLastLaunchedGameZone() const {
     UNFINISHED("games that run");
     return nullptr;
 }
+
+int GameplayEngine::getLines() const {
+    UNFINISHED("the lines of a game");
+    return 0;
+}

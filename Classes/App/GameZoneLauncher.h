@@ -10,6 +10,7 @@ public:
     void updateBetsRange();
     long long getMaxTotalBet() const;
     PlayerZone* getPlayerZone() const;
+    int getLines() const;
 };
 
 /// Opens games.

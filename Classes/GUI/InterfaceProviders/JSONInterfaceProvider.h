@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
+#include "Classes/GUI/SceneLayers/PayTable/JibModel.h"
 #include "Classes/Model/Properties.h"
 
 /// Provides JSON layouts.
@@ -16,4 +17,7 @@ public:
     void layoutAsSinglePage(engine::Node* target, float scale,
                             InterfaceProviderLayoutHorizontalAlignment alignment) override;
     int getType() const override { return 0; }
+
+private:
+    JibModel model;
 };
