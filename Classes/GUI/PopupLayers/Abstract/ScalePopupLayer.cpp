@@ -27,7 +27,8 @@ void ScalePopupLayer::calculateScales(const engine::Sprite* background) {
     const Size designed = device->isPhone() ? designedScreenSizePhone() : designedScreenSizeTablet();
     const Size screen = device->getOriginalScreenSize();
     const auto shareOfScreen = [](float part, float whole) { return static_cast<int>(part / whole * 10000); };
-    const int difference = std::abs(shareOfScreen(height, screen.height) - shareOfScreen(designedHeight, designed.height));
+    const int difference =
+        std::abs(shareOfScreen(height, screen.height) - shareOfScreen(designedHeight, designed.height));
     resolutionScaleFactor = 1;
     if (difference <= 100)
         return;  // a hundredth of the screen

@@ -124,9 +124,9 @@ static engine::MenuItem* createButton(const JibItem& item, const JibAboutLayout&
     fill(button, item);
     place(button, item, page);
     const float across = button->getScaleX(), down = button->getScaleY();
-    button->setTouchArea(
-        {static_cast<float>(item.touchArea.x) / across, static_cast<float>(item.touchArea.y) / down,
-         static_cast<float>(item.touchArea.width) / across, static_cast<float>(item.touchArea.height) / down});
+    button->setTouchArea({static_cast<float>(item.touchArea.x) / across, static_cast<float>(item.touchArea.y) / down,
+                          static_cast<float>(item.touchArea.width) / across,
+                          static_cast<float>(item.touchArea.height) / down});
     return button;
 }
 

@@ -49,7 +49,8 @@ void StringsCountValueModel::loadData(const GameplayData* game) {
         minimumBonusMultiplier = game->getMinBonusMultiplier();
         maximumBonusMultiplier = game->getMaxBonusMultiplier();
         for (const auto* item : payTable->all<PayTableItem>())
-            for (auto& [table, key] : {std::pair(&byName, textOf(item->getName())), {&byItem, textOf(item->getItem())}}) {
+            for (auto& [table, key] :
+                 {std::pair(&byName, textOf(item->getName())), {&byItem, textOf(item->getItem())}}) {
                 if (key.empty())
                     continue;
                 Counts& counts = (*table)[key];
@@ -126,8 +127,8 @@ std::string StringsCountValueModel::entryText(const Listing& listing, const Coun
         countText = makeCustomCount(count);
     if (!listing.ignoreValue && listing.useExtraData) {
         const auto data = counts.extraData.find(count);
-        valueText = evaluateExtraData(listing.extraDataEvaluation,
-                                      data == counts.extraData.end() ? ExtraData() : data->second);
+        valueText =
+            evaluateExtraData(listing.extraDataEvaluation, data == counts.extraData.end() ? ExtraData() : data->second);
     } else if (!listing.ignoreValue) {
         valueText = makeCustomValue(listing.modifier, listing.modifierFormat, value);
     }
