@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/Layers/Utilities/FireAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
@@ -214,6 +215,26 @@ void GUIManager::decrementOverlaySpinnerNecessarity(const char* reason) {
     if (overlaySpinnerLayer)
         overlaySpinnerLayer->removeFromParent();
     overlaySpinnerLayer = nullptr;
+}
+
+// ---- Animations
+
+void GUIManager::presentFireAnimation(engine::Rect source, engine::Rect destination, engine::Object* target,
+                                      engine::CallSelector selector) {
+    auto* fire = FireAnimationLayer::create(source, destination, target, selector);
+    if (!fire)
+        return;
+    director()->addRootNodeChild(fire, engine::RootNodeLevelOverlays);
+    fire->start();
+}
+
+void GUIManager::presentFireAnimation(engine::Node* source, engine::Node* destination, engine::Object* target,
+                                      engine::CallSelector selector) {
+    const auto placeOf = [](const engine::Node* node) {
+        return node->getNodeToWorldTransform().apply(engine::Rect({0, 0}, node->getContentSize()));
+    };
+    if (source && destination)
+        presentFireAnimation(placeOf(source), placeOf(destination), target, selector);
 }
 
 // ---- Not there yet

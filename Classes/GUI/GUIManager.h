@@ -85,6 +85,13 @@ public:
     virtual void presentConnectToFacebookPopup();
     virtual void presentReconnectPopup(ApplicationBootstrapper* bootstrapper);
 
+    /// Sends a burning trail from one place on the screen to another; then the target is told.
+    virtual void presentFireAnimation(engine::Rect source, engine::Rect destination, engine::Object* target,
+                                      engine::CallSelector selector);
+    /// The same between two nodes. Nothing happens when one is missing.
+    void presentFireAnimation(engine::Node* source, engine::Node* destination, engine::Object* target,
+                              engine::CallSelector selector);
+
     /// Shows a hidden gift at the node.
     virtual void presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint);
 

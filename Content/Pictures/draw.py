@@ -244,6 +244,21 @@ def chip(size=160):
             + f'<ellipse cx="{half}" cy="{half * 0.5}" rx="{half * 0.62}" ry="{half * 0.3}" fill="url(#shine)" opacity="0.35"/>')
 
 
+def spark():
+    """A white star in its own light, for animations that colour it."""
+    return ('<radialGradient id="halo"><stop offset="0" stop-color="#fff" stop-opacity="0.9"/>'
+            '<stop offset="0.4" stop-color="#fff" stop-opacity="0.25"/><stop offset="1" stop-color="#fff" '
+            'stop-opacity="0"/></radialGradient><circle cx="24" cy="24" r="24" fill="url(#halo)"/>'
+            f'<path d="{star(24, 24, 21, 5, 4)}" fill="#fff"/>')
+
+
+def ember():
+    """A soft white ball, for particles."""
+    return ('<radialGradient id="ember"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="#fff" '
+            'stop-opacity="0.45"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+            '<circle cx="24" cy="24" r="24" fill="url(#ember)"/>')
+
+
 def dot(state):
     """One of the lobby's pages: the shown one is a lit bulb."""
     if state == "disabled":
@@ -284,6 +299,7 @@ PICTURES = {
 GENERAL = {
     "top_bar/_old_res/general_loading_spinner.png": (256, 256, spinner),
     "top_bar/_old_res/general_loading_spinner_ball.png": (160, 160, chip),
+    "star_spark.png": (48, 48, spark), "ember.png": (48, 48, ember),
 }
 for _state in ("disabled", "highlighted", "normal"):
     GENERAL[f"lobby/page_control/dot_{_state}.png"] = (36, 36, lambda state=_state: dot(state))

@@ -83,6 +83,7 @@ Director::~Director() = default;
 
 void Director::createRootNode() {
     parts->rootNode = Retained<Node>::adopt(new Node);
+    parts->rootNode->setContentSize(winSize);
     parts->rootNode->onEnter();
     parts->rootNode->onEnterTransitionDidFinish();
 }
@@ -101,6 +102,8 @@ void Director::setDesignHeight(float points) {
 
 void Director::updateWinSize() {
     winSize = {frameSize.height > 0 ? designHeight * frameSize.width / frameSize.height : 0, designHeight};
+    if (parts->rootNode)
+        parts->rootNode->setContentSize(winSize);
 }
 
 // ---- Frames
