@@ -42,6 +42,7 @@
 #include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/LogArchiver.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
@@ -111,15 +112,20 @@ AtlasManager* IocContainer::getAtlasManager() {
     return LazyService<AtlasManager>::create();
 }
 
+/// From the target application's own file, if there is one.
+static AppConfiguration* createConfiguration(const char* fileName) {
+    const auto* name = TargetAppUtils::getTargetAppSpecificPlistName(engine::String::create(fileName));
+    return AppConfiguration::create(name->getCString());
+}
+
 AppConfiguration* IocContainer::getAppConfiguration() {
-    return LazyService<AppConfiguration>::make([] {
-        return LazyService<AppConfiguration>::retained(AppConfiguration::create("application_configuration.plist"));
-    });
+    return LazyService<AppConfiguration>::make(
+        [] { return LazyService<AppConfiguration>::retained(createConfiguration("application_configuration.plist")); });
 }
 
 AppConfiguration* IocContainer::getGUIConfiguration() {
     return LazyService<AppConfiguration, 1>::make(
-        [] { return LazyService<AppConfiguration, 1>::retained(AppConfiguration::create("gui_configuration.plist")); });
+        [] { return LazyService<AppConfiguration, 1>::retained(createConfiguration("gui_configuration.plist")); });
 }
 
 FilesManager* IocContainer::getFilesManager() {

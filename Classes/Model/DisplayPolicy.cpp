@@ -1,6 +1,5 @@
 #include "Classes/Model/DisplayPolicy.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "Classes/Utils/StringUtils.h"
@@ -39,32 +38,34 @@ const char* DisplayPolicy::getPolicyTypeSeparator(int type) {
 namespace {
 
 struct Separators {
-    const char* thousands = " ";
-    const char* decimal = ".";
+    char thousands = ' ';
+    char decimal = '.';
 
     /// Those that the item names.
     void takeFrom(const DisplayPolicyItem* item) {
         if (item->getPolicyTypeThousandSeparator() >= 0)
-            thousands = DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeThousandSeparator());
+            thousands = *DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeThousandSeparator());
         if (item->getPolicyTypeDecimalsDivider() >= 0)
-            decimal = DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeDecimalsDivider());
+            decimal = *DisplayPolicy::getPolicyTypeSeparator(item->getPolicyTypeDecimalsDivider());
+    }
+    /// Puts them in the places of " " and ".".
+    std::string appliedTo(std::string number) const {
+        for (char& character : number)
+            character = character == ' ' ? thousands : character == '.' ? decimal : character;
+        return number;
     }
 };
 
-/// `rounded` divided, or the digits of `value` cut to the item's length.
-String* formatByItem(const DisplayPolicyItem* item, double rounded, double value, const Separators& separators,
-                     bool roundUp) {
+/// `rounded` divided, or the digits of `value` cut to the item's length; with " " and "." as separators.
+String* formatByItem(const DisplayPolicyItem* item, double rounded, double value, bool roundUp) {
     const auto divider = item->getPolicyTypeDivider();
     if (!item->getPolicyTypeRestrictedCharactersAmount())
         return StringUtils::formatNumber(divider >= 1 ? rounded / static_cast<double>(divider) : rounded,
-                                         std::max(0, item->getPolicyTypeDecimals()), separators.thousands,
-                                         separators.decimal);
+                                         item->getPolicyTypeDecimals(), " ", ".");
     if (item->getPolicyTypeMaxCharactersDisplay() < 1)
         return String::create();
-    const auto* digits =
-        StringUtils::modifyLongDoubleWithDelimiter(static_cast<long long>(value), divider, separators.decimal);
-    return StringUtils::format(digits, item->getPolicyTypeMaxCharactersDisplay(), separators.thousands,
-                               separators.decimal, roundUp);
+    const auto* digits = StringUtils::modifyLongDoubleWithDelimiter(static_cast<long long>(value), divider, ".");
+    return StringUtils::format(digits, item->getPolicyTypeMaxCharactersDisplay(), " ", ".", roundUp);
 }
 
 }  // namespace
@@ -78,24 +79,24 @@ String* DisplayPolicy::formatStringFromNumber(double value) const {
     Separators separators;
     separators.takeFrom(item);
     const bool roundUp = item->getPolicyTypeRounding() == 1;
-    auto* text = formatByItem(item, rounded, value, separators, roundUp);
+    auto* text = formatByItem(item, rounded, value, roundUp);
 
     const int limit = item->getPolicyTypeMaxCharactersDisplay();
     if (item->getPolicyTypeRestrictedCharactersAmount() && limit >= 1 &&
         text->length() > static_cast<std::size_t>(limit)) {
         // Rounding up has carried into a new digit: the next larger item takes over.
-        double carried = StringUtils::removeThousandsSeparators(text, separators.thousands)->doubleValue();
+        double carried = StringUtils::removeThousandsSeparators(text, " ")->doubleValue();
         if (item->getPolicyTypeDivider() >= 1)
             carried = std::round(carried * static_cast<double>(item->getPolicyTypeDivider()));
         item = displayPolicyItemForNumber(static_cast<long long>(carried));
         if (!item)
             return String::create();
         separators.takeFrom(item);
-        text = formatByItem(item, carried, carried, separators, roundUp);
+        text = formatByItem(item, carried, carried, roundUp);
     }
 
-    text = StringUtils::removeTrailingZeroes(text, separators.decimal);
+    std::string shown = separators.appliedTo(StringUtils::removeTrailingZeroes(text, ".")->getText());
     if (const auto* shortcut = item->getPolicyTypeShortcut())
-        text = String::create(text->getText() + " " + shortcut->getText());
-    return StringUtils::trimLeadingTrailingSpaces(text);
+        shown += " " + shortcut->getText();
+    return StringUtils::trimLeadingTrailingSpaces(String::create(std::move(shown)));
 }

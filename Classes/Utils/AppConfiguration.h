@@ -24,52 +24,58 @@ public:
 
     template <ConfigurationKey... Keys>
     bool getBool(const Keys&... keys) const {
-        const auto* text = required<engine::String>({keys...}, "AppConfiguration::getBool");
+        const auto* text =
+            required<engine::String>({keys...}, "virtual bool AppConfiguration::getBool(const char *, ...)");
         return text && text->boolValue();
     }
     template <ConfigurationKey... Keys>
     int getInt(const Keys&... keys) const {
-        const auto* text = required<engine::String>({keys...}, "AppConfiguration::getInt");
+        const auto* text =
+            required<engine::String>({keys...}, "virtual int AppConfiguration::getInt(const char *, ...)");
         return text ? text->intValue() : 0;
     }
     template <ConfigurationKey... Keys>
     long long getLongLong(const Keys&... keys) const {
-        const auto* text = required<engine::String>({keys...}, "AppConfiguration::getLongLong");
+        const auto* text =
+            required<engine::String>({keys...}, "virtual long long AppConfiguration::getLongLong(const char *, ...)");
         return text ? text->longLongValue() : 0;
     }
     template <ConfigurationKey... Keys>
     float getFloat(const Keys&... keys) const {
-        const auto* text = required<engine::String>({keys...}, "AppConfiguration::getFloat");
+        const auto* text =
+            required<engine::String>({keys...}, "virtual float AppConfiguration::getFloat(const char *, ...)");
         return text ? text->floatValue() : 0;
     }
     template <ConfigurationKey... Keys>
     engine::String* getString(const Keys&... keys) const {
-        return required<engine::String>({keys...}, "AppConfiguration::getString");
+        return required<engine::String>({keys...}, "virtual String *AppConfiguration::getString(const char *, ...)");
     }
     template <ConfigurationKey... Keys>
     const char* getCString(const Keys&... keys) const {
-        const auto* text = required<engine::String>({keys...}, "AppConfiguration::getCString");
+        const auto* text =
+            required<engine::String>({keys...}, "virtual const char *AppConfiguration::getCString(const char *, ...)");
         return text ? text->getCString() : nullptr;
     }
     template <ConfigurationKey... Keys>
     engine::Array* getArray(const Keys&... keys) const {
-        return required<engine::Array>({keys...}, "AppConfiguration::getArray");
+        return required<engine::Array>({keys...}, "virtual Array *AppConfiguration::getArray(const char *, ...)");
     }
     template <ConfigurationKey... Keys>
     engine::Dictionary* getDictionary(const Keys&... keys) const {
-        return required<engine::Dictionary>({keys...}, "AppConfiguration::getDictionary");
+        return required<engine::Dictionary>({keys...},
+                                            "virtual Dictionary *AppConfiguration::getDictionary(const char *, ...)");
     }
     template <ConfigurationKey... Keys>
     engine::Object* getObject(const Keys&... keys) const {
-        return required<engine::Object>({keys...}, "AppConfiguration::getObject");
+        return required<engine::Object>({keys...}, "virtual Object *AppConfiguration::getObject(const char *, ...)");
     }
+
     // The value, or null where there may be none.
 
     template <ConfigurationKey... Keys>
     engine::Dictionary* findDictionary(const Keys&... keys) const {
         return find<engine::Dictionary>(std::initializer_list<std::string_view>{keys...});
     }
-
     template <ConfigurationKey... Keys>
     engine::String* findString(const Keys&... keys) const {
         return find<engine::String>(std::initializer_list<std::string_view>{keys...});

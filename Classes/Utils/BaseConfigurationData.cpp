@@ -16,6 +16,14 @@ std::string_view plain(std::string_view key) {
     return isOverride(key) ? key.substr(1) : key;
 }
 
+void writePath(KeyPath path, std::string& text) {
+    for (const std::string_view key : path) {
+        if (!text.empty())
+            text += '/';
+        text += plain(key);
+    }
+}
+
 /// The dictionary that lies the keys below `dictionary`; what is missing on the way is made.
 Dictionary* descend(Dictionary* dictionary, KeyPath keys) {
     for (const std::string_view key : keys) {
@@ -33,12 +41,15 @@ Dictionary* descend(Dictionary* dictionary, KeyPath keys) {
 
 std::string BaseConfigurationData::pathToString(KeyPath path) {
     std::string text;
-    for (const std::string_view key : path) {
-        if (!text.empty())
-            text += '/';
-        text += plain(key);
-    }
+    writePath(path, text);
     return text;
+}
+
+engine::Object* BaseConfigurationData::getObject(KeyPath path) const {
+    static std::string text;  // keeps its memory: a screen reads hundreds of values when it opens
+    text.clear();
+    writePath(path, text);
+    return getRegisteredObj(text);
 }
 
 engine::Object* BaseConfigurationData::getRegisteredObj(std::string_view path) const {

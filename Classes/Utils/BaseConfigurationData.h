@@ -23,7 +23,7 @@ public:
     /// one it meets; under a key with a leading "~" it is merged into it.
     void readOverrideDic(const engine::Dictionary* layer);
 
-    engine::Object* getObject(KeyPath path) const { return getRegisteredObj(pathToString(path)); }
+    engine::Object* getObject(KeyPath path) const;
     /// "Popup/Layout/X"; the empty text gives a copy of the whole registry.
     engine::Object* getRegisteredObj(std::string_view path) const;
     void registerObj(engine::Object* value, std::string_view path);

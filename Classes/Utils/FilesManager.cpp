@@ -47,10 +47,7 @@ String* below(const String* folder, const String* name) {
 
 /// A server's name and the whole path.
 String* localName(const String* url) {
-    if (!url)
-        return nullptr;
-    const auto scheme = url->getText().rfind("://");
-    return String::create(scheme == std::string::npos ? url->getText() : url->getText().substr(scheme + 3));
+    return url ? StringUtils::getLastPathComponent(url, INT_MAX) : nullptr;
 }
 
 bool isFileBelow(const String* folder, const std::string& name) {

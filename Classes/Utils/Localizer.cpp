@@ -111,9 +111,17 @@ String* Localizer::getString(const char* key, const Array* keys, const Array* va
     return String::create(std::move(replaced));
 }
 
+String* Localizer::getString(const String* key, const Array* keys, const Array* values) const {
+    return key ? getString(key->getCString(), keys, values) : nullptr;
+}
+
 const char* Localizer::getCString(const char* key, const Array* keys, const Array* values) const {
     const auto* text = getString(key, keys, values);
     return text ? text->getCString() : nullptr;
+}
+
+const char* Localizer::getCString(const String* key, const Array* keys, const Array* values) const {
+    return key ? getCString(key->getCString(), keys, values) : nullptr;
 }
 
 const char* Localizer::getString2(const char* key) const {

@@ -47,7 +47,9 @@ public:
     const char* getCString(const engine::String* key) const;
     /// The same with each of `keys` in braces replaced by the value of its place.
     engine::String* getString(const char* key, const engine::Array* keys, const engine::Array* values) const;
+    engine::String* getString(const engine::String* key, const engine::Array* keys, const engine::Array* values) const;
     const char* getCString(const char* key, const engine::Array* keys, const engine::Array* values) const;
+    const char* getCString(const engine::String* key, const engine::Array* keys, const engine::Array* values) const;
     /// The last file's text, empty or not, or null.
     const char* getString2(const char* key) const;
     /// The key itself when there is no text.

@@ -1,7 +1,9 @@
 #include "Classes/Utils/MarkerUtils.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
@@ -57,23 +59,30 @@ std::size_t closingBrace(const std::string& text, std::size_t open) {
     return std::string::npos;
 }
 
-/// Keys may hold markers themselves, which are resolved first. A marker that isn't closed stays.
-std::string localized(const std::string& text) {
-    std::string result;
-    std::size_t place = 0;
-    while (true) {
-        const std::size_t start = text.find(localizationStart, place);
-        const std::size_t end = start == std::string::npos ? start : closingBrace(text, start);
+std::string translationOf(const std::string& key) {
+    auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* translation = localizer ? localizer->getString(key.c_str()) : nullptr;
+    return translation && !translation->isEmpty() ? translation->getText() : key;
+}
+
+/// Goes from the last marker to the first, so that those inside a key come before it. A marker that isn't closed stays.
+/// Translations may hold markers too; `outerKeys` are those being translated, which a text that names itself shows.
+std::string localized(std::string text, std::vector<std::string>& outerKeys) {
+    for (std::size_t start = text.rfind(localizationStart); start != std::string::npos;
+         start = start == 0 ? std::string::npos : text.rfind(localizationStart, start - 1)) {
+        const std::size_t end = closingBrace(text, start);
         if (end == std::string::npos)
-            return result + text.substr(place);
+            continue;
         const std::size_t keyStart = start + localizationStart.size();
-        const std::string key = localized(text.substr(keyStart, end - keyStart));
-        auto* localizer = IocContainer::sharedInstance()->getLocalizer();
-        const auto* translation = localizer ? localizer->getString(key.c_str()) : nullptr;
-        result += text.substr(place, start - place);
-        result += translation && !translation->isEmpty() ? translation->getText() : key;
-        place = end + 1;
+        std::string shown = text.substr(keyStart, end - keyStart);
+        if (std::find(outerKeys.begin(), outerKeys.end(), shown) == outerKeys.end()) {
+            outerKeys.push_back(shown);
+            shown = localized(translationOf(shown), outerKeys);
+            outerKeys.pop_back();
+        }
+        text.replace(start, end - start + 1, shown);
     }
+    return text;
 }
 
 Object* replacedText(String* text, const Dictionary* markers, bool& unchanged) {
@@ -81,10 +90,12 @@ Object* replacedText(String* text, const Dictionary* markers, bool& unchanged) {
         return text;
     unchanged = false;
     std::string replaced = text->getText();
-    for (const auto& entry : *markers)
-        if (const auto* value = engine::cast<String>(entry.value))
-            StringUtils::replaceAll(replaced, "{" + entry.key + "}", value->getText());
-    return String::create(localized(replaced));
+    if (markers)
+        for (const auto& entry : *markers)
+            if (const auto* value = engine::cast<String>(entry.value))
+                StringUtils::replaceAll(replaced, "{" + entry.key + "}", value->getText());
+    std::vector<std::string> keys;
+    return String::create(localized(std::move(replaced), keys));
 }
 
 Object* replacedArray(Array* array, const Dictionary* markers, bool& unchanged) {
@@ -110,7 +121,7 @@ Object* replacedDictionary(Dictionary* dictionary, const Dictionary* markers, bo
 Object* MarkerUtils::objectByReplacingMarkers(Object* value, const Dictionary* markers, bool& unchanged) {
     if (auto* text = engine::cast<String>(value))
         return replacedText(text, markers, unchanged);
-    if (markers->isEmpty())
+    if (!markers || markers->isEmpty())
         return value;
     if (auto* array = engine::cast<Array>(value))
         return replacedArray(array, markers, unchanged);

@@ -26,7 +26,7 @@ std::string_view orEmpty(const char* text) {
     return text ? std::string_view(text) : std::string_view();
 }
 
-/// Applies `change` to the characters between the minus sign, if there is one, and the end.
+/// The separator stands before every third digit from the right, but never after a minus sign.
 std::string grouped(const std::string& digits, std::string_view separator) {
     const std::size_t start = digits.starts_with('-') ? 1 : 0;
     std::string text = digits.substr(0, start);
@@ -131,8 +131,8 @@ Shortened shortened(double value, unsigned short maxLength, std::string_view sep
         if (unit == std::end(units))
             unit = &units[3];
     }
-    const double part = static_cast<double>(std::llabs(whole) % unit->divisor) / static_cast<double>(unit->divisor);
-    return {grouped(whole / unit->divisor, separator), static_cast<int>(part * 10), unit->letter};
+    const long long rest = std::llabs(whole) % unit->divisor;
+    return {grouped(whole / unit->divisor, separator), static_cast<int>(rest * 10 / unit->divisor), unit->letter};
 }
 
 }  // namespace
@@ -200,10 +200,10 @@ String* StringUtils::formatSeparatedByDisplayPolicy(double value, long long divi
     if (divider == 0)
         return nullptr;
     decimals = std::clamp(decimals, 0, 15);
-    const double quotient = value / static_cast<double>(divider);
-    const long long whole = truncated(quotient);
     const double power = std::pow(10.0, decimals);
-    long long fraction = truncated(quotient * power - static_cast<double>(whole) * power);
+    const double scaled = std::trunc(value * power / static_cast<double>(divider));  // 1.15 * 100 would be below 115
+    const long long whole = truncated(scaled / power);
+    long long fraction = truncated(std::fmod(scaled, power));
     std::string text = grouped(whole, ",");
     for (; decimals > 0 && fraction % 10 == 0; --decimals)
         fraction /= 10;
@@ -234,14 +234,11 @@ String* StringUtils::formatColumnStringSeparator(unsigned long long value, const
 }
 
 String* StringUtils::formatThousandSeparatorWith(double value, int decimals) {
-    if (decimals == 0)
+    if (decimals <= 0)
         return formatThousandSeparator(truncated(value));
-    const long long whole = truncated(value);
-    const double fraction = std::abs(value - static_cast<double>(whole));
-    std::string text = grouped(whole, ",");
-    if (fraction >= std::pow(10.0, -decimals))
-        text += engine::format(".%0*.0f", decimals, fraction * std::pow(10.0, decimals));
-    return String::create(std::move(text));
+    const double millionths = std::round(std::abs(value - std::trunc(value)) * 1e6);  // 3.01 - 3 is below 0.01
+    const bool hasDecimals = millionths < 1e6 && millionths * std::pow(10.0, decimals) >= 1e6;
+    return formatNumber(value, hasDecimals ? decimals : 0, ",", ".");
 }
 
 String* StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(double value) {
@@ -249,12 +246,11 @@ String* StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(double value) 
 }
 
 String* StringUtils::currencyFormatThousandSeparator(double value) {
-    const double fraction = std::abs(value - std::trunc(value));
-    return fraction >= 0.01 ? formatNumber(value, 2, ",", ".") : formatThousandSeparator(truncated(value));
+    return formatThousandSeparatorWith(value, 2);
 }
 
 String* StringUtils::formatNumber(double value, int decimals, const char* separator, const char* decimalMark) {
-    const std::string text = engine::format("%.*f", std::clamp(decimals, 0, 20), value);
+    const std::string text = engine::format("%.*f", std::min(decimals, 20), value);
     const std::size_t point = std::min(text.find('.'), text.size());
     std::string number = grouped(text.substr(0, point), orEmpty(separator));
     if (point < text.size())
@@ -405,7 +401,7 @@ String* StringUtils::format(const String* text, int maxLength, const char* separ
 
 String* StringUtils::modifyLongDoubleWithDelimiter(long long value, long long scale, const char* delimiter) {
     std::string number = std::to_string(value);
-    const std::size_t places = std::to_string(scale).size() - 1;
+    const std::size_t places = std::to_string(std::llabs(scale)).size() - 1;
     if (places > 0 && places < number.size())
         number.insert(number.size() - places, orEmpty(delimiter));
     return String::create(std::move(number));
@@ -732,6 +728,10 @@ std::int64_t StringUtils::parseDate(const String* text) {
 bool StringUtils::isEmailChar(char character) {
     return std::isalnum(static_cast<unsigned char>(character)) ||
            (character != 0 && std::string_view(".!#$%&'*+-/=?^_`{|}~").find(character) != std::string_view::npos);
+}
+
+bool StringUtils::isEmailAddressValid(const char* text) {
+    return isEmailAddressValid(String::create(text));
 }
 
 bool StringUtils::isEmailAddressValid(const String* text) {

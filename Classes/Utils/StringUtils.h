@@ -55,6 +55,7 @@ public:
     static Text* formatThousandSeparatorWith(double value, int decimals);
     static Text* formatThousandSeparatorAndTwoDigitAfterPoint(double value);
     static Text* currencyFormatThousandSeparator(double value);
+    /// Below 0, `decimals` stand for six.
     static Text* formatNumber(double value, int decimals, const char* separator, const char* decimalMark);
 
     static Text* formatThousandSeparatorAndTwoZerosAfterPoint(long long value);
@@ -165,5 +166,6 @@ public:
     /// "/Date(1500000000000)/" in milliseconds; 0 for null.
     static std::int64_t parseDate(const Text* text);
     static bool isEmailAddressValid(const Text* text);
+    static bool isEmailAddressValid(const char* text);
     static bool isEmailChar(char character);
 };

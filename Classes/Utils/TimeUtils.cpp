@@ -12,9 +12,9 @@ std::int64_t TimeUtils::getCurrentEpochTimestamp() {
 }
 
 double TimeUtils::getNextDayStartAfter(double time) {
-    constexpr int secondsPerDay = 86400;
     auto* date = CCDate::create();
-    date->setTime(static_cast<double>(static_cast<std::int64_t>(time) + secondsPerDay));
+    date->setTime(time);
+    date->setDay(date->getDay() + 1);  // a day may have 23 or 25 hours
     date->setHours(0);
     date->setMinutes(0);
     date->setSeconds(0);

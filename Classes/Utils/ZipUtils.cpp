@@ -23,9 +23,9 @@ static bool unpackEntry(unzFile archive, const std::string& name, const std::str
         log("can not open file %s", name.c_str());
         return false;
     }
-    const std::unique_ptr<void, decltype(&unzCloseCurrentFile)> entry(archive, &unzCloseCurrentFile);
     std::ofstream file(target, std::ios::binary);
     if (!file) {
+        unzCloseCurrentFile(archive);
         log("can not open destination file %s", target.c_str());
         return false;
     }
@@ -33,7 +33,8 @@ static bool unpackEntry(unzFile archive, const std::string& name, const std::str
     int count;
     while ((count = unzReadCurrentFile(archive, chunk, sizeof(chunk))) > 0)
         file.write(chunk, count);
-    if (count < 0) {
+    const int closed = unzCloseCurrentFile(archive);  // compares the checksum
+    if (count = std::min(count, closed); count < 0) {
         log("can not read zip file %s, error code is %d", name.c_str(), count);
         return false;
     }

@@ -70,8 +70,11 @@ TEST_F(ConfigurationTest, whatIsBrokenReadsAsNothing) {
 
 TEST_F(ConfigurationTest, markersStandForTheDevice) {
     write("application_configuration.plist", R"({"Application": {"Localization": {"FileNames": ["texts.plist"]}},
-        "Picture": "{device.type}_lobby.png", "Title": "{localization->TITLE}", "Wide": "[tablet==tablet?yes:no]"})");
-    write("texts.plist", R"({"TITLE": "Casino", "EMPTY": "full", "WIN": "{name} wins {amount}"})");
+        "Picture": "{device.type}_lobby.png", "Title": "{localization->TITLE}",
+        "Outer": "{localization->GREETING} {localization->{localization->KEY}}", "Open": "{localization->{localization->KEY}",
+        "Wide": "[tablet==tablet?yes:no]"})");
+    write("texts.plist", R"({"TITLE": "Casino", "GREETING": "Hi {localization->TITLE}", "KEY": "LOOP",
+        "LOOP": "{localization->LOOP}!", "EMPTY": "full", "WIN": "{name} wins {amount}"})");
     write("game_texts.plist", R"({"TITLE": "Jungle", "EMPTY": ""})");
     auto* locator = IocContainer::sharedInstance();
     locator->getDeviceTypeRulePolicy()->setDeviceType(DeviceType::Tablet);
@@ -80,6 +83,8 @@ TEST_F(ConfigurationTest, markersStandForTheDevice) {
     EXPECT_STREQ(configuration->getCString("Picture"), "tablet_lobby.png");
     EXPECT_STREQ(configuration->getCString("Title"), "Casino");
     EXPECT_STREQ(configuration->getCString("Wide"), "yes");
+    EXPECT_STREQ(configuration->getCString("Outer"), "Hi Casino LOOP!");
+    EXPECT_STREQ(configuration->getCString("Open"), "{localization->LOOP");
 
     auto* localizer = locator->getLocalizer();
     auto* game = String::create("game_texts.plist");

@@ -8,6 +8,7 @@
 #include "Classes/Utils/CCDate.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
 #include "Classes/Utils/Encryptor.h"
+#include "Classes/Utils/TimeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 using engine::String;
@@ -36,9 +37,12 @@ TEST_F(StringUtilsTest, writesNumbers) {
         {S::formatThousandSeparatedString(1500, 0, ",", nullptr, true), "1,500"},
         {S::formatThousandSeparatorWith(1.05, 2), "1.05"},
         {S::formatThousandSeparatorWith(1.001, 2), "1"},
+        {S::formatThousandSeparatorWith(3.01, 2), "3.01"},
+        {S::formatThousandSeparatorWith(1.999, 2), "2.00"},
         {S::currencyFormatThousandSeparator(12), "12"},
         {S::formatThousandSeparatorAndTwoDigitAfterPoint(12), "12.00"},
         {S::formatSeparatedByDisplayPolicy(1234567, 1000000, 2, text("M")), "1.23 M"},
+        {S::formatSeparatedByDisplayPolicy(1150000, 1000000, 2, text("M")), "1.15 M"},
         {S::formatSeparatedByDisplayPolicy(1500000, 1000000, 2, text("M")), "1.5 M"},
         {S::formatSeparatedByDisplayPolicy(1000000, 1000000, 2, text("M")), "1 M"},
         {S::formatTimeSeparator(0, ":", 0), ""},
@@ -65,6 +69,9 @@ TEST_F(StringUtilsTest, readsConfigurationTexts) {
 
 TEST_F(StringUtilsTest, followsDisplayPolicies) {
     auto* policies = DisplayPoliciesParser::parse(R"({"Short": [
+        {"PolicyStartRange": 1000000000, "PolicyTypeDivider": 1000000, "PolicyTypeShortcut": "M",
+         "PolicyTypeThousandSeparator": 1, "PolicyTypeDecimalsDivider": 2, "PolicyTypeRounding": 1,
+         "PolicyTypeRestrictedCharactersAmount": true, "PolicyTypeMaxCharactersDisplay": 7},
         {"PolicyStartRange": 0},
         {"PolicyStartRange": 1000000, "PolicyTypeDivider": 1000000, "PolicyTypeDecimals": 1, "PolicyTypeShortcut": "M",
          "PolicyTypeDecimalsDivider": 2},
@@ -72,7 +79,8 @@ TEST_F(StringUtilsTest, followsDisplayPolicies) {
          "PolicyTypeRestrictedCharactersAmount": true, "PolicyTypeMaxCharactersDisplay": 4}], "None": 5})");
     ASSERT_EQ(policies->count(), 1u);
     auto* policy = policies->at<DisplayPolicy>(0);
-    const std::pair<double, const char*> cases[] = {{999, "999"}, {1000, "1 K"}, {1500000, "1,5 M"}};
+    const std::pair<double, const char*> cases[] = {
+        {999, "999"}, {1000, "1 K"}, {1500000, "1,5 M"}, {1234567890, "1.234,6 M"}};
     for (const auto& [value, expected] : cases)
         EXPECT_EQ(policy->formatStringFromNumber(value)->getText(), expected);
     EXPECT_EQ(policy->formatForPrice(-1), nullptr);
@@ -99,6 +107,14 @@ TEST_F(StringUtilsTest, datesRollOver) {
     EXPECT_EQ(date->getMonth(), 0);
     EXPECT_EQ(date->getDay(), 15);
     EXPECT_EQ(DateUtils::getFormattedDateDayMonthYear(date), "15.01.2024");
+}
+
+TEST_F(StringUtilsTest, daysMayHave25Hours) {
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    EXPECT_EQ(TimeUtils::getNextDayStartAfter(1729981800), 1730070000);  // half past midnight on 27 October 2024
+    unsetenv("TZ");
+    tzset();
 }
 
 TEST_F(StringUtilsTest, encodes) {
