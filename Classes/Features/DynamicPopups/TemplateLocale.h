@@ -6,6 +6,7 @@
 class TemplateLocale : public GameEntity {
 public:
     SIMPLE_CREATE(TemplateLocale)
+    engine::Object* copyWithZone() const override;
 
     ENTITY_OBJECT(engine::String, Locale)
     ENTITY_OBJECT(engine::String, Value)

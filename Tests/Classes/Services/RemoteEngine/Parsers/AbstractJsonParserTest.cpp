@@ -21,9 +21,16 @@ TEST_F(AbstractJsonParserTest, readsWhatItCanAndElseTheDefault) {
     ASSERT_TRUE(answer);
     using Parser = AbstractJsonParser;
 
-    struct { const char* key; int integer; double real; bool truth; } cases[] = {
-        {"real", 7, 7.9, false},    {"minus", -7, -7.9, false}, {"text", 12, 12, true},    {"yes", -1, -1, true},
-        {"one", 1, 1, false},       {"textOne", 1, 1, true},    {"textFalse", 0, 0, false}, {"null", -1, -1, false},
+    struct {
+        const char* key;
+        int integer;
+        double real;
+        bool truth;
+    } cases[] = {
+        {"real", 7, 7.9, false},    {"minus", -7, -7.9, false},
+        {"text", 12, 12, true},     {"yes", -1, -1, true},
+        {"one", 1, 1, false},       {"textOne", 1, 1, true},
+        {"textFalse", 0, 0, false}, {"null", -1, -1, false},
         {"missing", -1, -1, false}, {"big", 2, 12884901890.0, false},
     };
     for (const auto& [key, integer, real, truth] : cases) {
