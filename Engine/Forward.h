@@ -56,6 +56,7 @@ class TextureCache;
 class SpriteFrame;
 class SpriteFrameCache;
 class Sprite;
+class NineSliceSprite;
 class Animation;
 class AnimationFrame;
 class Animate;

@@ -254,8 +254,8 @@ GUIManager* IocContainer::getGUIManager() {
 }
 
 ResourceProvider* IocContainer::getResourceProvider() {
-    return LazyService<ResourceProvider>::construct(
-        [](ResourceProvider*) { UNFINISHED("the wiring of the resource provider"); });
+    return LazyService<ResourceProvider>::create(
+        [this](ResourceProvider* provider) { provider->setDeviceTypeRulePolicy(getDeviceTypeRulePolicy()); });
 }
 
 MediaQueue* IocContainer::getGameZoneIconsMediaQueue() {
