@@ -106,7 +106,7 @@ TEST_F(AnimationLayers, burstIntoSparks) {
 
 TEST_F(AnimationLayers, spinInTheMiddleAndKeepTheirSize) {
     struct Pictures : ResourceProvider {
-        Sprite* createSprite(const char*) override {
+        Sprite* createSprite(TextView) override {
             auto* sprite = Sprite::create();
             sprite->setContentSize(100, 100);
             return sprite;
