@@ -15,6 +15,7 @@
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/LocalNotificationScheduler.h"
 #include "Classes/App/NDKHelper.h"
+#include "Classes/App/PremiumGamesService.h"
 #include "Classes/App/RecentGamesService.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/SocialService.h"
@@ -153,7 +154,10 @@ ParsersFactory* IocContainer::getParsersFactory() {
 }
 
 GameRulePolicy* IocContainer::getGameRulePolicy() {
-    return LazyService<GameRulePolicy>::construct();
+    return LazyService<GameRulePolicy>::construct([this](GameRulePolicy* policy) {
+        policy->setActivePlayerService(getActivePlayerService());
+        policy->setDeviceTypeRulePolicy(getDeviceTypeRulePolicy());
+    });
 }
 
 ResourcesManagementPolicy* IocContainer::getResourcesManagementPolicy() {
@@ -274,6 +278,10 @@ DynamicAdService* IocContainer::getDynamicAdService() {
     return LazyService<DynamicAdService>::construct();
 }
 
+PremiumGamesService* IocContainer::getPremiumGamesService() {
+    return LazyService<PremiumGamesService>::create();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -291,7 +299,6 @@ UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
-UNFINISHED_GETTER(PremiumGamesService, getPremiumGamesService)
 UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
 UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)

@@ -1,8 +1,30 @@
 #include "Classes/Model/PlayerEmailStatus.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
 
-PlayerEmailStatus* PlayerEmailStatus::create(const char*) {
-    UNFINISHED("the state of the player's e-mail address");
-    return nullptr;
+PlayerEmailStatus* PlayerEmailStatus::create(const char* replyText) {
+    auto* status = engine::autoreleased(new PlayerEmailStatus);
+    status->updateWithData(replyText);
+    return status;
+}
+
+void PlayerEmailStatus::updateWithData(const char* replyText) {
+    const auto* reply = jsonObjectFrom(replyText);
+    if (!reply)
+        return;
+    const JsonFields json(reply);
+    if (auto* email = json.text("Email"))
+        setEmail(email);
+    if (auto* name = json.text("FirstName"))
+        setFirstName(name);
+    if (auto* name = json.text("LastName"))
+        setLastName(name);
+    if (json.has("IsVerified"))
+        setVerified(json["IsVerified"]);
+    if (json.has("IsVerificationSent"))
+        setIsVerificationSent(json["IsVerificationSent"]);
+    if (json.has("Status")) {
+        const auto status = static_cast<StatusType>(static_cast<int>(json["Status"]));
+        setStatus(status >= StatusType::First && status <= StatusType::Last ? status : StatusType::Unknown);
+    }
 }
