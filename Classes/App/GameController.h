@@ -1,9 +1,10 @@
 #pragma once
 
-#include "Classes/Model/GameZone.h"
+#include "Classes/GUI/SceneLayers/Game/GameplayEngine.h"
 
 /// The session of one opened game.
 class GameController : public engine::Object {
 public:
     PLAIN_OBJECT(::GameZone, GameZone)
+    PLAIN_OBJECT(::GameplayEngine, GameplayEngine)  // of the game scene
 };

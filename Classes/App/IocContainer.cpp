@@ -8,6 +8,7 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/ExecuteAfterPlayerUpdateService.h"
+#include "Classes/App/ExtraXpService.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/InterfacePolicies.h"
@@ -282,6 +283,10 @@ PremiumGamesService* IocContainer::getPremiumGamesService() {
     return LazyService<PremiumGamesService>::create();
 }
 
+ExtraXpService* IocContainer::getExtraXpService() {
+    return LazyService<ExtraXpService>::construct();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -300,7 +305,6 @@ UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
-UNFINISHED_GETTER(ExtraXpService, getExtraXpService)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)

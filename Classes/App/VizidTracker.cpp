@@ -16,7 +16,6 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/Results/SpinResults.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/StringUtils.h"
@@ -36,9 +35,8 @@ IocContainer* locator() {
 }
 
 /// Which spin of which game an event is about.
-TextFields describeSpin(const PlayLotteryResult* result, const GameZone* zone) {
+TextFields describeSpin(const PlayLotteryCallback* spin, const GameZone* zone) {
     TextFields fields;
-    const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
     const auto* playerZone = spin ? spin->getPlayerZone() : nullptr;
     fields.addIf("Guid", spin ? spin->getGuid() : nullptr);
     if (playerZone)
@@ -361,16 +359,15 @@ void VizidTracker::trackInAppDialogue(String* type, String* action, String* text
     trackEvent("inapp_dialog", fields);
 }
 
-void VizidTracker::trackScatterWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone) {
-    const auto* spin = result ? result->getPlayLotteryCallback() : nullptr;
+void VizidTracker::trackScatterWelcomeEvent(const PlayLotteryCallback* result, const GameZone* zone) {
     TextFields fields = describeSpin(result, zone);
-    if (spin)
-        fields.add("ScatterFreeGames", spin->getScatterFreeGames());
+    if (result)
+        fields.add("ScatterFreeGames", result->getScatterFreeGames());
     if (!fields.isEmpty())
         trackEvent("scatter_welcome_popup", fields);
 }
 
-void VizidTracker::trackScatterSummaryEvent(const PlayLotteryResult* result, const GameZone* zone,
+void VizidTracker::trackScatterSummaryEvent(const PlayLotteryCallback* result, const GameZone* zone,
                                             long long freeGames) {
     TextFields fields = describeSpin(result, zone);
     if (fields.isEmpty())
@@ -380,14 +377,14 @@ void VizidTracker::trackScatterSummaryEvent(const PlayLotteryResult* result, con
 }
 
 /// The events that tell of a win.
-static void trackWin(VizidTracker& tracker, const char* name, const PlayLotteryResult* result, const GameZone* zone,
+static void trackWin(VizidTracker& tracker, const char* name, const PlayLotteryCallback* result, const GameZone* zone,
                      bool isSettlement) {
     TextFields fields = describeSpin(result, zone);
-    if (const auto* spin = result ? result->getPlayLotteryCallback() : nullptr) {
-        fields.add("BonusWinValue", spin->getBonusWinValue());
+    if (result) {
+        fields.add("BonusWinValue", result->getBonusWinValue());
         if (isSettlement) {
-            fields.add("WinValue", spin->getWinValue());
-            if (const auto* playerZone = spin->getPlayerZone())
+            fields.add("WinValue", result->getWinValue());
+            if (const auto* playerZone = result->getPlayerZone())
                 fields.add("Credits", playerZone->getCredits());
         }
     }
@@ -395,19 +392,19 @@ static void trackWin(VizidTracker& tracker, const char* name, const PlayLotteryR
         tracker.trackEvent(name, fields);
 }
 
-void VizidTracker::trackBonusWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone) {
+void VizidTracker::trackBonusWelcomeEvent(const PlayLotteryCallback* result, const GameZone* zone) {
     trackWin(*this, "bonus_welcome_popup", result, zone, false);
 }
 
-void VizidTracker::trackBonusSummaryEvent(const PlayLotteryResult* result, const GameZone* zone) {
+void VizidTracker::trackBonusSummaryEvent(const PlayLotteryCallback* result, const GameZone* zone) {
     trackWin(*this, "bonus_summary_popup", result, zone, false);
 }
 
-void VizidTracker::trackSettleSpinEvent(const PlayLotteryResult* result, const GameZone* zone) {
+void VizidTracker::trackSettleSpinEvent(const PlayLotteryCallback* result, const GameZone* zone) {
     trackWin(*this, "settle_spin", result, zone, true);
 }
 
-void VizidTracker::trackSpinTimeoutEvent(const PlayLotteryResult* result, const PlayLotteryResult* lastResult,
+void VizidTracker::trackSpinTimeoutEvent(const PlayLotteryCallback* result, const PlayLotteryCallback* lastResult,
                                          const GameZone* zone) {
     TextFields fields;
     const TextFields own = describeSpin(result, nullptr), last = describeSpin(lastResult, zone);

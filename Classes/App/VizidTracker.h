@@ -10,7 +10,7 @@ class EventMessage;
 class GameCoupon;
 class GameZone;
 class GameplayData;
-class PlayLotteryResult;
+class PlayLotteryCallback;
 class PlayerZone;
 class Product;
 class PurchaseTransaction;
@@ -64,12 +64,12 @@ public:
     void trackOpenGameEvent(GameplayData* game);
     void trackAddGameToFavouritesEvent(int position, int zoneId);
     void trackInAppDialogue(engine::String* type, engine::String* action, engine::String* text, engine::String* rate);
-    void trackScatterWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone);
-    void trackScatterSummaryEvent(const PlayLotteryResult* result, const GameZone* zone, long long freeGames);
-    void trackBonusWelcomeEvent(const PlayLotteryResult* result, const GameZone* zone);
-    void trackBonusSummaryEvent(const PlayLotteryResult* result, const GameZone* zone);
-    void trackSettleSpinEvent(const PlayLotteryResult* result, const GameZone* zone);
-    void trackSpinTimeoutEvent(const PlayLotteryResult* result, const PlayLotteryResult* lastResult,
+    void trackScatterWelcomeEvent(const PlayLotteryCallback* result, const GameZone* zone);
+    void trackScatterSummaryEvent(const PlayLotteryCallback* result, const GameZone* zone, long long freeGames);
+    void trackBonusWelcomeEvent(const PlayLotteryCallback* result, const GameZone* zone);
+    void trackBonusSummaryEvent(const PlayLotteryCallback* result, const GameZone* zone);
+    void trackSettleSpinEvent(const PlayLotteryCallback* result, const GameZone* zone);
+    void trackSpinTimeoutEvent(const PlayLotteryCallback* result, const PlayLotteryCallback* lastResult,
                                const GameZone* zone);
 
     // ---- The network

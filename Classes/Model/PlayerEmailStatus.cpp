@@ -24,7 +24,7 @@ void PlayerEmailStatus::updateWithData(const char* replyText) {
     if (json.has("IsVerificationSent"))
         setIsVerificationSent(json["IsVerificationSent"]);
     if (json.has("Status")) {
-        const auto status = static_cast<StatusType>(static_cast<int>(json["Status"]));
-        setStatus(status >= StatusType::First && status <= StatusType::Last ? status : StatusType::Unknown);
+        const int status = json["Status"];
+        setStatus(status >= 0 && status <= 4 ? status : -1);
     }
 }

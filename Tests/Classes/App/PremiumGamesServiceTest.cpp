@@ -47,7 +47,7 @@ TEST_F(PremiumGamesServiceTest, aVerifiedAddressOpensTheGamesOnce) {
     EXPECT_EQ(caller->take(), "1-1-");
     const auto* status = locator->getCurrentSessionDataService()->getPlayerEmailStatus();
     EXPECT_EQ(status->getEmail()->getText(), "a@b.example");
-    EXPECT_EQ(status->getStatus(), PlayerEmailStatus::StatusType::Unknown);
+    EXPECT_EQ(status->getStatus(), -1);
     answer(1, R"({"IsVerified": true})");
     EXPECT_EQ(caller->take(), "zone 2 ") << "nobody waits any more";
     EXPECT_TRUE(data->getPremiumAccessGranted());
