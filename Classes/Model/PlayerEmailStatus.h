@@ -14,5 +14,5 @@ public:
     ENTITY_OBJECT(engine::String, LastName)
     ENTITY_FLAG(Verified, false)
     ENTITY_FLAG(IsVerificationSent, false)  // the mail with the link is on its way
-    ENTITY_VALUE(int, Status, 0)  // the server's code, 0 to 4; -1 for any other
+    ENTITY_VALUE(int, Status, 0)            // the server's code, 0 to 4; -1 for any other
 };
