@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Makes the calls of a timeline, then tells the manager that it is over.
+/// Makes the calls and sounds of a timeline, then tells the manager that it is over.
 class AnimationManager::CompletionAction : public Action {
 public:
     CompletionAction(AnimationManager* manager, const Timeline& timeline, float tweenDuration, double late)
@@ -21,10 +21,9 @@ public:
     void step(float elapsed) override {
         time += elapsed;
         const auto& events = timeline.events;
-        while (getTarget() && nextEvent < events.size() && time + Clock::rounding >= tweenDuration + events[nextEvent].time) {
-            const auto& event = events[nextEvent++];
-            event.selector.call(event.target, getTarget());
-        }
+        while (getTarget() && nextEvent < events.size() &&
+               time + Clock::rounding >= tweenDuration + events[nextEvent].time)
+            events[nextEvent++].happen(getTarget());
         if (getTarget() && time + Clock::rounding >= duration) {
             getTargetNode()->stopAction(this);  // over, for all who hear of it
             manager->completed(std::max(time - duration, 0.0));

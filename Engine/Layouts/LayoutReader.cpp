@@ -275,6 +275,16 @@ void LayoutBuilder::readTimelineDetail(Timeline& timeline, const Line& line) {
         std::string_view rest = line.property.getValue();
         const float time = readTime(takeWord(rest));
         timeline.events.push_back({time, reading.owner, resolve(rest)});
+    } else if (detail.is("sound")) {
+        std::string_view rest = line.property.getValue();
+        TimelineEvent event{readTime(takeWord(rest))};
+        event.sound = takeWord(rest);
+        if (event.sound.empty())
+            throw LayoutError{"names no file"};
+        for (float* setting : {&event.settings.volume, &event.settings.speed})
+            if (!rest.empty())
+                *setting = LayoutProperty({}, takeWord(rest)).number();
+        timeline.events.push_back(std::move(event));
     } else if (!detail.is("next")) {  // which build() reads, as it may name a later one
         throw LayoutError{"is nothing that a timeline has"};
     }

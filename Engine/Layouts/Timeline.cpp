@@ -7,6 +7,13 @@
 
 namespace engine {
 
+void TimelineEvent::happen(Object* root) const {
+    if (sound.empty())
+        selector.call(target, root);
+    else
+        SimpleAudioEngine::sharedEngine()->playEffect(sound, settings);
+}
+
 PropertyValue Motion::at(float time) const {
     const auto next = std::upper_bound(keyframes.begin(), keyframes.end(), time,
                                        [](float moment, const Keyframe& keyframe) { return moment < keyframe.time; });

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/Actions/Action.h"
+#include "Engine/Audio/SimpleAudioEngine.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/Weak.h"
 #include "Engine/Layouts/AnimatedProperty.h"
@@ -30,11 +31,15 @@ struct Track {
     std::vector<Keyframe> keyframes;  // by time, at least one
 };
 
-/// A call during a timeline.
+/// A call or a sound during a timeline.
 struct TimelineEvent {
     float time;
-    Weak<Object> target;
-    ObjectSelector selector;  // gets the layout's root
+    Weak<Object> target{};
+    ObjectSelector selector{};  // gets the layout's root
+    std::string sound{};        // a file; empty for a call
+    EffectSettings settings{};  // of the sound
+
+    void happen(Object* root) const;
 };
 
 struct Timeline {

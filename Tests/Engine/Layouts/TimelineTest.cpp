@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Actions/IntervalActions.h"
+#include "Engine/Audio/SimpleAudioEngine.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -191,6 +193,26 @@ TEST_F(TimelineTest, goesOnUnderANewRoot) {
     EXPECT_EQ(lamp->getPosition(), (Point{20, 5}));
     step(0.5f);
     EXPECT_EQ(heard(), "!!Move");
+}
+
+TEST_F(TimelineTest, playsItsSoundsInTime) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    std::string logged;
+    const LogSink sink = setLogSink([&](std::string_view line) { logged.append(line) += '\n'; });
+    Node* bell = LayoutReader::readText(
+        "Node\n  timeline Ring\n    autoplay\n    duration 1\n    sound 0.5 none.wav 0.8 2\n"
+        "    sound 0.2\n    sound 0.2 bell.wav loud\nend",
+        "bell");
+    scene->addChild(bell);
+    EXPECT_EQ(std::exchange(logged, {}),
+              "&&&>>> Layout 'bell' line 6, 'sound' names no file\n"
+              "&&&>>> Layout 'bell' line 7, 'sound' needs a number, not 'loud'\n");
+    step(0.4f);
+    EXPECT_EQ(logged, "");
+    step(0.2f);
+    EXPECT_EQ(logged, "The sound none.wav is missing\n");
+    setLogSink(sink);
+    SimpleAudioEngine::sharedEngine()->end();
 }
 
 TEST_F(TimelineTest, endWithALayoutThatNeverCameOnStage) {
