@@ -7,7 +7,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Input/TouchDispatcher.h"
-#include "Engine/Render/Renderer.h"
+#include "Engine/Nodes/RenderTexture.h"
 
 namespace engine {
 
@@ -128,6 +128,10 @@ ColorLayer* ColorLayer::create(Color4 color, const Size& size) {
     return created(layer, layer->init(color, size));
 }
 
+ColorLayer::ColorLayer() = default;
+
+ColorLayer::~ColorLayer() = default;
+
 bool ColorLayer::init(Color4 color, const Size& size) {
     if (!init())
         return false;
@@ -135,6 +139,41 @@ bool ColorLayer::init(Color4 color, const Size& size) {
     setOpacity(color.alpha);
     setContentSize(size);
     return true;
+}
+
+void ColorLayer::enableRenderingToTexture(bool enable) {
+    if (enable == rendersToTexture)
+        return;
+    rendersToTexture = enable;
+    createRenderTexture();
+}
+
+void ColorLayer::setContentSize(const Size& size) {
+    const bool changes = size != getContentSize();
+    WithColor<Layer>::setContentSize(size);
+    if (changes)
+        createRenderTexture();
+}
+
+void ColorLayer::createRenderTexture() {
+    renderTexture = rendersToTexture ? RenderTexture::create(getContentSize()) : nullptr;
+    displayedColorChanged();
+}
+
+void ColorLayer::displayedColorChanged() {
+    if (renderTexture)
+        renderTexture->getSprite()->setOpacity(getDisplayedOpacity());
+}
+
+void ColorLayer::visit() {
+    if (!renderTexture || !isVisible())
+        return WithColor<Layer>::visit();
+    renderTexture->beginWithClear(0, 0, 0, 0);
+    visitChildrenAndDraw();
+    renderTexture->end();
+    pushTransform();
+    renderTexture->visit();
+    popTransform();
 }
 
 void ColorLayer::draw() {
@@ -149,7 +188,7 @@ void ColorLayer::draw() {
 }
 
 void ColorLayer::fillCornerColors(Color4 (&corners)[4]) const {
-    std::fill(std::begin(corners), std::end(corners), Color4(getDisplayedColor(), getDisplayedOpacity()));
+    std::fill(std::begin(corners), std::end(corners), Color4(getDisplayedColor(), getDrawnOpacity()));
 }
 
 GradientLayer* GradientLayer::create(Color4 start, Color4 end, Point vector) {
@@ -176,7 +215,7 @@ void GradientLayer::fillCornerColors(Color4 (&corners)[4]) const {
         const auto between = [part](float from, float to) {
             return static_cast<std::uint8_t>(from + (to - from) * part);
         };
-        const float fade = getDisplayedOpacity() / 255.0f;
+        const float fade = getDrawnOpacity() / 255.0f;
         corners[i] = {between(start.red, endColor.red), between(start.green, endColor.green),
                       between(start.blue, endColor.blue),
                       static_cast<std::uint8_t>(between(startOpacity, endOpacity) * fade)};

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class RenderTexture;
+
 enum class TouchMode { AllAtOnce, OneByOne };
 
 /// A node that can receive touches and keys. It starts as large as the window, its position being that of
@@ -57,18 +59,35 @@ class ColorLayer : public WithColor<Layer>, public BlendProtocol {
 public:
     static ColorLayer* create(Color4 color);
     static ColorLayer* create(Color4 color, const Size& size);
+    ColorLayer();
+    ~ColorLayer() override;
     using Layer::init;
     virtual bool init(Color4 color, const Size& size);
 
+    /// Draws the layer and its children into a picture first, which cuts them to its size, so that they fade as a
+    /// whole.
+    void enableRenderingToTexture(bool enable);
+    bool renderingToTextureEnabled() const { return rendersToTexture; }
+    using Layer::setContentSize;
+    void setContentSize(const Size& size) override;
+
     BlendFunction getBlendFunction() const override { return blendFunction; }
     void setBlendFunction(BlendFunction function) override { blendFunction = function; }
+    void visit() override;
     void draw() override;
 
 protected:
     /// The colours of the corners: lower left, lower right, upper left, upper right.
     virtual void fillCornerColors(Color4 (&corners)[4]) const;
+    /// The opacity to draw with: a picture fades by itself.
+    std::uint8_t getDrawnOpacity() const { return renderTexture ? 255 : getDisplayedOpacity(); }
+    void displayedColorChanged() override;
 
 private:
+    void createRenderTexture();
+
+    Retained<RenderTexture> renderTexture;
+    bool rendersToTexture = false;
     BlendFunction blendFunction{BlendFunction::SourceAlpha, BlendFunction::OneMinusSourceAlpha};
 };
 

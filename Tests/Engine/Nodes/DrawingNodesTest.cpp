@@ -93,6 +93,26 @@ TEST_F(DrawingNodesTest, fadesAsAWholeInATexture) {
     EXPECT_FALSE(RenderTexture::create({20, 1e9f}));
 }
 
+TEST_F(DrawingNodesTest, layersFadeWithAllThatIsOnThem) {
+    auto* layer = filled(red, {10, 10, 20, 20});
+    layer->addChild(filled(green, {0, 0, 10, 10}));
+    layer->setOpacity(128);
+    scene->addChild(layer);
+    draw();
+    EXPECT_EQ(at(12, 12), green);
+    layer->enableRenderingToTexture(true);
+    draw();
+    EXPECT_EQ(at(12, 12), Color4(0, 128, 0));
+    EXPECT_EQ(at(25, 25), Color4(128, 0, 0));
+    layer->setContentSize(40, 20);
+    layer->setOpacity(255);
+    draw();
+    EXPECT_EQ(at(45, 12), red);
+    layer->enableRenderingToTexture(false);
+    draw();
+    EXPECT_EQ(at(45, 12), red);
+}
+
 TEST_F(DrawingNodesTest, showsPartsOfASprite) {
     using Type = ProgressTimer::Type;
     // Which quarters show: lower left, lower right, upper left, upper right.
