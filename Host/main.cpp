@@ -31,22 +31,29 @@ struct Options {
     std::string layout;              // shown alone, in place of the game
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
+    bool statistics = false;         // shows how fast frames are drawn
 };
 
 std::optional<Options> readOptions(int count, char** words) {
     Options options;
-    for (int i = 1; i + 1 < count; i += 2) {
+    for (int i = 1; i < count; ++i) {
         const std::string_view name = words[i];
-        if (name == "--layout")
-            options.layout = words[i + 1];
-        else if (name == "--pictures")
-            options.pictures = std::filesystem::absolute(words[i + 1]);
-        else if (name == "--frames")
-            options.frames = std::atol(words[i + 1]);
+        const char* value = i + 1 < count ? words[i + 1] : nullptr;
+        if (name == "--statistics") {
+            options.statistics = true;
+            continue;
+        }
+        if (name == "--layout" && value)
+            options.layout = value;
+        else if (name == "--pictures" && value)
+            options.pictures = std::filesystem::absolute(value);
+        else if (name == "--frames" && value)
+            options.frames = std::atol(value);
         else
             return std::nullopt;
+        ++i;
     }
-    return count % 2 == 1 ? std::optional(options) : std::nullopt;
+    return options;
 }
 
 /// The player's own folder, as a phone gives it to each app.
@@ -82,7 +89,7 @@ void play(engine::GLView& view, long frames) {
 int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
-        std::fputs("casino [--layout FILE] [--pictures DIR] [--frames N]\n", stderr);
+        std::fputs("casino [--layout FILE] [--pictures DIR] [--frames N] [--statistics]\n", stderr);
         return 2;
     }
     std::filesystem::current_path(CONTENT_FOLDER);
@@ -99,6 +106,7 @@ int main(int argc, char** argv) {
     auto* director = Director::sharedDirector();
     director->setFrameSize(view->getPixels());
     director->setRenderer(engine::GLRenderer::create());
+    director->setDisplayStats(options->statistics);
     host::connectKeyboard();
     if (options->layout.empty())
         Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,

@@ -118,6 +118,7 @@ using SkewBy = ChangeBy<values::skew, Point>;
 using TintTo = ChangeTo<values::color, Color3>;
 using TintBy = ChangeBy<values::color, Numbers>;
 using FadeTo = ChangeTo<values::opacity, float>;
+using FadeBy = ChangeBy<values::opacity, float>;
 using ProgressTo = ChangeTo<values::percentage, float>;
 
 /// Fades to full opacity; what is opaque already starts from nothing.

@@ -343,6 +343,12 @@ void ScrollView::ccTouchesCancelled(Touches all) {
         ccTouchCancelled(touch);
 }
 
+void ScrollView::onEnter() {
+    Layer::onEnter();
+    if (moving || glideSpeed != Point{})
+        scheduleUpdate();  // leaving the stage may have broken off the move
+}
+
 void ScrollView::onExit() {
     touches.clear();
     dragging = touchMoved = false;

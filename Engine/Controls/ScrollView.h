@@ -102,6 +102,7 @@ public:
     void addChild(Node* child, int zOrder, int tag) override;
     void visit() override;
     void update(float elapsed) override;
+    void onEnter() override;
     void onExit() override;
 
     bool ccTouchBegan(Touch* touch) override;

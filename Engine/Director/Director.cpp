@@ -10,6 +10,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Retained.h"
+#include "Engine/Director/Statistics.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
@@ -51,6 +52,8 @@ struct Director::Parts {
     std::vector<Retained<Scene>> scenes;  // the last one runs, or will from the next frame on
     Retained<Scene> runningScene;
     Retained<Array> popups = made<Array>();
+    Retained<Node> notificationNode;
+    Retained<Statistics> statistics;
 };
 
 Director* Director::sharedDirector() {
@@ -144,6 +147,10 @@ void Director::drawScene() {
     parts->renderer->beginFrame(winSize, frameSize);
     if (parts->runningScene)
         parts->rootNode->visit();
+    if (parts->notificationNode)
+        parts->notificationNode->visit();
+    if (parts->statistics)
+        parts->statistics->visit();
     parts->renderer->endFrame();
 }
 
@@ -151,6 +158,7 @@ void Director::purge() {
     parts->scenes.clear();
     switchScene();
     popAllPopups(0);
+    setNotificationNode(nullptr);
 }
 
 // ---- Scenes
@@ -218,6 +226,33 @@ Node* Director::getRootNode() const {
 void Director::addRootNodeChild(Node* node, int level) {
     parts->rootNode->addChild(node, level);
     parts->rootNode->sortAllChildren();
+}
+
+Node* Director::getNotificationNode() const {
+    return parts->notificationNode;
+}
+
+void Director::setNotificationNode(Node* node) {
+    if (node == parts->notificationNode)
+        return;
+    if (const Retained<Node> old = std::exchange(parts->notificationNode, node)) {
+        old->onExitTransitionDidStart();
+        old->onExit();
+        old->cleanup();
+    }
+    if (node) {
+        node->onEnter();
+        node->onEnterTransitionDidFinish();
+    }
+}
+
+bool Director::isDisplayStats() const {
+    return parts->statistics;
+}
+
+void Director::setDisplayStats(bool show) {
+    if (show != isDisplayStats())
+        parts->statistics = show ? Statistics::create() : nullptr;
 }
 
 void Director::attachHeadPopup() {

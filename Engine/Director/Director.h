@@ -95,6 +95,12 @@ public:
 
     Node* getRootNode() const;
     void addRootNodeChild(Node* node, int level);
+    /// Drawn above everything else, also without a scene; null for none.
+    Node* getNotificationNode() const;
+    void setNotificationNode(Node* node);
+    /// Shows how fast frames are drawn.
+    bool isDisplayStats() const;
+    void setDisplayStats(bool show);
 
     /// Queues a popup; only the head of the queue is on the stage.
     void pushPopup(Node* popup, bool front);

@@ -21,6 +21,7 @@ public:
     void beginFrame(const Size& winSize, const Size& pixels) override;
     void endFrame() override;
     Picture readFrame() override;
+    unsigned getDrawCalls() const override { return drawCalls; }
 
     void pushCamera(const Camera& camera, Point center) override;
     void popCamera() override;
@@ -38,9 +39,6 @@ public:
 
     void prepareForLostContext() override;
     void contextWasReplaced() override;
-
-    /// Calls to the GPU since the frame began.
-    unsigned getDrawCalls() const { return drawCalls; }
 
 protected:
     void scissorChanged() override;

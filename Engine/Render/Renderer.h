@@ -43,6 +43,8 @@ public:
     virtual void endFrame() {}
     /// The last frame, while it is not shown yet. Without pixels where nothing is drawn.
     virtual Picture readFrame() { return {}; }
+    /// Calls to the GPU since the frame began.
+    virtual unsigned getDrawCalls() const { return 0; }
 
     // ---- Places
 

@@ -121,6 +121,22 @@ TEST_F(DirectorTest, pausesTimeButNotThePicture) {
     EXPECT_EQ(node->time, 1.5f);
 }
 
+TEST_F(DirectorTest, drawsTheNotificationNodeWithoutAScene) {
+    struct Drawn : Node {
+        void draw() override { ++frames; }
+        int frames = 0;
+    };
+    const Retained<Drawn> node = autoreleased(new Drawn);
+    director->setNotificationNode(node);
+    EXPECT_TRUE(node->isRunning());
+    director->stepFrame(0);
+    EXPECT_EQ(node->frames, 1);
+    director->setNotificationNode(nullptr);
+    EXPECT_FALSE(node->isRunning());
+    director->stepFrame(0);
+    EXPECT_EQ(node->frames, 1);
+}
+
 TEST_F(DirectorTest, measuresFramesWithTheClock) {
     struct Timed : Node {
         void update(float elapsed) override { last = elapsed; }

@@ -140,6 +140,18 @@ TEST_F(ScrollViewTest, goesToPagesAndTellsOfIt) {
     EXPECT_FALSE(view->isPageTurning());
 }
 
+TEST_F(ScrollViewTest, finishesItsTurnWhenItsSceneComesBack) {
+    auto* view = pages(3);
+    view->scrollToPage(0, 1, true);
+    step(0.1f);
+    director->pushScene(Scene::create());
+    step();
+    director->popScene();
+    step(0.1f, 3);
+    EXPECT_EQ(heard(), "will 0,1;did 0,1;");
+    EXPECT_FALSE(view->isPageTurning());
+}
+
 TEST_F(ScrollViewTest, turnsThePageWithAFlick) {
     auto* view = pages(3);
     view->scrollToPage(0, 0, false);
