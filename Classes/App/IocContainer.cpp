@@ -38,6 +38,7 @@
 #include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/AtlasManager.h"
+#include "Classes/Services/Resources/OnDemandManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/BuildSwitches.h"
@@ -271,6 +272,10 @@ MediaQueue* IocContainer::getDynamicPopupsMediaQueue() {
     return LazyService<MediaQueue, 1>::construct();
 }
 
+OnDemandManager* IocContainer::getOnDemandManager() {
+    return LazyService<OnDemandManager>::create();
+}
+
 VizidTracker* IocContainer::getVizidTracker() {
     return LazyService<VizidTracker>::constructGuarded();
 }
@@ -304,7 +309,6 @@ UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
-UNFINISHED_GETTER(OnDemandManager, getOnDemandManager)
 UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
