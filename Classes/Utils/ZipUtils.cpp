@@ -3,17 +3,17 @@
 #include <minizip/unzip.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <memory>
 
-#include "Classes/Utils/FileUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
 
 using engine::log;
 using engine::String;
 
-static bool leavesFolder(const std::string& name) {
+bool ZipUtils::leavesFolder(const std::string& name) {
     return name.starts_with('/') || ("/" + name + "/").find("/../") != std::string::npos;
 }
 
@@ -46,20 +46,19 @@ static bool unpackEntry(unzFile archive, const std::string& name, const std::str
     return true;
 }
 
-bool ZipUtils::unzip(const String* archivePath, const String* folder, unsigned maxNesting) {
-    const std::unique_ptr<void, decltype(&unzClose)> archive(archivePath ? unzOpen(archivePath->getCString()) : nullptr,
-                                                             &unzClose);
-    if (!archive || !folder) {
-        log("can not open downloaded zip file %s", archivePath ? archivePath->getCString() : "(null)");
+bool ZipUtils::unzip(const std::string& archivePath, const std::string& folder, const EntryCheck& check) {
+    const std::unique_ptr<void, decltype(&unzClose)> archive(unzOpen(archivePath.c_str()), &unzClose);
+    if (!archive) {
+        log("can not open downloaded zip file %s", archivePath.c_str());
         return false;
     }
     unz_global_info information;
     if (unzGetGlobalInfo(archive.get(), &information) != UNZ_OK) {
-        log("can not read file global info of %s", archivePath->getCString());
+        log("can not read file global info of %s", archivePath.c_str());
         return false;
     }
-    if (!FileUtils::doesDirectoryExist(folder))
-        FileUtils::createDirectory(folder);
+    std::error_code error;
+    std::filesystem::create_directory(folder, error);
 
     log("start uncompressing");
     for (unsigned long index = 0; index < information.number_entry; ++index) {
@@ -75,18 +74,37 @@ bool ZipUtils::unzip(const String* archivePath, const String* folder, unsigned m
             return false;
         }
         const std::string name = nameBytes;
-        if (std::count(name.begin(), name.end(), '/') > static_cast<long>(maxNesting) || leavesFolder(name)) {
-            log("Skipped file \"%s\" due to nesting level", name.c_str());
+        const Entry wanted = check(name);
+        if (wanted == Entry::Fails)
+            return false;
+        if (wanted == Entry::Skipped)
+            continue;
+        const std::string target = folder + "/" + name;
+        if (!name.ends_with('/')) {
+            if (!unpackEntry(archive.get(), name, target))
+                return false;
             continue;
         }
-        const std::string target = folder->getText() + "/" + name;
-        if (name.ends_with('/')) {
-            FileUtils::createDirectory(String::create(target.substr(0, target.size() - 1)));
-            log("Created nested directory \"%s\"", name.c_str());
-        } else if (!unpackEntry(archive.get(), name, target)) {
+        std::filesystem::create_directory(target.substr(0, target.size() - 1), error);
+        if (error) {
+            log("can not create directory %s", target.c_str());
             return false;
         }
+        log("Created nested directory \"%s\"", name.c_str());
     }
     log("end uncompressing");
     return true;
+}
+
+bool ZipUtils::unzip(const String* archivePath, const String* folder, unsigned maxNesting) {
+    if (!archivePath || !folder) {
+        log("can not open downloaded zip file %s", archivePath ? archivePath->getCString() : "(null)");
+        return false;
+    }
+    return unzip(archivePath->getText(), folder->getText(), [maxNesting](const std::string& name) {
+        if (std::count(name.begin(), name.end(), '/') <= static_cast<long>(maxNesting) && !leavesFolder(name))
+            return Entry::Unpacked;
+        log("Skipped file \"%s\" due to nesting level", name.c_str());
+        return Entry::Skipped;
+    });
 }

@@ -1,14 +1,10 @@
 #include "Host/Server/Casino.h"
 
-#include <unistd.h>
-#include <zip.h>
-
-#include <cstdio>
-#include <filesystem>
 #include <fstream>
 #include <iterator>
 
 #include "Classes/Utils/BuildSettings.h"
+#include "Host/Server/Archive.h"
 #include "Host/Server/GameServer.h"
 
 namespace host {
@@ -31,20 +27,6 @@ std::string readFile(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-/// An archive with one file in it.
-std::string zip(const std::string& name, const std::string& content) {
-    std::string path = std::filesystem::temp_directory_path() / "archiveXXXXXX";
-    close(mkstemp(path.data()));
-    const zipFile archive = zipOpen(path.c_str(), APPEND_STATUS_CREATE);
-    zipOpenNewFileInZip(archive, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6);
-    zipWriteInFileInZip(archive, content.data(), static_cast<unsigned>(content.size()));
-    zipCloseFileInZip(archive);
-    zipClose(archive, nullptr);
-    std::string bytes = readFile(path);
-    std::remove(path.c_str());
-    return bytes;
-}
-
 Json generalConfiguration(int port) {
     const std::string here = "//127.0.0.1:" + std::to_string(port);
     return {{"SCNAppUniqueKey", BuildSettings::appUniqueKey},
@@ -60,8 +42,9 @@ Json generalConfiguration(int port) {
 void addStartUp(GameServer& server, const SharedCasino& casino) {
     server.setDocument("/general_configuration.live",
                        [port = server.getPort()] { return generalConfiguration(port).dump(); });
-    server.setDocument("/web/games_bundle.zip",
-                       [casino] { return zip("games_bundle.json", casino->dataDictionary.dump()); });
+    server.setDocument("/web/games_bundle.zip", [casino] {
+        return makeArchive({{"games_bundle.json", casino->dataDictionary.dump()}});
+    });
     for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
         server.setMethod(method, [casino](const Json&) -> Json {
             return {{"Player", casino->player},
