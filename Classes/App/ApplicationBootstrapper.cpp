@@ -307,7 +307,7 @@ void ApplicationBootstrapper::generalConfigurationReceived(GeneralConfiguration*
     auto* connector = locator()->getFetcherConnector();
     connector->setTimeoutForConnect(configuration->getRequestTimeoutSeconds());
     connector->setTimeoutForRead(configuration->getRequestResponseTimeoutSeconds());
-    UNFINISHED("the ads");
+    locator()->getSocialService()->initAdsSdk(configuration->getAdSdkKey());
     setNextBootstrapStartedSubstate();
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("GeneralConfigurationReceived");
 }

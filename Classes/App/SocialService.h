@@ -7,14 +7,22 @@
 #include "Engine/Base/String.h"
 #include "Engine/Math/Geometry.h"
 
+class PublishCouponResult;
 class SCNAction;
+
+namespace BackgroundMusic {
+class Channel;
+}
 
 enum class SocialServiceCompleteCode { Success = 1, Failure, Cancelled, Disconnected };
 
 /// As the share buttons are tagged.
 enum class SocialServiceShareServiceType { Facebook = 739, Twitter, Mail, SMS, WhatsApp, Native };
 
-/// The player's account on the social network, and the ways of the device to share things, through the Java layer.
+enum class SocialServiceCollectedCouponType { CoinsGift, LevelUpGift, FreeSpinsGift };
+
+/// The player's account on the social network, the ways of the device to share things, and advertisements, all through
+/// the Java layer.
 ///
 /// Of each kind of request one waits for its answer; a newer one takes its place. An answer that can't be read is a
 /// failure. Any answer may ask for a new login on the network, and then carries nothing else.
@@ -72,6 +80,35 @@ public:
     void sendSCNGraphActions(engine::Array* actions);
     void sendSCNGraphAction(const SCNAction* action);
 
+    // ---- Feed stories: what the player has won, with a coupon for his friends. One at a time; a new one takes the
+    // place of one that is still on its way. Who isn't connected is asked to connect instead.
+
+    void shareCouponCollectedCoupon(SocialServiceCollectedCouponType type);
+    void shareFreeRoundsCoupon();
+    void shareTournamentsWin(long long prize, long long place);
+    /// Nothing for a story that has no text.
+    void shareGameCoupon(const char* name, long long value);
+    void shareSpecialBonus(long long value) { shareGameCoupon("SpecialBonusCollectedPublish", value); }
+    void shareDailyBonus(long long value);
+    void shareLevelUpCoupon(int rank, long long reward);
+    /// The picture lies below the server's media.
+    void shareCoupon(const std::string& name, const std::string& caption, const std::string& imagePath);
+    static std::string getPublishImagePath(const std::string& name);
+
+    // ---- Advertisements
+
+    /// Whether the player has seen it, whether it was an interstitial, then the names of the placement and of the
+    /// reward, the reward's amount, and the times of start and end; texts may be null.
+    using AdSelector = engine::Selector<bool, bool, String*, String*, String*, String*, String*>;
+
+    /// Without a key the Java layer takes its own.
+    void initAdsSdk(const String* appKey);
+    void loadInterstitial();
+    /// Whether one is ready.
+    void checkVideoAds(bool isInterstitial, engine::Object* target, engine::Selector<bool> selector);
+    /// Shows one. Until it ends the game stands still.
+    void loadVideoAds(bool isInterstitial, String* dynamicUserId, engine::Object* target, AdSelector selector);
+
     // ---- Sharing and links
 
     void shareApplicationWithServiceType(SocialServiceShareServiceType type, const engine::Rect& rect);
@@ -116,6 +153,14 @@ private:
     void shareLink(String* link, String* body, const char* answerName, engine::ObjectSelector answer);
     static void noteNewPermissions(const engine::Dictionary* answer);
 
+    void publishCouponSelector(PublishCouponResult* result);
+    void gameCouponShared(engine::Object* answer);
+    /// Reports how the waiting story ended, and forgets it.
+    void closeStory(const char* outcome);
+    void didAdsSdkInitialized(engine::Object* answer);
+    void checkedVideoAdsLoaded(engine::Object* answer);
+    void interstitialLoaded(engine::Object* answer);
+
     void appVersionReceived(engine::Object* answer);
     void connectToNativeFacebook(engine::Object* answer) { takeToken(answer, true); }
     void disconnectedFromNativeFacebook(engine::Object*) { finishLogin(Code::Disconnected, nullptr, nullptr); }
@@ -143,4 +188,13 @@ private:
     StrongPointer<engine::Array> pendingActions;
     StrongPointer<engine::Array> fullListBuffer;
     StrongPointer<String> rateUsSource;
+
+    StrongPointer<engine::Dictionary> pendingPublish;  // the story on its way; once sent, only its name
+    std::string realCouponName;                        // the story's own name, while the server knows it by another
+    int awaitedCoupons = 0;                            // of the server
+    Caller<bool> adsCheck;
+    Caller<bool, bool, String*, String*, String*, String*, String*> ads;
+    bool isInterstitialAd = false;
+    StrongPointer<engine::Array> pausedTargets;  // what stands still during an advertisement
+    StrongPointer<BackgroundMusic::Channel> silentChannel;
 };

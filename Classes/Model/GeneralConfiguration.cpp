@@ -65,6 +65,11 @@ String* GeneralConfiguration::getServerAPIUrl() const {
     return String::create(joined(this, {&Self::getWebServerScheme, &Self::getWebServerURL, &Self::getWebServicePath}));
 }
 
+String* GeneralConfiguration::getStoryPageUrl() const {
+    using Self = GeneralConfiguration;
+    return String::create(joined(this, {&Self::getWebServerScheme, &Self::getWebServerURL}) + "cpmv.aspx");
+}
+
 String* GeneralConfiguration::getTournamentsServerAPIUrl() const {
     using Self = GeneralConfiguration;
     const Piece server = getTournamentsWebServerURL() ? &Self::getTournamentsWebServerURL : &Self::getWebServerURL;

@@ -20,6 +20,8 @@ public:
     // Whole addresses.
     engine::String* getServerAPIUrl() const;
     engine::String* getTournamentsServerAPIUrl() const;
+    /// Where the links of feed stories lead.
+    engine::String* getStoryPageUrl() const;
     engine::String* getMediaAssetsUrl() const;
     engine::String* getDynamicPopupsAssetsUrl() const;
     engine::String* getDynamicLoaderUrl() const { return getDynamicPopupsAssetsUrl(); }

@@ -4,8 +4,10 @@
 
 #include "Classes/Model/GameUserShort.h"
 #include "Classes/Model/SmallEntities.h"
+#include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/MailComposerUtils.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Engine/Scheduler/Scheduler.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Services/RemoteEngine/GameServer.h"
 
@@ -32,6 +34,12 @@ struct SocialServiceTest : testing::Test, SampleContent, GameServer {
             note(code);
             answers += id->getText();
         }
+        void checked(bool ready) { answers += ready ? "ready" : "none"; }
+        void watched(bool success, bool isInterstitial, String* placement, String*, String*, String*, String* end) {
+            answers += engine::format("%d%d", success, isInterstitial);
+            answers += placement->getText() + (end ? "!" : "");
+        }
+        void tick(float) { answers += "."; }
         std::string take() { return std::exchange(answers, {}); }
     };
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
@@ -114,4 +122,42 @@ TEST_F(SocialServiceTest, theSupportLearnsOfTheDevice) {
     EXPECT_NE(java.messages.back().find("openNativeMailComposer"), std::string::npos);
     EXPECT_NE(java.messages.back().find("Help<br"), std::string::npos);
     EXPECT_NE(java.messages.back().find("Android Phone not available"), std::string::npos);
+}
+
+TEST_F(SocialServiceTest, onlyTheLatestStoryIsPublished) {
+    IocContainer::sharedInstance()->getLocalizer()->initialize();
+    SettingsManager::setUserConnectedToFacebook(true, nullptr, nullptr);
+    social->shareGameCoupon("unknownStory", 5);
+    EXPECT_TRUE(java.requests.empty());
+    social->shareSpecialBonus(1500);
+    social->shareCoupon("bingoInGameJackpotPublish", "Bingo!", "/bingo.jpg");
+    EXPECT_NE(java.messages.back().find("Feed-Cancel"), std::string::npos);
+    java.messages.clear();
+    answer(0, R"({"CouponId": 1, "Guid": "g1", "Coupon": {"Name": "SpecialBonusCollectedPublish"}})");
+    EXPECT_TRUE(java.messages.empty());
+    EXPECT_EQ(call(1).parameters, R"(["InGameJackpotPublish"])");
+    answer(1, R"({"CouponId": 2, "UserId": 3, "Guid": "g2", "Coupon": {
+                  "Name": "InGameJackpotPublish", "RepetitionsLimit": 10, "RewardType": "Credits",
+                  "RewardValue": 2000}})");
+    ASSERT_EQ(java.messages.size(), 1u);
+    for (const char* part :
+         {"shareGameEvent", "Bingo!", "/bingo.jpg", "_Story_bingoInGameJackpotPublish&mvp_coupon_id=2",
+          "The first 10 friends get 2,000 coins"})
+        EXPECT_NE(java.messages.back().find(part), std::string::npos) << part << " in " << java.messages.back();
+    reply("shareGameEvent", R"({"success":"1"})");
+    EXPECT_NE(java.messages.back().find("Feed-Success"), std::string::npos);
+    EXPECT_NE(java.messages.back().find("bingoInGameJackpotPublish"), std::string::npos);
+}
+
+TEST_F(SocialServiceTest, theGameStandsStillDuringAnAdvertisement) {
+    engine::Director::sharedDirector()->getScheduler()->scheduleSelector(&Caller::tick, caller, 0, false);
+    social->checkVideoAds(true, caller, &Caller::checked);
+    reply("checkVideoAd", R"({"result":"success"})");
+    EXPECT_EQ(caller->take(), "ready.");
+    social->loadVideoAds(true, nullptr, caller, &Caller::watched);
+    social->loadVideoAds(true, nullptr, caller, &Caller::watched);
+    frame();
+    EXPECT_EQ(caller->take(), "");
+    reply("showAd", R"({"result":"success","placementName":"Lobby"})");
+    EXPECT_EQ(caller->take(), "11Lobby.");
 }
