@@ -18,6 +18,7 @@
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
@@ -25,6 +26,7 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Model/SmallEntities.h"
+#include "Classes/Model/VisualsModel.h"
 #include "Classes/Services/RemoteEngine/AuthorizationService.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
@@ -35,6 +37,7 @@
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/JSONUtils.h"
 #include "Classes/Utils/SettingsManager.h"
@@ -301,6 +304,12 @@ void ApplicationBootstrapper::generalConfigurationReceived(GeneralConfiguration*
     log("<boot> generalConfigurationReceived called");
     if (!configuration)
         return failStep("<boot>Failed to get general configuration!", "Failed to get General Configuration");
+    if (IS_USE_STUB_FOR_GENERAL_CONFIGURATION)
+        configuration = GeneralConfiguration::createStub();
+    if (DEBUG_FORCE_TOURNAMENTS_ENABLED)
+        configuration->setTournamentsFeatureDisabled(false);
+    if (DEBUG_FORCE_JACKPOTS_ENABLED)
+        configuration->setJackpotsFeatureDisabled(false);
     setGeneralConfiguration(configuration);
     track("appconfig_success");
     locator()->getDeviceManager()->handleDeviceIdChange();
@@ -597,6 +606,8 @@ void ApplicationBootstrapper::handleGamesBundleCompletion() {
             if (message->isDynamicLobby())
                 dynamicLobbyMessages->addObject(message);
     setNextBootstrapStartedSubstate();
+    locator()->getControllers()->getSocialCashbackController()->tryInit();
+    locator()->getControllers()->getVisualsModelController()->tryInit();
 
     const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     locator()->getGameRulePolicy()->configureGameZonesAvailability(bundle->getPlainGameZonesList());

@@ -8,7 +8,9 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/Model/VisualsModel.h"
 #include "Engine/Base/Unfinished.h"
 
 namespace IocContainer_ {
@@ -45,6 +47,14 @@ DynamicPopupsController* Controllers::getDynamicPopupsController() {
     });
 }
 
+VIPStatusController* Controllers::getVIPStatusController() {
+    return LazyService<VIPStatusController>::construct();
+}
+
+VisualsModel::Controller* Controllers::getVisualsModelController() {
+    return LazyService<VisualsModel::ControllerImpl>::construct([](auto* controller) { controller->init(); });
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* Controllers::getter() {       \
         UNFINISHED(#Class);              \
@@ -59,7 +69,5 @@ UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationCon
 UNFINISHED_GETTER(HUDController, getHUDController)
 UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
-UNFINISHED_GETTER(VIPStatusController, getVIPStatusController)
-UNFINISHED_GETTER(VisualsModel::Controller, getVisualsModelController)
 
 }  // namespace IocContainer_

@@ -2,13 +2,6 @@
 
 #include <algorithm>
 
-bool EventMessage::init() {
-    if (!Node::init())
-        return false;
-    onEnter();  // the countdown runs although the node never gets on the stage
-    return true;
-}
-
 // ---- The countdown
 
 void EventMessage::startTickTimer() {
@@ -16,11 +9,10 @@ void EventMessage::startTickTimer() {
     if ((data && data->getStartTimerOnDemand()) || getSecondsLeftToExpiration() < 1)
         return;
     setDuration(data && data->getUserDurationSeconds() > 0 ? data->getUserDurationSeconds() : getSecondsLeft());
-    schedule(&EventMessage::timerSecondPassed, 1);
-    timerStarted = true;
+    startSeconds();
 }
 
-void EventMessage::timerSecondPassed(float) {
+void EventMessage::timerSecondPassed() {
     setSecondsLeftToExpiration(getSecondsLeftToExpiration() - 1);
     if (getSecondsLeftToExpiration() <= 0)
         return stopTickTimer();
@@ -32,13 +24,12 @@ void EventMessage::timerSecondPassed(float) {
 
 void EventMessage::stopTickTimer() {
     setSecondsLeftToExpiration(0);
-    unscheduleAllSelectors();
-    timerStarted = false;
+    stopSeconds();
     observers.notify(&EventMessageObserver::onTimerReachedEnd, this);
 }
 
 void EventMessage::timerSecondsPassed(int seconds) {
-    if (!timerStarted)
+    if (!areSecondsRunning())
         return;
     const int before = getSecondsLeftToExpiration();
     const auto* behavior = getData() ? getData()->getSpecialBehavior() : nullptr;

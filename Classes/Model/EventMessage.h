@@ -3,8 +3,8 @@
 #include "Classes/Model/BonusResults.h"
 #include "Classes/Model/EventMessageData.h"
 #include "Classes/Model/GameEntity.h"
+#include "Classes/Model/SecondsNode.h"
 #include "Classes/Utils/InterfacedPointers.h"
-#include "Engine/Nodes/Node.h"
 
 class EventMessage;
 
@@ -20,20 +20,18 @@ public:
 
 /// A promotion, sale, ad, reminder or other message of the server. It counts the seconds to its expiration, on or off
 /// the screen.
-class EventMessage : public engine::Node {
+class EventMessage : public SecondsNode {
 public:
     SIMPLE_CREATE(EventMessage)
     /// The reason that shows a message to a player without coins.
     static constexpr int showReasonOutOfCoins = 2;
-
-    bool init() override;
 
     void addObsever(EventMessageObserver* observer) { observers.add(observer); }
     void removeObsever(EventMessageObserver* observer) { observers.remove(observer); }
 
     // ---- The countdown
 
-    bool getIsTimerStarted() const { return timerStarted; }
+    bool getIsTimerStarted() const { return areSecondsRunning(); }
     void startTickTimer();
     void stopTickTimer();
     /// For messages whose time starts when the player first meets them.
@@ -141,7 +139,7 @@ public:
     PLAIN_OBJECT(::PlayDynamicLotteryCallback, PlayDynamicLotteryCallback)  // a lottery that came with the message
 
 private:
-    void timerSecondPassed(float elapsed);
+    void timerSecondPassed() override;
 
     EventMessageSale* getSale() const { return getData() ? getData()->getSale() : nullptr; }
     bool dataSays(engine::String* (EventMessageData::*text)() const, const char* expected) const;
@@ -155,5 +153,4 @@ private:
     bool isEvent(const char* name) const { return getEvent() && getEvent()->getText() == name; }
 
     InterfacedWeakPool<EventMessageObserver> observers;
-    bool timerStarted = false;
 };

@@ -2,13 +2,6 @@
 
 #include "Engine/Base/Log.h"
 
-bool EventMessageBanner::init() {
-    if (!Node::init())
-        return false;
-    onEnter();  // the countdown runs although the node never gets on the stage
-    return true;
-}
-
 void EventMessageBanner::resetTimer() {
     if (getIntervalSecs() > 0)
         setIntervalSecondsLeft(getIntervalSecs());
@@ -19,18 +12,16 @@ void EventMessageBanner::resetTimer() {
 void EventMessageBanner::startTickTimer() {
     if (getIntervalSecondsLeft() <= 0)
         return engine::log("Failed to start timer for banner since no IntervalSecs is not set!");
-    timerStarted = true;
     engine::log("Started timer for banner for %lld", getIntervalSecondsLeft());
-    schedule(&EventMessageBanner::timerSecondPassed, 1);
+    startSeconds();
 }
 
-void EventMessageBanner::timerSecondPassed(float) {
+void EventMessageBanner::timerSecondPassed() {
     setIntervalSecondsLeft(getIntervalSecondsLeft() - 1);
     if (getIntervalSecondsLeft() > 0)
         return observers.notify(&EventMessageBannerObserver::onTimerTicked, this, getIntervalSecondsLeft());
     setIntervalSecondsLeft(0);
-    unscheduleAllSelectors();
-    timerStarted = false;
+    stopSeconds();
     observers.notify(&EventMessageBannerObserver::onTimerReachedEnd, this);
 }
 

@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "Classes/Model/GameEntity.h"
+#include "Classes/Model/SecondsNode.h"
 #include "Classes/Utils/InterfacedPointers.h"
-#include "Engine/Nodes/Node.h"
 
 class EventMessageBanner;
 
@@ -19,14 +19,12 @@ public:
 enum class EventMessageBannerLocationType { Unknown = -1, LobbyLeftSide, LobbyRightSide, GiftsZoneDialog };
 
 /// The banner of an event message. It counts its own interval down, on or off the screen.
-class EventMessageBanner : public engine::Node {
+class EventMessageBanner : public SecondsNode {
 public:
     SIMPLE_CREATE(EventMessageBanner)
     static constexpr long long notFeatured = std::numeric_limits<long long>::max();
 
-    bool init() override;
-
-    bool getIsTimerStarted() const { return timerStarted; }
+    bool getIsTimerStarted() const { return areSecondsRunning(); }
     void resetTimer();
     void startTickTimer();
     /// A banner without an interval never expires.
@@ -50,8 +48,7 @@ public:
     PLAIN_VALUE(EventMessageBannerLocationType, LocationType, EventMessageBannerLocationType::LobbyLeftSide)
 
 private:
-    void timerSecondPassed(float elapsed);
+    void timerSecondPassed() override;
 
     InterfacedWeakPool<EventMessageBannerObserver> observers;
-    bool timerStarted = false;
 };

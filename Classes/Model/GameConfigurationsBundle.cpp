@@ -4,48 +4,40 @@
 #include <cstdlib>
 
 #include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/Values.h"
-
-namespace {
-
-std::string withPlainQuotes(std::string text) {
-    for (std::size_t place = 0; (place = text.find("\\\"", place)) != std::string::npos; ++place)
-        text.erase(place, 1);
-    return text;
-}
-
-}  // namespace
 
 bool GameConfigurationsBundle::init() {
     setProperties(engine::Dictionary::create());
     return true;
 }
 
-engine::String* GameConfigurationsBundle::find(const char* key) const {
-    return key && getProperties() ? getProperties()->get<engine::String>(key) : nullptr;
+engine::String* GameConfigurationsBundle::find(Key key) const {
+    return key.text && getProperties() ? getProperties()->get<engine::String>(key.text) : nullptr;
 }
 
-engine::String* GameConfigurationsBundle::getString(const char* key, engine::String* missing) const {
+engine::String* GameConfigurationsBundle::getString(Key key, engine::String* missing) const {
     auto* text = find(key);
     return text ? text : missing;
 }
 
-int GameConfigurationsBundle::getInt(const char* key, int missing) const {
+int GameConfigurationsBundle::getInt(Key key, int missing) const {
     const auto* text = find(key);
     return text ? text->intValue() : missing;
 }
 
-double GameConfigurationsBundle::getDouble(const char* key, double missing) const {
+double GameConfigurationsBundle::getDouble(Key key, double missing) const {
     const auto* text = find(key);
     return text ? text->doubleValue() : missing;
 }
 
-bool GameConfigurationsBundle::getBool(const char* key, bool missing) const {
+bool GameConfigurationsBundle::getBool(Key key, bool missing) const {
     const auto* text = find(key);
     return text ? text->boolValue() : missing;
 }
 
-engine::Array* GameConfigurationsBundle::getSemicolonSeparatedNumbers(const char* key, engine::Array* missing) const {
+engine::Array* GameConfigurationsBundle::getSemicolonSeparatedNumbers(Key key, engine::Array* missing) const {
     const auto* text = find(key);
     if (!text)
         return missing;
@@ -60,17 +52,23 @@ engine::Array* GameConfigurationsBundle::getSemicolonSeparatedNumbers(const char
     return numbers;
 }
 
-engine::Dictionary* GameConfigurationsBundle::getDictionary(const char* key, engine::Dictionary* missing) const {
+template <class T>
+T* GameConfigurationsBundle::read(Key key, T* missing) const {
     const auto* text = find(key);
-    auto* value = text ? CCJSONConverter::sharedConverter()->dictionaryFrom(withPlainQuotes(text->getText())) : nullptr;
-    if (value)
-        return value;
-    return missing ? missing : engine::Dictionary::create();
+    if (text && !text->isEmpty()) {
+        std::string json = text->getText();
+        StringUtils::replaceAll(json, "\\\"", "\"");
+        if (auto* value = engine::cast<T>(CCJSONConverter::sharedConverter()->objectFrom(json)))
+            return value;
+        engine::log("GameConfigurations: the value of %s can't be read", key.text);
+    }
+    return missing ? missing : T::create();
 }
 
-engine::Array* GameConfigurationsBundle::getArray(const char* key, engine::Array* missing) const {
-    const auto* text = find(key);
-    if (text && !text->isEmpty())
-        return CCJSONConverter::sharedConverter()->arrayFrom(withPlainQuotes(text->getText()));
-    return missing ? missing : engine::Array::create();
+engine::Dictionary* GameConfigurationsBundle::getDictionary(Key key, engine::Dictionary* missing) const {
+    return read(key, missing);
+}
+
+engine::Array* GameConfigurationsBundle::getArray(Key key, engine::Array* missing) const {
+    return read(key, missing);
 }

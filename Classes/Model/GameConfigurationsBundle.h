@@ -8,19 +8,29 @@ public:
     SIMPLE_CREATE(GameConfigurationsBundle)
     bool init() override;
 
-    engine::String* getString(const char* key, engine::String* missing) const;
-    int getInt(const char* key, int missing) const;
-    double getDouble(const char* key, double missing) const;
-    bool getBool(const char* key, bool missing) const;
+    /// A plain or an engine text; a null one is no key.
+    struct Key {
+        Key(const char* text) : text(text) {}
+        Key(const engine::String* text) : text(text ? text->getCString() : nullptr) {}
+        const char* text;
+    };
+
+    engine::String* getString(Key key, engine::String* missing) const;
+    int getInt(Key key, int missing) const;
+    double getDouble(Key key, double missing) const;
+    bool getBool(Key key, bool missing) const;
     /// "100;200;;500" gives the numbers 100, 200, 0 and 500; an empty text gives a 0.
-    engine::Array* getSemicolonSeparatedNumbers(const char* key, engine::Array* missing) const;
+    engine::Array* getSemicolonSeparatedNumbers(Key key, engine::Array* missing) const;
     /// The value as a JSON object whose quotes may be escaped. A null `missing` gives an empty dictionary.
-    engine::Dictionary* getDictionary(const char* key, engine::Dictionary* missing) const;
-    engine::Array* getArray(const char* key, engine::Array* missing) const;
+    engine::Dictionary* getDictionary(Key key, engine::Dictionary* missing) const;
+    engine::Array* getArray(Key key, engine::Array* missing) const;
     bool isEmpty() const { return !getProperties() || getProperties()->isEmpty(); }
 
     ENTITY_OBJECT(engine::Dictionary, Properties)
 
 private:
-    engine::String* find(const char* key) const;
+    engine::String* find(Key key) const;
+    /// The JSON value, or `missing`, or a new empty one.
+    template <class T>
+    T* read(Key key, T* missing) const;
 };

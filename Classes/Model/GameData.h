@@ -31,9 +31,8 @@ public:
     ENTITY_VALUE(int, TurboBonusMembershipDurationHours, 0)
     ENTITY_VALUE(long long, TurboBonusMembershipIntervalMinutes, 0)
     ENTITY_VALUE(int, XPMembershipDurationHours, 0)
-    // send raw spin data to analytics; accessor `isEnableSpinsRawDataTracking`
-    ENTITY_VALUE(bool, EnableSpinsRawDataTracking, false)
-    ENTITY_VALUE(bool, EmailVerified, false)  // the e-mail address is verified; accessor `isEmailVerified`
+    ENTITY_FLAG(EnableSpinsRawDataTracking, false)  // send raw spin data to analytics
+    ENTITY_FLAG(EmailVerified, false)
     ENTITY_VALUE(int, OptIn, 0)
     ENTITY_OBJECT(engine::Dictionary, RawJson)    // everything as sent, for flags looked up by name
     ENTITY_OBJECT(engine::Array, DynamicBonuses)  // the timed bonuses

@@ -46,7 +46,6 @@ public:
 
     ENTITY_OBJECT(engine::String, BrandId)
     ENTITY_VALUE(bool, IsActive, false)
-    // 1 marks the room placeholder, 2 the game placeholder (below)
     ENTITY_VALUE(GameZoneType, Type, GameZoneType::None)
     ENTITY_OBJECT(engine::String, MinRank)  // minimum player rank that unlocks the zone, as decimal text
     ENTITY_VALUE(int, MinFeaturedRank, 0)   // minimum rank from which a featured zone is unlocked

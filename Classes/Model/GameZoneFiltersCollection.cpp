@@ -102,7 +102,7 @@ Array* selected(const Array* zones, Wanted wanted) {
 
 /// Sorts by an order of the list's own; a zone without one counts with its place in the lobby.
 Array* sortedBy(const int& (ZoneData::*order)() const, Array* zones) {
-    const auto keyOf = [order](const GameZone* zone) {
+    const auto keyOf = [order](const GameZone* zone) -> long long {
         const int own = zone->getZoneData() ? (zone->getZoneData()->*order)() : -1;
         return own >= 0 ? own : orderOf(zone);
     };

@@ -13,6 +13,7 @@
 #include "Classes/Model/Product.h"
 #include "Classes/Model/RankStatus.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Array;
 using engine::CCNumber;
@@ -167,6 +168,22 @@ void GamesBundle::featureChallengeGames(const Array* zones, const Array* message
     }
 }
 
+namespace {
+
+/// The same messages come with every update of the player: the latest copy of a zone for a place replaces those before.
+void removeOlderCopies(Array* duplicates, const GameZone* latest) {
+    if (!duplicates)
+        return;
+    for (std::size_t index = duplicates->count(); index-- > 0;) {
+        const auto* zone = duplicates->at<GameZone>(index);
+        if (zone != latest && zone->getZoneId() == latest->getZoneId() && zone->getZoneData() &&
+            zone->getZoneData()->getOrderId() == latest->getZoneData()->getOrderId())
+            duplicates->removeObjectAtIndex(index);
+    }
+}
+
+}  // namespace
+
 void GamesBundle::updateGameZonesWithDynamicLobbyMessage(const Array* zones, const EventMessage* message) {
     const auto* changes =
         zones && message && message->getData() ? message->getData()->getGameZonesUpdateInfo() : nullptr;
@@ -190,6 +207,7 @@ void GamesBundle::updateGameZonesWithDynamicLobbyMessage(const Array* zones, con
         primary->setFeatured(duplicate->getFeatured());
         primary->setMinFeaturedRank(duplicate->getMinFeaturedRank());
         updateGameZoneWithDictionary(duplicate, entry);
+        removeOlderCopies(getDuplicatedZones(), duplicate);
     }
 }
 
@@ -243,6 +261,8 @@ struct TextField {
     void (ZoneData::*set)(String*);
     bool changesIcon;
 };
+/// Stands for no version.
+constexpr std::string_view emptyVersion = "<empty>";
 constexpr TextField textFields[] = {
     {"MinVersion", &ZoneData::setMinVersion, false},
     {"IconImage", &ZoneData::setIconImage, true},
@@ -270,7 +290,7 @@ void GamesBundle::updateGameZoneWithDictionary(GameZone* zone, const Dictionary*
             (data->*set)(value->getValue());
     for (const auto& [key, set, changesIcon] : textFields) {
         auto* text = changes->get<String>(key);
-        if (!text || text->isEmpty() || text->getText() == "<empty>")
+        if (!text || text->isEmpty() || (set == &ZoneData::setMinVersion && text->getText() == emptyVersion))
             continue;
         (data->*set)(text);
         if (changesIcon)
@@ -401,14 +421,12 @@ Product* GamesBundle::generateProduct(const Product* pattern) const {
     auto* product = copied(pattern);
     const auto* loyalty = getLoyaltyStatusForActivePlayer();
     const auto* rank = findCurrentRankStatus();
-    if (!loyalty || !rank)
+    if (!product || !loyalty || !rank)
         return product;
     product->setLoyaltyStatusId(loyalty->getStatusId());
     product->setRankStatusId(rank->getStatusId());
     const double multiplier = loyalty->getDepositMultiplier() * rank->getDepositMultiplier();
-    const auto scaled = [&](long long coins) {
-        return static_cast<long long>(static_cast<double>(coins) * multiplier);
-    };
+    const auto scaled = [&](long long coins) { return engine::truncated(static_cast<double>(coins) * multiplier); };
     product->setOriginalAppPrice(scaled(pattern->getOriginalAppPrice()));
     product->setAppPrice(scaled(pattern->getAppPrice()));
     setIsRecommended(product, loyalty->getStatusId());

@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/BuildSettings.h"
+#include "Classes/Utils/BuildSwitches.h"
 
 using engine::String;
 
@@ -31,10 +32,16 @@ std::string mobileAssets(const GeneralConfiguration* configuration) {
     return joined(configuration, {&GeneralConfiguration::getWebServerScheme, &GeneralConfiguration::getMobieAssetsURL});
 }
 
+std::string popupsAssets(const GeneralConfiguration* configuration) {
+    return IS_USE_STUB_FOR_GENERAL_CONFIGURATION
+               ? joined(configuration, {&GeneralConfiguration::getWebServerScheme}) + stub()->getWebAssetsURL()->getText()
+               : mobileAssets(configuration);
+}
+
 String* notificationImage(const GeneralConfiguration* configuration, const char* key) {
     const auto* image =
         IocContainer::sharedInstance()->getAppConfiguration()->getString("Server", "Notifications", key);
-    return String::create(mobileAssets(configuration) + (image ? image->getText() : ""));
+    return String::create(popupsAssets(configuration) + (image ? image->getText() : ""));
 }
 
 }  // namespace
@@ -82,14 +89,16 @@ String* GeneralConfiguration::getMediaAssetsUrl() const {
 }
 
 String* GeneralConfiguration::getDynamicPopupsAssetsUrl() const {
-    return String::create(mobileAssets(this));
+    return String::create(popupsAssets(this));
 }
 
 String* GeneralConfiguration::getGamesAssetsUrl() const {
-    return String::create(mobileAssets(this) + "resource_packs/");
+    return String::create(mobileAssets(this) + (IS_USE_STUB_FOR_GENERAL_CONFIGURATION ? "" : "resource_packs/"));
 }
 
 String* GeneralConfiguration::getGamesVersionsUrl() const {
+    if (IS_USE_STUB_FOR_GENERAL_CONFIGURATION)
+        return String::create(mobileAssets(this));
     const int version =
         IocContainer::sharedInstance()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
     return String::create(mobileAssets(this) + "resource_versions/" + std::to_string(version));

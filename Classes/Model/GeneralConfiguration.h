@@ -52,7 +52,7 @@ public:
     ENTITY_OBJECT(engine::String, WebServicePath)           // path of the secured-method web service below the root
     ENTITY_OBJECT(engine::String, TournamentsWebServerURL)  // root of the tournament server, when it differs
     ENTITY_OBJECT(engine::String, TournamentsWebServicePath)
-    ENTITY_VALUE(int, CompressionType, 0)        // compression of request parameters in the request envelope
+    PLAIN_VALUE(int, CompressionType, 0)        // compression of request parameters in the request envelope
     ENTITY_OBJECT(engine::String, WebAssetsURL)  // network path of the web assets folder (media, games bundle)
     // network path of the mobile assets folder (popup packs, loaders, game resource packs, punch-card art)
     ENTITY_OBJECT(engine::String, MobieAssetsURL)
@@ -72,62 +72,62 @@ public:
     ENTITY_OBJECT(engine::String, AppId)
     // version of the games bundle; start-up compares it with the cached bundle's version
     ENTITY_OBJECT(engine::String, DataDictionaryVersion)
-    ENTITY_VALUE(bool, EnableSpinsRawDataTracking, false)
-    ENTITY_VALUE(bool, LocalizedPricesEnabled, false)  // ask the store for localised prices
-    ENTITY_VALUE(bool, RoundPriceFromStore, false)
+    PLAIN_VALUE(bool, EnableSpinsRawDataTracking, false)
+    PLAIN_VALUE(bool, LocalizedPricesEnabled, false)  // ask the store for localised prices
+    PLAIN_VALUE(bool, RoundPriceFromStore, false)
     // tournaments are switched off (the tournaments controller is then the empty stub)
-    ENTITY_VALUE(bool, TournamentsFeatureDisabled, false)
+    PLAIN_VALUE(bool, TournamentsFeatureDisabled, false)
     ENTITY_OBJECT(engine::String, FacebookLoginPermissions)  // permissions asked at social network login
     ENTITY_OBJECT(engine::String, AgeGateConfiuration)       // JSON text handed to the age-gate check of start-up
     // launches between two social-connect offers at start-up
-    ENTITY_VALUE(int, FBConnectDialogRepeatEveryLaunches, 0)
-    ENTITY_VALUE(int, MaxDownloads, 0)  // number of simultaneous resource-pack downloads
-    ENTITY_VALUE(int, MaxPaused, 0)     // largest number of paused resource-pack downloads
-    ENTITY_VALUE(bool, SendFBAppEvent, false)
-    ENTITY_VALUE(int, RequestTimeoutSeconds, 30)          // connect time-out of HTTP requests, in seconds
-    ENTITY_VALUE(int, RequestResponseTimeoutSeconds, 30)  // read time-out of HTTP requests, in seconds
-    ENTITY_VALUE(int, RequestRetrySilentAttempts, 3)      // retries of a failed server call without telling the player
+    PLAIN_VALUE(int, FBConnectDialogRepeatEveryLaunches, 0)
+    PLAIN_VALUE(int, MaxDownloads, 0)  // number of simultaneous resource-pack downloads
+    PLAIN_VALUE(int, MaxPaused, 0)     // largest number of paused resource-pack downloads
+    PLAIN_VALUE(bool, SendFBAppEvent, false)
+    PLAIN_VALUE(int, RequestTimeoutSeconds, 30)          // connect time-out of HTTP requests, in seconds
+    PLAIN_VALUE(int, RequestResponseTimeoutSeconds, 30)  // read time-out of HTTP requests, in seconds
+    PLAIN_VALUE(int, RequestRetrySilentAttempts, 3)      // retries of a failed server call without telling the player
     // number of consecutive failed requests of one service, while the device is online, after which the service logs in
     // again
-    ENTITY_VALUE(int, RequestRetryDialogAttempts, 3)
-    ENTITY_VALUE(int, RequestRetryDelaySeconds, 0)
+    PLAIN_VALUE(int, RequestRetryDialogAttempts, 3)
+    PLAIN_VALUE(int, RequestRetryDelaySeconds, 0)
     // growth of the retry delay: "fixed", "linear" or "exponential"
     ENTITY_OBJECT(engine::String, RequestRetryDelayLogic)
-    ENTITY_VALUE(int, IOSPushNotificationsRequestTimes, 0)
-    ENTITY_VALUE(int, IOSPushNotificationRequestRepeatEveryLogins, 3)  // logins between two push-permission requests
+    PLAIN_VALUE(int, IOSPushNotificationsRequestTimes, 0)
+    PLAIN_VALUE(int, IOSPushNotificationRequestRepeatEveryLogins, 3)  // logins between two push-permission requests
     ENTITY_OBJECT(engine::String, IOSPushNotificationRequest)          // when the push-permission request is made
-    ENTITY_VALUE(bool, JackpotsFeatureDisabled, false)                 // jackpots are switched off
-    ENTITY_VALUE(bool, FriendsBarSpecialBonusShow, false)
-    ENTITY_VALUE(bool, FriendsBarInviteScreenShow, false)
-    ENTITY_VALUE(double, PaginationFloatingBarDistanceToTrigger, 0)
+    PLAIN_VALUE(bool, JackpotsFeatureDisabled, false)                 // jackpots are switched off
+    PLAIN_VALUE(bool, FriendsBarSpecialBonusShow, false)
+    PLAIN_VALUE(bool, FriendsBarInviteScreenShow, false)
+    PLAIN_VALUE(double, PaginationFloatingBarDistanceToTrigger, 0)
     // idle time in milliseconds before the floating pagination bar shows
-    ENTITY_VALUE(double, PaginationFloatingBarIdleShowMS, 0)
-    ENTITY_VALUE(bool, WriteErrorToElmahAPIEnabled, false)     // report client errors to the server's error log
-    ENTITY_VALUE(bool, WriteCCAssertToElmahAPIEnabled, false)  // report failed assertions to the server's error log
+    PLAIN_VALUE(double, PaginationFloatingBarIdleShowMS, 0)
+    PLAIN_VALUE(bool, WriteErrorToElmahAPIEnabled, false)     // report client errors to the server's error log
+    PLAIN_VALUE(bool, WriteCCAssertToElmahAPIEnabled, false)  // report failed assertions to the server's error log
     // number of games from the start of the sorted lobby list whose icons start-up preloads before the lobby shows
     // (below 0 counts as 0)
-    ENTITY_VALUE(int, RequiredGamesIconsOnLobbyShowFirst, -1)
-    ENTITY_VALUE(int, RequiredGamesIconsOnLobbyShowLast, -1)  // the same for games counted from the end of the list
+    PLAIN_VALUE(int, RequiredGamesIconsOnLobbyShowFirst, -1)
+    PLAIN_VALUE(int, RequiredGamesIconsOnLobbyShowLast, -1)  // the same for games counted from the end of the list
     // download the resource packs of the next unlocked games on its own
-    ENTITY_VALUE(bool, AutoDownloadNextUnlockedGames, false)
+    PLAIN_VALUE(bool, AutoDownloadNextUnlockedGames, false)
     // minutes after the player removed a pack during which it is not downloaded again on its own: a zone qualifies only
     // when its zone data has `AutoDownload` and more than this many minutes have passed since the removal
-    ENTITY_VALUE(long long, IgnoreAutoDownloadAfterRemoveMinutes, -1)
+    PLAIN_VALUE(long long, IgnoreAutoDownloadAfterRemoveMinutes, -1)
     // seconds the start-up loading bar takes to reach a step
-    ENTITY_VALUE(double, AppLoaderProgressBarStepReachingTime, -1.0)
+    PLAIN_VALUE(double, AppLoaderProgressBarStepReachingTime, -1.0)
     ENTITY_OBJECT(engine::Array, AppLoaderMilestones)
-    ENTITY_VALUE(float, AppLoaderMilestoneCompletionRate, 0)  // rate of the loading bar at a completed milestone
+    PLAIN_VALUE(float, AppLoaderMilestoneCompletionRate, 0)  // rate of the loading bar at a completed milestone
     // delay before the last start-up step; start-up uses 0.5 s when the value is not above 0
-    ENTITY_VALUE(float, BootstrapCompletionDelay, 0)
-    ENTITY_VALUE(bool, EnableLoaderVoiceOver, false)  // play the voice-over on the splash screen
+    PLAIN_VALUE(float, BootstrapCompletionDelay, 0)
+    PLAIN_VALUE(bool, EnableLoaderVoiceOver, false)  // play the voice-over on the splash screen
     // point of the loading bar, as a fraction of 1, at which the voice-over starts; the splash screen compares 100
     // times the value with its percentage
-    ENTITY_VALUE(float, LoaderVoiceOverStartPoint, 0)
-    ENTITY_VALUE(bool, AutoSpinWinLabelAnimationEnabled, false)
-    ENTITY_VALUE(bool, FBAutoShareDeprecated, false)  // automatic sharing to the social network is withdrawn
-    ENTITY_VALUE(bool, FBShareDisabled, false)        // sharing to the social network is off
+    PLAIN_VALUE(float, LoaderVoiceOverStartPoint, 0)
+    PLAIN_VALUE(bool, AutoSpinWinLabelAnimationEnabled, false)
+    PLAIN_VALUE(bool, FBAutoShareDeprecated, false)  // automatic sharing to the social network is withdrawn
+    PLAIN_VALUE(bool, FBShareDisabled, false)        // sharing to the social network is off
     // bit n set: requests of transport queue n (0 to 31) wait their turn; clear: they are sent at once
-    ENTITY_VALUE(int, FetcherQueueUsageMask, 0)
+    PLAIN_VALUE(int, FetcherQueueUsageMask, 0)
     ENTITY_OBJECT(engine::String, IronSourceToken_iOS)      // ad-mediation key of the other mobile platform
     ENTITY_OBJECT(engine::String, IronSourceToken_Android)  // ad-mediation key of this platform
     ENTITY_OBJECT(engine::String, PurchaseTransactionsDataFile)

@@ -4,7 +4,7 @@ engine::Object* HiddenGift::copyWithZone() const {
     auto* copy = create();
     cloneReward(this, copy, true);
     copy->setMask(getMask());
-    copy->setKey(getKey());
+    copy->setKey(copied(getKey()));
     return copy;
 }
 

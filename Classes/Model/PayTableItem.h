@@ -8,7 +8,7 @@ public:
     SIMPLE_CREATE(PayTableItem)
 
     ENTITY_VALUE(int, Id, 0)
-    ENTITY_VALUE(int, Count, 0)          // count of symbols (or the kind of option, or the ball, see below)
+    ENTITY_VALUE(int, Count, 0)          // count of symbols ; for wheels the kind of option, for bingo the ball
     ENTITY_OBJECT(engine::String, Item)  // symbol or item name
     ENTITY_OBJECT(engine::String, Name)
     ENTITY_VALUE(int, Value, 0)

@@ -32,7 +32,7 @@ public:
     ENTITY_OBJECT(engine::String, FirstName)
     ENTITY_VALUE(bool, IsTrigered, false)  // the request was triggered
     ENTITY_OBJECT(engine::String, LastName)
-    ENTITY_OBJECT(engine::String, Params)  // a JSON object text with the gift's details (see below)
+    ENTITY_OBJECT(engine::String, Params)  // a JSON object text with the gift's details
     ENTITY_OBJECT(engine::String, PictureURL)
     ENTITY_OBJECT(engine::String, RequestId)
     ENTITY_OBJECT(engine::String, SCNRequestId)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/Model/PlayLotteryStep.h"
+#include "Engine/Math/Truncated.h"
 
 namespace {
 
@@ -22,7 +23,12 @@ void changeEach(const engine::Array* array, Change change) {
 /// -1 stands for a value that the server left out.
 template <class T>
 T scaled(T value, double factor) {
-    return value == -1 ? value : static_cast<T>(value * factor);
+    if (value == -1)
+        return value;
+    if constexpr (std::is_integral_v<T>)
+        return engine::truncated<T>(value * factor);
+    else
+        return value * factor;
 }
 
 }  // namespace

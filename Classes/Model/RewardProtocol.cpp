@@ -12,6 +12,7 @@
 #include "Classes/Model/LoyaltyStatus.h"
 #include "Classes/Model/RankStatus.h"
 #include "Classes/Model/ZuvPlayer.h"
+#include "Engine/Math/Truncated.h"
 
 namespace {
 
@@ -140,18 +141,18 @@ bool RewardProtocol::areRewardsEqual(const RewardProtocol* one, const RewardProt
 
 long long RewardProtocol::getTotalRewardValue(bool zeroForOtherKinds) const {
     if (type == RewardType::CreditsByUSD)
-        return static_cast<long long>(actualValue);
+        return engine::truncated(actualValue);
     if (!countsAsCredits(type))
-        return zeroForOtherKinds ? 0 : static_cast<long long>(value);
+        return zeroForOtherKinds ? 0 : engine::truncated(value);
     const double base = type == RewardType::CreditsByDepositMultipliers ? value * rankStatusMultiplier() : value;
-    return static_cast<long long>(base * multiplierOf(type));
+    return engine::truncated(base * multiplierOf(type));
 }
 
 long long RewardProtocol::getBaseCalculatedReward() const {
     const bool scaled = type == RewardType::CreditsByDepositMultipliers;
-    return static_cast<long long>(scaled ? value * rankStatusMultiplier() : value);
+    return engine::truncated(scaled ? value * rankStatusMultiplier() : value);
 }
 
 long long RewardProtocol::getRewardMultiplier() const {
-    return static_cast<long long>(multiplierOf(type));
+    return engine::truncated(multiplierOf(type));
 }

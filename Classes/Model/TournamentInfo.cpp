@@ -6,15 +6,8 @@
 #include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
 #include "Engine/Base/Values.h"
 
-bool TournamentInfo::init() {
-    if (!Node::init())
-        return false;
-    onEnter();  // the countdown runs although the node never gets on the stage
-    return true;
-}
-
 void TournamentInfo::startTimer() {
-    if (timerRunning)
+    if (areSecondsRunning())
         return;
     if (getSecondsToFinish() == -1) {
         if (!getBaseInfo())
@@ -23,12 +16,11 @@ void TournamentInfo::startTimer() {
     }
     if (getSecondsToFinish() <= 0)
         return;
-    timerRunning = true;
+    startSeconds();
     observers.notify(&TournamentInfoObserver::onTimerStarted, this, getSecondsToFinish());
-    schedule(&TournamentInfo::timerSecondPassed, 1);
 }
 
-void TournamentInfo::timerSecondPassed(float) {
+void TournamentInfo::timerSecondPassed() {
     setSecondsToFinish(getSecondsToFinish() - 1);
     if (getBaseInfo())
         getBaseInfo()->setSecondsToFinish(getSecondsToFinish());
@@ -41,7 +33,7 @@ void TournamentInfo::timerSecondPassed(float) {
 }
 
 void TournamentInfo::timerSecondsPassed(long long seconds) {
-    if (!timerRunning)
+    if (!areSecondsRunning())
         return;
     setSecondsToFinish(getSecondsToFinish() - seconds);
     reportTime();
@@ -51,22 +43,17 @@ void TournamentInfo::reportTime() {
     if (getSecondsToFinish() > 0)
         return observers.notify(&TournamentInfoObserver::onTimerTicked, this, getSecondsToFinish());
     setSecondsToFinish(0);
-    stopTimer();
+    stopSeconds();
     observers.notify(&TournamentInfoObserver::onTimerReachedEnd, this);
-}
-
-void TournamentInfo::stopTimer() {
-    unscheduleAllSelectors();
-    timerRunning = false;
 }
 
 void TournamentInfo::transferObserversToTournament(TournamentInfo* other) {
     if (!other || other == this)
         return;
     other->observers = std::exchange(observers, {});
-    if (!timerRunning)
+    if (!areSecondsRunning())
         return;
-    stopTimer();
+    stopSeconds();
     other->startTimer();
 }
 

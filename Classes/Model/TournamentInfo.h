@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Classes/Model/SecondsNode.h"
 #include "Classes/Model/TournamentPlayer.h"
 #include "Classes/Model/TournamentRecords.h"
 #include "Classes/Utils/InterfacedPointers.h"
 #include "Classes/Utils/JsonConvertible.h"
-#include "Engine/Nodes/Node.h"
 
 class TournamentInfo;
 
@@ -50,10 +50,9 @@ public:
 };
 
 /// A tournament. It counts the seconds to its end, and to its start, on or off the screen.
-class TournamentInfo : public engine::Node {
+class TournamentInfo : public SecondsNode {
 public:
     SIMPLE_CREATE(TournamentInfo)
-    bool init() override;
 
     void startTimer();
     /// Catches up with time spent in the background.
@@ -75,12 +74,10 @@ public:
     PLAIN_VALUE(long long, SecondsToFinish, -1)  // -1: not known yet
 
 private:
-    void timerSecondPassed(float elapsed);
+    void timerSecondPassed() override;
     void reportTime();
-    void stopTimer();
 
     InterfacedWeakPool<TournamentInfoObserver> observers;
-    bool timerRunning = false;
 };
 
 /// A won prize that waits to be collected.

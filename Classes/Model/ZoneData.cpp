@@ -10,6 +10,7 @@ PremiumAccessType ZoneData::getPremiumAccessType() const {
 engine::Object* ZoneData::copyWithZone() const {
     auto* copy = engine::autoreleased(new ZoneData(*this));
     copy->setTickerDisplay(copiedDeeply(getTickerDisplay()));
+    std::erase(*clones, nullptr);
     clones->emplace_back(copy);
     return copy;
 }

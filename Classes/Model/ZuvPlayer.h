@@ -43,13 +43,10 @@ public:
     engine::Dictionary* getVizidPlayer() const;
     engine::Dictionary* GetMinifiedPlayer() const;
 
-    ENTITY_OBJECT(GameData, GameData)  // per-player flags and settings (below)
-    // the benefits now active (below); read-only accessor plus a setter that does not touch `Dirty`
+    ENTITY_OBJECT(GameData, GameData)
     PLAIN_OBJECT(ActiveBenefits, ActiveBenefits)
     ENTITY_OBJECT(engine::Dictionary, CampaignDataDict)
-    // the player's campaigns; read-only accessor plus a setter that does not touch `Dirty`
     PLAIN_OBJECT(CampaignData, CampaignData)
-    // the punch-card programme; read-only accessor plus a setter that does not touch `Dirty`
     PLAIN_OBJECT(PunchProgram, PunchProgram)
     ENTITY_VALUE(long long, UserId, 0)
     ENTITY_VALUE(long long, CrossPlatformUserId, -1)
@@ -93,7 +90,6 @@ public:
     ENTITY_VALUE(long long, DefaultTotalBet, 0)
     ENTITY_OBJECT(engine::Array, ActiveChallenges)
     ENTITY_OBJECT(engine::Array, ActiveChallengesRaw)  // the same array, kept unchanged
-    // challenge profiles; read-only accessor plus a setter that also sets `Dirty`
     ENTITY_OBJECT(Challenges::Model::ChallengeProfilesFull, ChallengeProfilesFull)
     ENTITY_OBJECT(engine::Array, PendingRequests)   // gifts and requests from friends waiting
     ENTITY_VALUE(bool, PendingPunches, false)       // punches are waiting to be shown

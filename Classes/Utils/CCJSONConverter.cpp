@@ -108,6 +108,11 @@ CCJSONConverter* CCJSONConverter::sharedConverter() {
     return &converter;
 }
 
+engine::Object* CCJSONConverter::objectFrom(std::string_view text) const {
+    const Tree tree(text);
+    return tree.root ? autoreleased(converted(tree.root)) : nullptr;
+}
+
 engine::Dictionary* CCJSONConverter::dictionaryFrom(std::string_view text) const {
     const Tree tree(text);
     return cJSON_IsObject(tree.root) ? autoreleased(convertedDictionary(tree.root)) : nullptr;

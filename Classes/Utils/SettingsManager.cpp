@@ -11,6 +11,7 @@
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Files/UserDefault.h"
+#include "Engine/Math/Truncated.h"
 #include "Platform/ProtectedStorage.h"
 
 using engine::Array;
@@ -52,7 +53,7 @@ int SettingsManager::read(const char* key, int missing) {
 }
 
 std::int64_t SettingsManager::readLarge(const char* key) {
-    return engine::CCNumber(store().getDoubleForKey(key, 0)).getLongLongValue();
+    return engine::truncated(store().getDoubleForKey(key, 0));
 }
 
 String* SettingsManager::readText(const char* key) {

@@ -13,12 +13,14 @@
 #include "Classes/Utils/Localizer.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Array;
 using engine::CCNumber;
 using engine::Dictionary;
 using engine::Object;
 using engine::String;
+using engine::truncated;
 
 namespace {
 
@@ -40,10 +42,6 @@ std::string grouped(const std::string& digits, std::string_view separator) {
 
 std::string grouped(long long value, std::string_view separator) {
     return grouped(std::to_string(value), separator);
-}
-
-long long truncated(double value) {
-    return CCNumber(value).getLongLongValue();
 }
 
 struct Unit {

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 namespace engine {
 
@@ -65,7 +66,7 @@ long long asInteger(const TextArgument& argument) {
     if (const auto* integer = std::get_if<long long>(&argument.value))
         return *integer;
     if (const auto* real = std::get_if<double>(&argument.value))
-        return CCNumber(*real).getLongLongValue();
+        return truncated(*real);
     return std::strtoll(asText(argument).c_str(), nullptr, 10);
 }
 

@@ -1,24 +1,11 @@
 #include "Engine/Base/Values.h"
 
-#include <cmath>
-#include <limits>
-
 #include "Engine/Base/Cast.h"
+#include "Engine/Math/Truncated.h"
 
 namespace engine {
 
 namespace {
-
-long long truncated(double value) {
-    constexpr double limit = 9223372036854775808.0;  // 2^63
-    if (std::isnan(value))
-        return 0;
-    if (value >= limit)
-        return std::numeric_limits<long long>::max();
-    if (value < -limit)
-        return std::numeric_limits<long long>::min();
-    return static_cast<long long>(value);
-}
 
 template <class T>
 bool sameValue(const T& value, const Object* other) {

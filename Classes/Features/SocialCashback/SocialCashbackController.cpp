@@ -2,6 +2,10 @@
 
 #include "Engine/Base/Unfinished.h"
 
+void SocialCashbackController::tryInit() {
+    UNFINISHED("the start of the social cashback");
+}
+
 SocialCashbackConfiguration* SocialCashbackController::getConfiguration() const {
     UNFINISHED("the settings of the social cashback");
     return nullptr;

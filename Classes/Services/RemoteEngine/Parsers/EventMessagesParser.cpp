@@ -126,7 +126,8 @@ EventMessageBanner* EventMessagesParser::parseBanner(Json* dictionary) {
         return nullptr;
     const JsonFields json(object);
     auto* banner = EventMessageBanner::create();
-    FILL(banner, json, Location, IntervalSecs, UpdateInterval, IsDefault, FeaturedFrom, URL, ActionType, ZoneId)
+    FILL(banner, json, Location, IntervalSecs, UpdateInterval, IsDefault, URL, ActionType, ZoneId)
+    banner->setFeaturedFrom(getLongLong(object, "FeaturedFrom", EventMessageBanner::notFeatured));
     banner->setTemplatePath(replacedTemplatePath(json["TemplatePath"]));
     banner->setLocationType(parseLocationType(object, "LocationType"));
     return banner;

@@ -67,7 +67,7 @@ void readProductData(Product* product, const Dictionary* dictionary) {
 GamesBundle* GamesBundleParser::parse(const Dictionary* json) {
     if (!json)
         return nullptr;
-    auto* bundle = GamesBundle::create();
+    auto* bundle = engine::autoreleased(new GamesBundle);  // only the one that stays is initialised
     bundle->setGameConfigurationsBundle(parseGameConfigurationsBundle(json));
     bundle->setGameZones(parseGameZones(json));
     bundle->setRouletteBonusLotteries(parseRouletteBonusLotteries(json));

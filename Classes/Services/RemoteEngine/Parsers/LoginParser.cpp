@@ -52,7 +52,7 @@ static Sender* parseSender(const Dictionary* dictionary) {
         FILL(sender, described, CreditPoints, FirstName, FullName, IsOnlineChat, LastName, SquarePicURL, UserId)
         return sender;
     }
-    const int id = json["SenderId"];
+    const long long id = json["SenderId"];
     if (!json.has("SenderFirstName") || !json.has("SenderLastName") || !json.has("SenderSquarePicURL") || id <= 0)
         return nullptr;
     sender->setFirstName(json["SenderFirstName"]);

@@ -14,6 +14,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/LoginParser.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Engine/Base/Log.h"
 
 using engine::Array;
@@ -104,7 +105,8 @@ GameData* PlayerParser::parseGameData(const Dictionary* player) {
     auto* data = GameData::create();
     FILL(data, json, IsDeveloper, SpecialBonusProgressCounter, SequencedVisitsCounter, Tutorial_WelcomeBonusCollected,
          ShareOfferShown, NoCoinsWindowDailyBonusShown, IsLike, EnableSpinsRawDataTracking)
-    data->setSpecialBonusMultiplier(json["BonusMultiplier"]);
+    data->setSpecialBonusMultiplier(DEBUG_SPECIAL_BONUS_MULTIPLAYER ? SPECIAL_BONUS_TEST_MULTIPLIER
+                                                                    : json["BonusMultiplier"]);
     data->setDadado_Icon_Clicked(json["dadado_Icon_Clicked"]);
     data->setDadado_Game_Opened(json["dadado_Game_Opened"]);
     data->setRezevaro_Icon_Clicked(json["rezevaro_Icon_Clicked"]);

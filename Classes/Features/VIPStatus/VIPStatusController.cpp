@@ -1,0 +1,8 @@
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+
+#include "Engine/Base/Unfinished.h"
+
+bool VIPStatusController::shouldShowWelcomeMessage() const {
+    UNFINISHED("the VIP status");
+    return false;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Engine/Base/Object.h"
+
+/// Follows the VIP status that new players have for a while.
+class VIPStatusController : public engine::Object {
+public:
+    /// True until the player has seen what the status brings him.
+    bool shouldShowWelcomeMessage() const;
+};
