@@ -1,5 +1,5 @@
-// A catalogue of 90 games reaches the lobby: the games model takes the bundle over, dynamic lobby messages change it, and
-// the pages are laid out. Beside it the parse alone. The whole must stay under 10 ms.
+// A catalogue of 90 games reaches the lobby: the games model takes the bundle over, dynamic lobby messages change it,
+// and the pages are laid out. Beside it the parse alone. The whole must stay under 10 ms.
 
 #include <cstdio>
 #include <string>
@@ -40,22 +40,34 @@ std::string game(int index) {
 }
 
 std::string bundleText() {
-    return R"({"GameZones": )" + listOfTexts(gamesCount / gamesInRoom, [](int room) {
-               return R"({"ZoneId": )" + std::to_string(1 + room) + R"(, "SubZones": )" +
-                      listOfTexts(gamesInRoom, [=](int index) { return game(room * gamesInRoom + index); }) + "}";
-           }) + "}";
+    return R"({"GameZones": )" +
+           listOfTexts(
+               gamesCount / gamesInRoom,
+               [](int room) {
+                   return R"({"ZoneId": )" + std::to_string(1 + room) + R"(, "SubZones": )" +
+                          listOfTexts(gamesInRoom, [=](int index) { return game(room * gamesInRoom + index); }) + "}";
+               }) +
+           "}";
 }
 
 /// Each message moves, features and repeats some games.
 std::string messagesText() {
-    return R"({"Messages": )" + listOfTexts(messagesCount, [](int message) {
-               return R"({"Id": )" + std::to_string(message) + R"(, "Data": {"Type": "DynamicLobby", "Zones": )" +
-                      listOfTexts(gamesCount / messagesCount, [=](int index) {
-                          return R"({"ZoneId": )" + std::to_string(1000 + index * messagesCount + message) +
-                                 R"(, "OrderId": )" + std::to_string(index) + R"(, "IsFeatured": 3, "IsDuplicate": )" +
-                                 (index % 6 ? "false" : "true") + "}";
-                      }) + "}}";
-           }) + "}";
+    return R"({"Messages": )" +
+           listOfTexts(messagesCount,
+                       [](int message) {
+                           return R"({"Id": )" + std::to_string(message) +
+                                  R"(, "Data": {"Type": "DynamicLobby", "Zones": )" +
+                                  listOfTexts(gamesCount / messagesCount,
+                                              [=](int index) {
+                                                  return R"({"ZoneId": )" +
+                                                         std::to_string(1000 + index * messagesCount + message) +
+                                                         R"(, "OrderId": )" + std::to_string(index) +
+                                                         R"(, "IsFeatured": 3, "IsDuplicate": )" +
+                                                         (index % 6 ? "false" : "true") + "}";
+                                              }) +
+                                  "}}";
+                       }) +
+           "}";
 }
 
 }  // namespace

@@ -29,9 +29,9 @@ public:
     /// Null without a target, a getter or a setter. The completion runs whenever the value is reached.
     static CounterAnimator* create(Target* target, Getter getter, Setter setter, Interpolation interpolation = linear,
                                    Completion completion = nullptr) {
-        return target && getter && setter ? engine::autoreleased(new CounterAnimator(target, getter, setter,
-                                                                                     interpolation, completion))
-                                          : nullptr;
+        return target && getter && setter
+                   ? engine::autoreleased(new CounterAnimator(target, getter, setter, interpolation, completion))
+                   : nullptr;
     }
 
     /// The value that is shown, or that a running count leads to.

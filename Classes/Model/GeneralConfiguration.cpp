@@ -33,9 +33,9 @@ std::string mobileAssets(const GeneralConfiguration* configuration) {
 }
 
 std::string popupsAssets(const GeneralConfiguration* configuration) {
-    return IS_USE_STUB_FOR_GENERAL_CONFIGURATION
-               ? joined(configuration, {&GeneralConfiguration::getWebServerScheme}) + stub()->getWebAssetsURL()->getText()
-               : mobileAssets(configuration);
+    return IS_USE_STUB_FOR_GENERAL_CONFIGURATION ? joined(configuration, {&GeneralConfiguration::getWebServerScheme}) +
+                                                       stub()->getWebAssetsURL()->getText()
+                                                 : mobileAssets(configuration);
 }
 
 String* notificationImage(const GeneralConfiguration* configuration, const char* key) {

@@ -52,7 +52,7 @@ public:
     ENTITY_OBJECT(engine::String, WebServicePath)           // path of the secured-method web service below the root
     ENTITY_OBJECT(engine::String, TournamentsWebServerURL)  // root of the tournament server, when it differs
     ENTITY_OBJECT(engine::String, TournamentsWebServicePath)
-    PLAIN_VALUE(int, CompressionType, 0)        // compression of request parameters in the request envelope
+    PLAIN_VALUE(int, CompressionType, 0)         // compression of request parameters in the request envelope
     ENTITY_OBJECT(engine::String, WebAssetsURL)  // network path of the web assets folder (media, games bundle)
     // network path of the mobile assets folder (popup packs, loaders, game resource packs, punch-card art)
     ENTITY_OBJECT(engine::String, MobieAssetsURL)
@@ -95,7 +95,7 @@ public:
     ENTITY_OBJECT(engine::String, RequestRetryDelayLogic)
     PLAIN_VALUE(int, IOSPushNotificationsRequestTimes, 0)
     PLAIN_VALUE(int, IOSPushNotificationRequestRepeatEveryLogins, 3)  // logins between two push-permission requests
-    ENTITY_OBJECT(engine::String, IOSPushNotificationRequest)          // when the push-permission request is made
+    ENTITY_OBJECT(engine::String, IOSPushNotificationRequest)         // when the push-permission request is made
     PLAIN_VALUE(bool, JackpotsFeatureDisabled, false)                 // jackpots are switched off
     PLAIN_VALUE(bool, FriendsBarSpecialBonusShow, false)
     PLAIN_VALUE(bool, FriendsBarInviteScreenShow, false)

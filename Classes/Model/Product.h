@@ -66,5 +66,5 @@ public:
     ENTITY_VALUE(int, PlatformBitmap, 0)
     ENTITY_OBJECT(engine::String, Name)
     ENTITY_OBJECT(engine::Dictionary, RecommendedPricesByLoyalty)  // prices to mark as recommended per loyalty status
-    ENTITY_OBJECT(engine::Dictionary, ActivePriceRange)  // per loyalty status the prices that are not on sale
+    ENTITY_OBJECT(engine::Dictionary, ActivePriceRange)            // per loyalty status the prices that are not on sale
 };

@@ -21,4 +21,4 @@ inline int SPECIAL_BONUS_TEST_MULTIPLIER = 5;
 inline bool IS_USE_STUB_FOR_GENERAL_CONFIGURATION = false;  // the built-in one in place of the server's
 inline bool DEBUG_FORCE_TOURNAMENTS_ENABLED = false;        // whatever the server's configuration says
 inline bool DEBUG_FORCE_JACKPOTS_ENABLED = false;           // the same for jackpots
-inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;  // log which sheets each screen asks for
+inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;        // log which sheets each screen asks for

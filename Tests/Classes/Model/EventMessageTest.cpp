@@ -51,8 +51,10 @@ TEST_F(EventMessageTest, countsToItsEndWithAReminder) {
 }
 
 TEST_F(EventMessageTest, catchesUpWithTheBackground) {
-    struct { int passed, reminderAt; std::vector<int> heard; } cases[] = {
-        {30, 15, {reminder, 10}}, {30, 5, {10}}, {50, 15, {reminder, end}}, {50, 40, {end}}};
+    struct {
+        int passed, reminderAt;
+        std::vector<int> heard;
+    } cases[] = {{30, 15, {reminder, 10}}, {30, 5, {10}}, {50, 15, {reminder, end}}, {50, 40, {end}}};
     for (const auto& [passed, reminderAt, heard] : cases) {
         messageWith(40, reminderAt)->timerSecondsPassed(passed);
         EXPECT_EQ(observer.takeHeard(), heard) << passed << " s, reminder at " << reminderAt;

@@ -49,7 +49,8 @@ struct GamesBundleTest : testing::Test {
 TEST_F(GamesBundleTest, laysTheLobbyOutInPages) {
     const auto* pages = bundle->getSortedGamesZonesByPages();
     ASSERT_EQ(pages->count(), 2u);
-    EXPECT_THAT(idsOf(pages->at<engine::Array>(0)), ElementsAre(0, 11, 12, 13)) << "the banner first, flat icons in pairs";
+    EXPECT_THAT(idsOf(pages->at<engine::Array>(0)), ElementsAre(0, 11, 12, 13))
+        << "the banner first, flat icons in pairs";
     EXPECT_THAT(idsOf(pages->at<engine::Array>(1)), ElementsAre(14, 15));
 }
 
@@ -70,11 +71,14 @@ TEST_F(GamesBundleTest, lobbyMessagesComeWithEachUpdateButCountOnce) {
 }
 
 TEST_F(GamesBundleTest, bannersFeatureTheirGames) {
-    struct { const char* data; bool featured; int minRank; } cases[] = {
-        {R"({"Banner": {"ActionType": "Game", "ZoneId": 12, "FeaturedFrom": 4}})", true, 4},
-        {R"({"Banner": {"ActionType": "Game", "ZoneId": 12}})", true, 20},
-        {R"({"Banner": {"ActionType": "Game", "ZoneId": 11, "FeaturedFrom": 4}})", false, 20},
-        {R"({"AllGamesFeatured": 10})", true, 10}};
+    struct {
+        const char* data;
+        bool featured;
+        int minRank;
+    } cases[] = {{R"({"Banner": {"ActionType": "Game", "ZoneId": 12, "FeaturedFrom": 4}})", true, 4},
+                 {R"({"Banner": {"ActionType": "Game", "ZoneId": 12}})", true, 20},
+                 {R"({"Banner": {"ActionType": "Game", "ZoneId": 11, "FeaturedFrom": 4}})", false, 20},
+                 {R"({"AllGamesFeatured": 10})", true, 10}};
     for (const auto& [data, featured, minRank] : cases) {
         arrive(data);
         EXPECT_EQ(model->getGameZoneWithZoneId(12)->getFeatured(), featured) << data;
@@ -90,7 +94,10 @@ TEST_F(GamesBundleTest, onlyTheHeldBundleHearsOfMessages) {
 
 TEST_F(GamesBundleTest, configurationValuesThatCantBeReadGiveTheDefault) {
     auto* values = engine::Dictionary::create();
-    struct { const char* value; unsigned count; } cases[] = {{"[1,2", 1}, {"", 1}, {"[]", 0}, {R"([\"a\",\"b\"])", 2}};
+    struct {
+        const char* value;
+        unsigned count;
+    } cases[] = {{"[1,2", 1}, {"", 1}, {"[]", 0}, {R"([\"a\",\"b\"])", 2}};
     auto* configurations = bundle->getGameConfigurationsBundle();
     configurations->setProperties(values);
     auto* missing = engine::Array::create({engine::String::create("other")});

@@ -21,7 +21,8 @@ struct VisualsModelTest : testing::Test {
         engine::Clock::thaw();
     }
 
-    VisualsModel::Controller* controller = IocContainer::sharedInstance()->getControllers()->getVisualsModelController();
+    VisualsModel::Controller* controller =
+        IocContainer::sharedInstance()->getControllers()->getVisualsModelController();
     VisualsModel::State* state = controller->getState();
 
     static void receive(double credits) {
