@@ -333,6 +333,14 @@ GameRank* GamesBundle::getGameRankByUserLevel(int level) const {
         getGameRanks(), [&](const GameRank& rank) { return rank.getRank() && rank.getRank()->intValue() == level; });
 }
 
+double GamesBundle::getLevelProgress(const ZuvPlayer* player) const {
+    const int level = player ? player->getRankNumber() : 0;
+    const auto* next = getGameRankByUserLevel(level + 1);
+    if (!getGameRankByUserLevel(level) || !next || next->getDeltaPoints() <= 0)
+        return 0;
+    return std::clamp(player->getXP() / next->getDeltaPoints() * 100, 0.0, 100.0);
+}
+
 RankStatus* GamesBundle::findCurrentRankStatus() const {
     const auto* player = activePlayer();
     return findIn<RankStatus>(getRankStatuses(), [&](const RankStatus& status) {

@@ -57,6 +57,8 @@ public:
     // ---- Levels and tiers
 
     GameRank* getGameRankByUserLevel(int level) const;
+    /// How much of the experience for the next level the player has, in percent up to 100; 0 when that isn't known.
+    double getLevelProgress(const ZuvPlayer* player) const;
     RankStatus* findCurrentRankStatus() const;
     /// The last status that the player's level has reached.
     RankStatus* findRankStatusForLevel() const;

@@ -2,6 +2,7 @@
 
 #include "Classes/Utils/Lazy.h"
 #include "Classes/Utils/Pointers.h"
+#include "Engine/Base/TextFormat.h"
 
 namespace engine {
 class Array;
@@ -52,6 +53,12 @@ public:
     const char* getCString(const engine::String* key, const engine::Array* keys, const engine::Array* values) const;
     /// The last file's text, empty or not, or null.
     const char* getString2(const char* key) const;
+    /// The text with its placeholders filled; empty when there is none.
+    template <class... Arguments>
+    std::string format(const char* key, const Arguments&... arguments) const {
+        const char* pattern = getCString(key);
+        return pattern ? engine::formatText(pattern, arguments...) : std::string();
+    }
     /// The key itself when there is no text.
     const char* getString2Safe(const char* key) const;
 

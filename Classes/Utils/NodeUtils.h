@@ -43,9 +43,10 @@ public:
 
     /// The node that a screen's configuration names under "TagPaths".
     template <class T = engine::Node, class Configuration>
-    static T* getLayoutNode(const char* name, const Configuration* configuration, const engine::Node* root) {
+    static T* getLayoutNode(const char* name, const Configuration* configuration, const engine::Node* container,
+                            const char* containerName = "RootNode") {
         return getLayoutNode<T>(name, configuration ? configuration->getTagPath(nullptr, "TagPaths", name) : nullptr,
-                                root, "RootNode");
+                                container, containerName);
     }
 
     /// The first match in the whole tree, `root` included; parents come before their children.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Engine/Actions/Action.h"
 #include "Engine/Math/Geometry.h"
 
@@ -56,6 +58,22 @@ private:
     Retained<Object> receiver;
     ObjectSelector selector;
     Retained<Object> object;
+};
+
+/// Runs a piece of code, which holds no more than it captures.
+class CallClosure : public CallAction {
+public:
+    static CallClosure* create(std::function<void()> closure) {
+        return autoreleased(new CallClosure(std::move(closure)));
+    }
+
+    void execute() override { closure(); }
+    Object* copyWithZone() const override { return create(closure); }
+
+private:
+    explicit CallClosure(std::function<void()> closure) : closure(std::move(closure)) {}
+
+    std::function<void()> closure;
 };
 
 /// Shows or hides the node.

@@ -1,8 +1,16 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 
+#include "Classes/Model/EventMessage.h"
 #include "Engine/Base/Unfinished.h"
 
+using engine::Array;
+
+DynamicPopupsController::DynamicPopupsController() = default;
+DynamicPopupsController::~DynamicPopupsController() = default;
+
 bool DynamicPopupsController::init() {
+    setCachedMessages(Array::create());
+    setPendingMessages(Array::create());
     pendingLock = MultiLock::create(DELEGATE(this, onLockDied));
     return true;
 }
@@ -17,4 +25,49 @@ void DynamicPopupsController::tickCachedMessageTimers(engine::Object*) {
 
 void DynamicPopupsController::setIgnoreAddingMessages(bool) {
     UNFINISHED("the arrival of messages");
+}
+
+// ---- Messages that can be shown
+
+void DynamicPopupsController::setCurrentMessage(EventMessage* message) {
+    currentMessage = message;
+}
+
+static bool hasLobbyIcon(const EventMessage* message) {
+    return message && message->isActiveLobbyIconMessage() && !message->isExpired();
+}
+
+bool DynamicPopupsController::isRightLobbyIconMessage(const EventMessage* message) {
+    return hasLobbyIcon(message) &&
+           message->getData()->getSale()->getIconVisual()->getText().find("OOCStar") != std::string::npos;
+}
+
+bool DynamicPopupsController::isLeftLobbyIconMessage(const EventMessage* message) {
+    return hasLobbyIcon(message) && !isRightLobbyIconMessage(message);
+}
+
+Array* DynamicPopupsController::getActiveCachedMessagesWithLobbyIcon() const {
+    auto* found = Array::create();
+    for (auto* message : getCachedMessages()->all<EventMessage>())
+        if (hasLobbyIcon(message) && message != getCurrentMessage() && !getPendingMessages()->containsObject(message))
+            found->addObject(message);
+    return found;
+}
+
+EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWithTimer() const {
+    for (auto* message : getActiveCachedMessagesWithLobbyIcon()->all<EventMessage>())
+        if (isLeftLobbyIconMessage(message) && message->getHasTimer() != 0)
+            return message;
+    return nullptr;
+}
+
+EventMessage* DynamicPopupsController::getActivePaymentPageMessage() const {
+    static constexpr int paymentPageFamily = 3;
+    for (auto* message : getCachedMessages()->all<EventMessage>()) {
+        if (message->getFamily() != paymentPageFamily)
+            continue;
+        engine::log("Message for PaymentPage: %s", message->getName() ? message->getName()->getCString() : "");
+        return message;
+    }
+    return nullptr;
 }

@@ -1,11 +1,34 @@
 #pragma once
 
+#include "Classes/Model/Properties.h"
+#include "Classes/Utils/InterfacedPointers.h"
 #include "Classes/Utils/MultiLock.h"
+#include "Engine/Base/Array.h"
+
+class EventMessage;
+
+class DynamicPopupObserver {
+public:
+    virtual ~DynamicPopupObserver() = default;
+    virtual void onAllMessagesCached() {}
+    virtual void onLoudMessagesCached() {}
+    virtual void onMessageCached(EventMessage*) {}
+    virtual void onMessageDisplayed(EventMessage*) {}
+    virtual void onMessageDismissed(EventMessage*) {}
+    virtual void onAllPendingMessagesDisplayed() {}
+    /// The time of a message that waited for the player has begun.
+    virtual void onMessageActivated(EventMessage*) {}
+};
 
 /// Owns the server's event messages: shows them one after the other, when nothing holds them back.
 class DynamicPopupsController : public engine::Object {
 public:
+    DynamicPopupsController();
+    ~DynamicPopupsController() override;
     bool init();
+
+    void addObsever(DynamicPopupObserver* observer) { observers.add(observer); }
+    void removeObsever(DynamicPopupObserver* observer) { observers.remove(observer); }
 
     /// Pending messages wait while a token of this lock lives.
     MultiLock* getPendingLock() const { return pendingLock; }
@@ -15,8 +38,28 @@ public:
     /// Messages that arrive meanwhile are left out.
     void setIgnoreAddingMessages(bool ignore);
 
+    // ---- Messages that can be shown; each of these gives the first one, or null
+
+    /// Sales with an icon on the screen's bars, but for the one that is shown and those about to be.
+    engine::Array* getActiveCachedMessagesWithLobbyIcon() const;
+    EventMessage* getActiveCachedMessageWithLeftLobbyIconWithTimer() const;
+    /// What the page of coins to buy belongs to.
+    EventMessage* getActivePaymentPageMessage() const;
+    /// The star for players without coins stands on the right, all other icons on the left.
+    static bool isRightLobbyIconMessage(const EventMessage* message);
+    static bool isLeftLobbyIconMessage(const EventMessage* message);
+
+    /// The one that is shown.
+    EventMessage* getCurrentMessage() const { return currentMessage; }
+    void setCurrentMessage(EventMessage* message);
+
+    PLAIN_OBJECT(engine::Array, CachedMessages)   // whose pictures are there
+    PLAIN_OBJECT(engine::Array, PendingMessages)  // those that wait to be shown
+
 private:
     void onLockDied();
 
+    StrongPointer<EventMessage> currentMessage;
+    InterfacedWeakPool<DynamicPopupObserver> observers;
     StrongPointer<MultiLock> pendingLock;
 };

@@ -6,4 +6,7 @@
 class PunchProgramController : public engine::Object {
 public:
     virtual PunchProgram* getPunchProgram() const = 0;
+    /// The level from which the programme is open.
+    virtual int getPunchProgramMinRank() const = 0;
+    virtual bool isRankSuitable() const = 0;
 };

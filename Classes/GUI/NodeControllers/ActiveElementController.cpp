@@ -1,7 +1,9 @@
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 
+#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Utils/CCBUtils.h"
+#include "Engine/Nodes/ParticleSystem.h"
 
 using engine::Node;
 using engine::String;
@@ -42,4 +44,18 @@ String* ActiveElementController::getGlowingAnimationTimelineName() const {
 String* ActiveElementController::lazyGlowingAnimationTimelineName() const {
     auto* name = getConfiguration() ? getConfiguration()->findString("GlowingAnimationTimelineName") : nullptr;
     return name ? name : String::create("Glow Timeline");
+}
+
+engine::ParticleSystem* ActiveElementController::addParticles(Node* place, const String* fileName) {
+    auto* particles = place && fileName ? engine::ParticleSystem::createWithFile(fileName->getText()) : nullptr;
+    if (!particles)
+        return nullptr;
+    auto* layer = BaseLayer::create();
+    place->addChild(layer);
+    layer->setContentSize(place->getContentSize());
+    layer->setClipsToBounds(true);
+    layer->addChild(particles);
+    particles->setAnchorPoint(0.5f, 0);
+    particles->setPosition(layer->getContentSize().width / 2, 0);
+    return particles;
 }

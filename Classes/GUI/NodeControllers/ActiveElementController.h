@@ -35,6 +35,10 @@ public:
     LAZY_NODE(engine::MenuItem, ActiveBtn)
     LAZY_NODE(engine::Node, GlowingAnimationMarker)
 
+protected:
+    /// Particles that rise from the lower edge of a node and show only inside it. Null when there is no such file.
+    static engine::ParticleSystem* addParticles(engine::Node* place, const engine::String* fileName);
+
 private:
     WeakPointer<engine::Node> rootNode;
     StrongPointer<AppConfiguration> configuration;

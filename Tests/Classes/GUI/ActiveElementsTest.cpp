@@ -40,11 +40,6 @@ struct ActiveElements : GUIStage {
         root->addChild(Menu::create({button}), 0, 2);
         LazyService<HiddenGiftsController>::make([this] { return gifts; });
     }
-    static AppConfiguration* section(const char* json) {
-        auto* layers = Array::create();
-        layers->addObject(CCJSONConverter::sharedConverter()->dictionaryFrom(json));
-        return AppConfiguration::create(IocContainer::sharedInstance()->getGUIConfiguration(), layers);
-    }
 
     Node* root = Node::create();
     MenuItem* button = MenuItem::create();

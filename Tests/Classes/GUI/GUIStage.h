@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Files/FileUtils.h"
@@ -31,6 +32,12 @@ protected:
                                   folder.path("gui_configuration.plist"));
     }
     void writeLayout(const char* name, const std::string& text) const { folder.write(name, text); }
+    /// A section of that configuration.
+    static AppConfiguration* section(const char* json) {
+        return AppConfiguration::create(
+            IocContainer::sharedInstance()->getGUIConfiguration(),
+            engine::Array::create({CCJSONConverter::sharedConverter()->dictionaryFrom(json)}));
+    }
     static engine::Array* path(std::initializer_list<const char*> keys) {
         auto* array = engine::Array::create();
         for (const char* key : keys)

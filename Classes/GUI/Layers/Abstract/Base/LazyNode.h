@@ -12,15 +12,18 @@
 ///
 /// What is missing is logged once and null from then on. The node is not held. The class has getConfiguration() and
 /// getRootNode().
-#define LAZY_NODE(Type, Name)                                                                                 \
-    Type* get##Name() const {                                                                                 \
-        return lazyAssignmentFunc(lazy##Name##Node, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
-    }                                                                                                         \
-    virtual Type* lazy##Name() const {                                                                        \
-        return NodeUtils::getLayoutNode<Type>(#Name, getConfiguration(), getRootNode());                      \
-    }                                                                                                         \
-                                                                                                              \
-private:                                                                                                      \
-    LazyWrapper<WeakPointer<Type>> lazy##Name##Node;                                                          \
-                                                                                                              \
+#define LAZY_NODE(Type, Name) LAZY_NODE_IN(RootNode, Type, Name)
+
+/// The same for a node whose path begins at another one: `LAZY_NODE_IN(LevelNode, engine::Label, LevelLabel)`.
+#define LAZY_NODE_IN(Container, Type, Name)                                                              \
+    Type* get##Name() const {                                                                            \
+        return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
+    }                                                                                                    \
+    virtual Type* lazy##Name() const {                                                                   \
+        return NodeUtils::getLayoutNode<Type>(#Name, getConfiguration(), get##Container(), #Container);  \
+    }                                                                                                    \
+                                                                                                         \
+private:                                                                                                 \
+    LazyWrapper<WeakPointer<Type>> found##Name;                                                          \
+                                                                                                         \
 public:
