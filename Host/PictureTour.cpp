@@ -4,10 +4,14 @@
 #include <cstdio>
 #include <thread>
 
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
@@ -51,6 +55,25 @@ bool waitForStep(Step step) {
     return playUntil([&] { return start->getBootstrapStartedSubstate() >= step; });
 }
 
+/// A sale begins, and the player wins a lot.
+void makeNews() {
+    auto* locator = IocContainer::sharedInstance();
+    auto* popups = locator->getControllers()->getDynamicPopupsController();
+    auto* sale = EventMessage::create();
+    sale->setData(EventMessageData::create());
+    sale->getData()->setSale(EventMessageSale::create());
+    sale->getData()->getSale()->setIconVisual(engine::String::create("Star"));
+    sale->setHasTimer(1);
+    sale->setSecondsLeftToExpiration(5400);
+    popups->getCachedMessages()->addObject(sale);
+    popups->notifyMessageCached(sale);
+
+    auto* player = locator->getActivePlayerService();
+    player->updatePlayerSecondsLeftToSpecialBonusActivation(1800, 5400, 86400, 120);
+    player->increasePlayerBalance(750000);
+    player->increasePlayerExperience(1100);
+}
+
 bool pressFirstButton(engine::Node* node) {
     if (auto* button = dynamic_cast<engine::MenuItem*>(node)) {
         button->activate();
@@ -85,15 +108,21 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     done = done && waitForStep(Step::ServerLogin);
     play(25);
     take("splash-97");
+    SettingsManager::setUserConnectedToFacebook(true, engine::String::create("60982"), engine::String::create("token"));
     server.setTrouble({});
 
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
     done = done && playUntil([&] { return manager->isOnLobby(); });
     play(1);
     take("lobby");
+    play(3);  // the left place of the lower bar turns to its second element
+    makeNews();
+    play(1.5f);
+    take("lobby-news");
     pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
     play(1);
     take("popup");
+    SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     return done;
 }
 

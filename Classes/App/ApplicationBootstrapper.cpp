@@ -18,6 +18,7 @@
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
@@ -538,7 +539,10 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     pushNotificationsAllowed = SettingsManager::areNotificationsEnabled();
     if (pushNotificationsAllowed != result->getAllowNotifications())
         locator()->getLobbyEngine()->updateAllowNotificationsSettings(pushNotificationsAllowed, nullptr);
-    UNFINISHED("the login's news for punch cards, resource packs, purchases, banners and the VIP status");
+    auto* punchProgram = locator()->getControllers()->getPunchProgramController();
+    punchProgram->setIsActive(player->getPunchProgramEnabled());
+    punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
+    UNFINISHED("the login's news for resource packs, purchases, banners and the VIP status");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());

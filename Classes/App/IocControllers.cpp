@@ -7,6 +7,7 @@
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
@@ -55,6 +56,10 @@ VisualsModel::Controller* Controllers::getVisualsModelController() {
     return LazyService<VisualsModel::ControllerImpl>::construct([](auto* controller) { controller->init(); });
 }
 
+PunchProgramController* Controllers::getPunchProgramController() {
+    return LazyService<PunchProgramController>::make([] { return new PunchProgramControllerImpl; });
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* Controllers::getter() {       \
         UNFINISHED(#Class);              \
@@ -67,7 +72,6 @@ UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopu
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 UNFINISHED_GETTER(HUDController, getHUDController)
-UNFINISHED_GETTER(PunchProgramController, getPunchProgramController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 
 }  // namespace IocContainer_

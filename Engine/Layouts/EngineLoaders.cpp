@@ -5,6 +5,7 @@
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
+#include "Engine/Nodes/ClippingNode.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/NineSliceSprite.h"
 #include "Engine/Nodes/ParticleSystem.h"
@@ -58,6 +59,20 @@ const NodeProperty progressProperties[] = {
     {"midpoint", setWith<&ProgressTimer::setMidpoint>},
     {"barChangeRate", setWith<&ProgressTimer::setBarChangeRate>},
     {"reversed", setWith<&ProgressTimer::setReverseDirection>},
+};
+
+/// The picture lies at the node's lower left corner.
+void setStencil(Node* node, Text value) {
+    static constexpr float halfOpaque = 0.5f;
+    auto* stencil = Sprite::createWithFrame(value.frame());
+    stencil->setAnchorPoint(0, 0);
+    static_cast<ClippingNode*>(node)->setStencil(stencil);
+    static_cast<ClippingNode*>(node)->setAlphaThreshold(halfOpaque);
+}
+
+const NodeProperty clippingProperties[] = {
+    {"stencil", setStencil},
+    {"inverted", setWith<&ClippingNode::setInverted>},
 };
 
 const NodeProperty menuProperties[] = {
@@ -185,6 +200,7 @@ void NodeLoaderLibrary::addEngineLoaders() {
     };
     add("Node", [] { return Node::create(); }, {});
     add("ColoredNode", []() -> Node* { return ColoredNode::create(); }, {});
+    add("ClippingNode", []() -> Node* { return ClippingNode::create(); }, {clippingProperties});
     add("Layer", []() -> Node* { return Layer::create(); }, {layerProperties});
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
     this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },

@@ -48,6 +48,7 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
     for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
         server.setMethod(method, [casino](const Json&) -> Json {
             return {{"Player", casino->player},
+                    {"PendingRequest", casino->player["PendingRequests"]},
                     {"SessionData", "session"},
                     {"DeviceSettings", R"({"AllowNotifications":true})"},
                     {"DataDictionary", casino->dataDictionary}};

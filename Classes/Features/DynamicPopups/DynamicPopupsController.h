@@ -29,6 +29,9 @@ public:
 
     void addObsever(DynamicPopupObserver* observer) { observers.add(observer); }
     void removeObsever(DynamicPopupObserver* observer) { observers.remove(observer); }
+    void notifyMessageCached(EventMessage* message) {
+        observers.notify(&DynamicPopupObserver::onMessageCached, message);
+    }
 
     /// Pending messages wait while a token of this lock lives.
     MultiLock* getPendingLock() const { return pendingLock; }

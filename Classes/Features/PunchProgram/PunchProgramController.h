@@ -1,12 +1,38 @@
 #pragma once
 
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
 
 /// Owns the player's punch-card programme.
 class PunchProgramController : public engine::Object {
 public:
+    /// The newest one that came with the player; null before.
     virtual PunchProgram* getPunchProgram() const = 0;
-    /// The level from which the programme is open.
+
+    /// Whether the programme is on for the player.
+    virtual bool isActive() const = 0;
+    virtual void setIsActive(bool active) = 0;
+    /// The level from which it is open, and whether the player has reached it.
     virtual int getPunchProgramMinRank() const = 0;
+    virtual void setPunchProgramMinRank(int rank) = 0;
     virtual bool isRankSuitable() const = 0;
+};
+
+class PunchProgramControllerImpl : public PunchProgramController, public ActivePlayerUpdateListener {
+public:
+    PunchProgramControllerImpl();
+
+    PunchProgram* getPunchProgram() const override { return program; }
+    bool isActive() const override { return active; }
+    void setIsActive(bool active) override;
+    int getPunchProgramMinRank() const override { return minRank; }
+    void setPunchProgramMinRank(int rank) override { minRank = rank; }
+    bool isRankSuitable() const override;
+
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+
+private:
+    StrongPointer<PunchProgram> program;
+    bool active = false;
+    int minRank = 0;
 };

@@ -11,7 +11,6 @@
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Nodes/ParticleSystem.h"
-#include "Engine/Text/Label.h"
 
 using namespace engine;
 

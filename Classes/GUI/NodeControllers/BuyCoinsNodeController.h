@@ -4,6 +4,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 #include "Classes/Model/EventMessage.h"
+#include "Engine/Text/Label.h"
 
 /// The button that sells coins. While a sale runs, it is the sale's, with the time left; while a bonus waits in the
 /// store, a second button tells it.

@@ -4,7 +4,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/SettingsManager.h"
-#include "Engine/Nodes/Sprite.h"
 
 using engine::BlendFunction;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Engine/Nodes/Sprite.h"
 
 /// The player's picture from the social network, shown while he is connected.
 class FacebookIconController : public engine::Object {

@@ -17,8 +17,6 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Nodes/ParticleSystem.h"
-#include "Engine/Nodes/Sprite.h"
-#include "Engine/Text/Label.h"
 
 using namespace engine;
 

@@ -3,6 +3,8 @@
 #include "Classes/App/ExtraXpService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 #include "Classes/Utils/WeakTimer.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
 
 /// Shows the player's level and, on a bar, how far he is from the next one. While rounds bring more experience than
 /// usual, the bar tells that too, in turn with the percentage.

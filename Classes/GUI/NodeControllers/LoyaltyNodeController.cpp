@@ -5,7 +5,6 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/LoyaltyStatusUtils.h"
-#include "Engine/Nodes/Sprite.h"
 
 static IocContainer* locator() {
     return IocContainer::sharedInstance();

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Engine/Nodes/Sprite.h"
 
 /// Keeps the card of the player's loyalty tier on a sprite.
 class LoyaltyIconController : public engine::Object, public ActivePlayerUpdateListener {

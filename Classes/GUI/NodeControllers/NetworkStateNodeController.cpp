@@ -1,7 +1,6 @@
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Engine/Nodes/Sprite.h"
 
 bool NetworkStateNodeController::init(engine::Node* root, AppConfiguration* section, Callback* callback,
                                       engine::String* sound) {

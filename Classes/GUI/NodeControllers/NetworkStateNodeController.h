@@ -2,6 +2,7 @@
 
 #include "Classes/App/DeviceManager.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Engine/Nodes/Sprite.h"
 
 /// Shows how the device is connected. It can't be pressed.
 class NetworkStateNodeController : public ActiveElementController, public DeviceManagerObserver {

@@ -5,14 +5,25 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/Localizer.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
-/// A stage for the elements of the screen's bars, with a player and what the server tells of him.
+/// A stage for the elements of the screen's bars, with a player and what the server tells of him. Time passes with its
+/// frames only.
 class BarStage : public GUIStage {
 protected:
     BarStage() {
+        engine::Clock::freeze(1'500'000'000);
         update([](ZuvPlayer&) {});
+    }
+    ~BarStage() override { engine::Clock::thaw(); }
+
+    void step(float seconds = 1.0f / 60, int frames = 1) {
+        for (int i = 0; i < frames; ++i) {
+            engine::Clock::advance(seconds);
+            GUIStage::step(seconds);
+        }
     }
 
     /// Reads a layout and puts it on the stage.

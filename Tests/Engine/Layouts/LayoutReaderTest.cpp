@@ -9,6 +9,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Layouts/NodeLoader.h"
+#include "Engine/Nodes/ClippingNode.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Sprite.h"
@@ -128,6 +129,7 @@ TEST_F(LayoutReaderTest, takesPicturesFromSheetsAndFiles) {
             "  ToggleMenuItem 4\n    SpriteMenuItem\n      normal upright\n"
             "    SpriteMenuItem\n      normal cut\n"
             "  ProgressTimer 6\n    frame upright\n    type bar\n    percentage 40\n"
+            "  ClippingNode 7\n    stencil cut\n"
             "  Sprite 5\n    frame missing.png\nend",
         "pictures");
     auto* sprite = cast<Sprite>(root->getChildByTag(1));
@@ -152,8 +154,11 @@ TEST_F(LayoutReaderTest, takesPicturesFromSheetsAndFiles) {
     EXPECT_EQ(progress->getContentSize(), (Size{4, 2}));
     EXPECT_EQ(progress->getPercentage(), 40);
 
+    const auto* stencil = cast<ClippingNode>(root->getChildByTag(7))->getStencil();
+    EXPECT_EQ(stencil->getBoundingBox(), Rect(0, 0, 10, 8));
+
     ASSERT_TRUE(cast<Sprite>(root->getChildByTag(5)));
-    EXPECT_EQ(logged.back(), "&&&>>> Layout 'pictures' line 25, 'frame' needs a picture, not 'missing.png'");
+    EXPECT_EQ(logged.back(), "&&&>>> Layout 'pictures' line 27, 'frame' needs a picture, not 'missing.png'");
     SpriteFrameCache::shared().removeAllFrames();
 }
 

@@ -3,6 +3,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
 #include "Classes/Model/GameZone.h"
 #include "Classes/Model/GamesBundle.h"
@@ -30,6 +32,8 @@ void LobbySceneLayer::createGUI() {
     content = GUIConfigurableLayer::create(engine::Array::create({engine::String::create("LobbyDoor")}));
     if (content)
         addChild(content);
+    addChild(BottomBarLayer::create());
+    addChild(TopInfoBarLayer::create());
 }
 
 void LobbySceneLayer::updateGUI() {

@@ -5,10 +5,8 @@
 #include "Classes/Model/DynamicBonus.h"
 #include "Classes/Model/LoyaltyStatus.h"
 #include "Classes/Utils/SettingsManager.h"
-#include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/Texture.h"
-#include "Engine/Text/Label.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 using namespace engine;

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+
+class ActiveElementController;
+class LobbySwitchController;
+class LoyaltyNodeController;
+class PunchNodeController;
+class SpecialBonusNodeController;
+
+/// The strip below the lobby's games: bonuses, gifts, friends and cards.
+class BottomBarLayer : public GUIConfigurableLayer {
+public:
+    SIMPLE_CREATE(BottomBarLayer)
+    BottomBarLayer();
+    ~BottomBarLayer() override;
+    bool init() override;
+
+    GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
+    void initGUI() override { initNodeControllers(); }
+
+    LAZY_NODE(engine::Node, MainNode)
+    LAZY_NODE_IN(MainNode, engine::Node, LeftRightSwitchNode)
+    LAZY_NODE_IN(MainNode, engine::Node, DailyBonusNode)
+    LAZY_NODE_IN(MainNode, engine::Node, PunchNode)
+    LAZY_NODE_IN(MainNode, engine::Node, GiftsNode)
+    LAZY_NODE_IN(MainNode, engine::Node, LoyaltyNode)
+    LAZY_NODE_IN(MainNode, engine::Node, FriendsNode)
+    LAZY_NODE_IN(MainNode, engine::Node, SpecialBonusNode)
+
+private:
+    void initNodeControllers();
+    void initLeftRightSwitch();
+
+    StrongPointer<SpecialBonusNodeController> specialBonus;
+    StrongPointer<PunchNodeController> punch;
+    StrongPointer<ActiveElementController> friends;
+    StrongPointer<LoyaltyNodeController> loyalty;
+    StrongPointer<LobbySwitchController> leftRightSwitch;
+};

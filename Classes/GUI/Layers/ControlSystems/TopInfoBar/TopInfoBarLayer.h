@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+
+class ActiveElementController;
+class BuyCoinsNodeController;
+class FacebookNodeController;
+class LevelNodeController;
+class LoyaltyNodeController;
+class NetworkStateNodeController;
+
+/// The strip above the lobby and all games: what the player has, how far he is, and the way to more coins.
+class TopInfoBarLayer : public GUIConfigurableLayer {
+public:
+    SIMPLE_CREATE(TopInfoBarLayer)
+    TopInfoBarLayer();
+    ~TopInfoBarLayer() override;
+    bool init() override;
+
+    GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
+    void initGUI() override { initNodeControllers(); }
+
+    LAZY_NODE(engine::Node, MainNode)
+    LAZY_NODE_IN(MainNode, engine::Node, FacebookNode)
+    LAZY_NODE_IN(MainNode, engine::Node, StatusNode)
+    LAZY_NODE_IN(MainNode, engine::Node, MenuNode)
+    LAZY_NODE_IN(MainNode, engine::Node, NetworkStateNode)
+    LAZY_NODE_IN(MainNode, engine::Node, BalanceBarNode)
+    LAZY_NODE_IN(MainNode, engine::Node, LevelBarNode)
+    LAZY_NODE_IN(MainNode, engine::Node, LevelUpBlitzNode)
+    LAZY_NODE_IN(MainNode, engine::Node, BuyCoinsBarCCB)
+
+private:
+    void initNodeControllers();
+
+    StrongPointer<LevelNodeController> level;
+    StrongPointer<LoyaltyNodeController> status;
+    StrongPointer<NetworkStateNodeController> networkState;
+    StrongPointer<FacebookNodeController> facebook;
+    StrongPointer<BuyCoinsNodeController> buyCoins;
+    StrongPointer<ActiveElementController> menu;
+};
