@@ -23,7 +23,9 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     std::filesystem::current_path("Content");
     std::string faults;
     const auto sink = engine::setLogSink([&](std::string_view line) { faults.append(line) += '\n'; });
-    EXPECT_TRUE(engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist"));
+    for (const auto& file : std::filesystem::directory_iterator("Pictures"))
+        if (file.path().extension() == ".plist")
+            EXPECT_TRUE(engine::SpriteFrameCache::shared().addSheet(file.path().string())) << file.path();
     Owner* owner = engine::autoreleased(new Owner);
     for (const auto& file : std::filesystem::directory_iterator("Layouts"))
         EXPECT_TRUE(engine::LayoutReader::read(file.path().string(), owner)) << file.path();
