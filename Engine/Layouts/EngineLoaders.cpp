@@ -5,7 +5,10 @@
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Controls/ScrollView.h"
 #include "Engine/Layouts/NodeLoader.h"
-#include "Engine/Nodes/ClippingNode.h"
+#include "Engine/Nodes/CCBPClippingNode.h"
+#include "Engine/Nodes/CCBPRenderTexture.h"
+#include "Engine/Nodes/CCIKLinkNode.h"
+#include "Engine/Nodes/CCIKSolverNode.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/NineSliceSprite.h"
 #include "Engine/Nodes/ParticleSystem.h"
@@ -73,6 +76,27 @@ void setStencil(Node* node, Text value) {
 const NodeProperty clippingProperties[] = {
     {"stencil", setStencil},
     {"inverted", setWith<&ClippingNode::setInverted>},
+    {"stencilNodeTag", setWith<&CCBPClippingNode::setStencilNodeTag>},
+    {"alphaThreshold", setWith<&ClippingNode::setAlphaThreshold>},
+};
+
+const NodeProperty renderTextureProperties[] = {
+    {"clearColor", setWith<&CCBPRenderTexture::setClearColor>},
+    {"clearOpacity", setWith<&CCBPRenderTexture::setClearOpacity>},
+};
+
+const NodeProperty chainLinkProperties[] = {
+    {"stiffness", setWith<&CCIKLinkNode::setStiffness>},
+    {"limitAngle", setWith<&CCIKLinkNode::setLimitAngle>},
+    {"minRotation", setWith<&CCIKLinkNode::setMinRotation>},
+    {"maxRotation", setWith<&CCIKLinkNode::setMaxRotation>},
+};
+
+const NodeProperty chainSolverProperties[] = {
+    {"tagPath",
+     [](Node* node, Text value) { static_cast<CCIKSolverNode*>(node)->setTagPath(String::create(value.text())); }},
+    {"iterations", setWith<&CCIKSolverNode::setIterations>},
+    {"activeLink", setWith<&CCIKSolverNode::setActiveLink>},
 };
 
 const NodeProperty menuProperties[] = {
@@ -192,6 +216,15 @@ public:
     void finishProperties(Node* node) const override { static_cast<Label*>(node)->updateTextureSize(); }
 };
 
+class CCRenderTextureLoader : public EngineLoader {
+public:
+    CCRenderTextureLoader()
+        : EngineLoader([]() -> Node* { return CCBPRenderTexture::create(); }, {renderTextureProperties}) {}
+    void finishProperties(Node* node) const override {
+        static_cast<CCBPRenderTexture*>(node)->setReadingPropertiesFinished();
+    }
+};
+
 }  // namespace
 
 void NodeLoaderLibrary::addEngineLoaders() {
@@ -200,7 +233,10 @@ void NodeLoaderLibrary::addEngineLoaders() {
     };
     add("Node", [] { return Node::create(); }, {});
     add("ColoredNode", []() -> Node* { return ColoredNode::create(); }, {});
-    add("ClippingNode", []() -> Node* { return ClippingNode::create(); }, {clippingProperties});
+    add("ClippingNode", []() -> Node* { return CCBPClippingNode::create(); }, {clippingProperties});
+    this->add("RenderTexture", std::make_unique<CCRenderTextureLoader>());
+    add("CCIKLinkNode", []() -> Node* { return CCIKLinkNode::create(); }, {chainLinkProperties});
+    add("CCIKSolverNode", []() -> Node* { return CCIKSolverNode::create(); }, {chainSolverProperties});
     add("Layer", []() -> Node* { return Layer::create(); }, {layerProperties});
     add("ColorLayer", []() -> Node* { return ColorLayer::create(Color4()); }, {layerProperties});
     this->add("Label", std::make_unique<LabelLoader>([]() -> Node* { return Label::create(); },
