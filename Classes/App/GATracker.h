@@ -14,7 +14,7 @@ public:
                     engine::Dictionary* customValues = nullptr, engine::String* value = nullptr);
     void trackEvent(const char* category, const char* action, const char* label = nullptr,
                     engine::Dictionary* customValues = nullptr, engine::String* value = nullptr);
-    /// The interval is in seconds.
+    /// The interval is in milliseconds.
     void trackTimingEvent(engine::String* category, double interval, engine::String* name, engine::String* label);
 
     bool shouldSkipEvent(const engine::String* category, const engine::String* action, const engine::String* label);

@@ -40,6 +40,7 @@
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/OnDemandManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
+#include "Classes/Services/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/FilesManager.h"
@@ -272,6 +273,17 @@ MediaQueue* IocContainer::getDynamicPopupsMediaQueue() {
     return LazyService<MediaQueue, 1>::construct();
 }
 
+ResourcesDownloadQueue* IocContainer::getResourcesDownloadQueue() {
+    return LazyService<ResourcesDownloadQueue>::construct([this](ResourcesDownloadQueue* queue) {
+        queue->init();
+        queue->setResourcesDownloadingPolicy(getResourcesDownloadingPolicy());
+        queue->setResourcesManagementPolicy(getResourcesManagementPolicy());
+        queue->setGameResourcesLoaderProxy(GameResourcesLoader::create());
+        queue->setGaTracker(getGATracker());
+        queue->setVizidTracker(getVizidTracker());
+    });
+}
+
 OnDemandManager* IocContainer::getOnDemandManager() {
     return LazyService<OnDemandManager>::create();
 }
@@ -298,7 +310,6 @@ ExtraXpService* IocContainer::getExtraXpService() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(ResourcesDownloadQueue, getResourcesDownloadQueue)
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
 UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)

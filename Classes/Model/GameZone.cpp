@@ -70,6 +70,11 @@ String* GameZone::getAppropriateIconURL(GameZone_IconType type) const {
     }
 }
 
+String* GameZone::getPackName() const {
+    auto* name = getZoneData() ? getZoneData()->getResourcePackName() : nullptr;
+    return name && !name->isEmpty() ? name : getName();
+}
+
 String* GameZone::getDownloadedResourcePackVersion(bool quoted) const {
     auto* policy = IocContainer::sharedInstance()->getResourcesManagementPolicy();
     const auto* key = policy ? policy->getDownloadedVersionKey(this) : nullptr;

@@ -32,6 +32,8 @@ public:
     engine::String* getAppropriateIconURL(GameZone_IconType type) const;
     engine::String* getAppropriateIconURL() const { return getAppropriateIconURL(getIconType()); }
 
+    /// What the server calls the zone's resource pack.
+    engine::String* getPackName() const;
     /// The version of the resource pack on the device, for logs; `quoted` writes "(NULL)" for none.
     engine::String* getDownloadedResourcePackVersion(bool quoted) const;
 

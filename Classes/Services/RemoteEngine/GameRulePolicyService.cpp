@@ -78,10 +78,8 @@ MediaQueue* GameRulePolicyService::getMediaQueue() {
 }
 
 void GameRulePolicyService::downloadBundleVersion(const GameZone* zone) {
-    const auto* data = zone->getZoneData();
-    const auto* pack = data ? data->getResourcePackName() : nullptr;
     const auto* file = IocContainer::sharedInstance()->getResourceProvider()->getGameZoneBundleVersionsFileName(
-        StringUtils::isStringEmpty(pack) ? zone->getName() : pack);
+        zone->getPackName());
     const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
 
     auto* item = MediaQueueItem::create();

@@ -41,16 +41,16 @@ GameResourcesLoader* GameResourcesLoader::clone() const {
 
 // ---- From the list of versions to the pack
 
-void GameResourcesLoader::download(String* newPackName, String* newZoneName, engine::Object* target,
+void GameResourcesLoader::download(String* newPackName, String* newZoneName, engine::Object* newTarget,
                                    CompleteSelector selector) {
     packName = newPackName;
     zoneName = newZoneName;
     progressPercentage = 0;
-    downloadGameVisuals(newPackName, target, selector);
+    downloadGameVisuals(newPackName, newTarget, selector);
 }
 
-void GameResourcesLoader::downloadGameVisuals(String* pack, engine::Object* target, CompleteSelector selector) {
-    setTarget(target);
+void GameResourcesLoader::downloadGameVisuals(String* pack, engine::Object* newTarget, CompleteSelector selector) {
+    setTarget(newTarget);
     setSelector(selector);
     setBundleVersionsRequestor(engine::autoreleased(new BundleVersionsRequestor));
     const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
@@ -176,12 +176,12 @@ void GameResourcesLoader::onSuccess() {
 
 void GameResourcesLoader::complete(GamePackDownloadCompleteCode code, long httpStatus, int transferError) {
     constexpr double bytesPerMegabyte = 1 << 20;
-    const StrongPointer<engine::Object> target = getTarget();
+    const StrongPointer<engine::Object> receiver = getTarget();
     const auto selector = getSelector();
     setTarget(nullptr);
     setSelector(nullptr);
     const double size = getPackDownloader() ? getPackDownloader()->getPackageSize() : 0;
-    selector.call(target, this, code, httpStatus, transferError, size / bytesPerMegabyte);
+    selector.call(receiver, this, code, httpStatus, transferError, size / bytesPerMegabyte);
 }
 
 // ---- Packs on the device

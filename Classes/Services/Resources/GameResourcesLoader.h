@@ -51,7 +51,9 @@ public:
     PLAIN_VALUE(ProgressSelector, ProgressSelector, nullptr)
     PLAIN_VALUE(StartSelector, StartSelector, nullptr)
     PLAIN_VALUE(CompleteSelector, Selector, nullptr)
-    PLAIN_OBJECT(engine::Object, Target)
+    /// Held weakly: it may hold the loader.
+    engine::Object* getTarget() const { return target; }
+    void setTarget(engine::Object* newTarget) { target = newTarget; }
     PLAIN_OBJECT(::PackDownloader, PackDownloader)
     BundleVersionsRequestor* getBundleVersionsRequestor() const { return bundleVersionsRequestor; }
     void setBundleVersionsRequestor(BundleVersionsRequestor* requestor);
@@ -76,6 +78,7 @@ private:
     ::PackDownloader* downloaderFor(const engine::String* name) const;
     void complete(GamePackDownloadCompleteCode code, long httpStatus, int transferError);
 
+    WeakPointer<engine::Object> target;
     StrongPointer<engine::String> packName;
     StrongPointer<engine::String> zoneName;
     StrongPointer<BundleVersionsRequestor> bundleVersionsRequestor;
