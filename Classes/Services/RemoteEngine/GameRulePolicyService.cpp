@@ -78,8 +78,8 @@ MediaQueue* GameRulePolicyService::getMediaQueue() {
 }
 
 void GameRulePolicyService::downloadBundleVersion(const GameZone* zone) {
-    const auto* file = IocContainer::sharedInstance()->getResourceProvider()->getGameZoneBundleVersionsFileName(
-        zone->getPackName());
+    const auto* file =
+        IocContainer::sharedInstance()->getResourceProvider()->getGameZoneBundleVersionsFileName(zone->getPackName());
     const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
 
     auto* item = MediaQueueItem::create();
