@@ -92,6 +92,13 @@ String* GeneralConfiguration::getDynamicPopupsAssetsUrl() const {
     return String::create(popupsAssets(this));
 }
 
+String* GeneralConfiguration::getMobileAssetUrl(const String* path) const {
+    const std::string scheme = joined(this, {&GeneralConfiguration::getWebServerScheme});
+    const std::string url =
+        joined(this, {&GeneralConfiguration::getMobieAssetsURL}) + (path ? path->getText() : std::string());
+    return String::create(url.starts_with(scheme) ? url : scheme + url);
+}
+
 String* GeneralConfiguration::getGamesAssetsUrl() const {
     return String::create(mobileAssets(this) + (IS_USE_STUB_FOR_GENERAL_CONFIGURATION ? "" : "resource_packs/"));
 }

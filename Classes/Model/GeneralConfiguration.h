@@ -24,6 +24,8 @@ public:
     engine::String* getStoryPageUrl() const;
     engine::String* getMediaAssetsUrl() const;
     engine::String* getDynamicPopupsAssetsUrl() const;
+    /// Of a file below the mobile assets. Where these have a whole address already, it gets no second scheme.
+    engine::String* getMobileAssetUrl(const engine::String* path) const;
     engine::String* getDynamicLoaderUrl() const { return getDynamicPopupsAssetsUrl(); }
     engine::String* getGamesAssetsUrl() const;
     engine::String* getGamesVersionsUrl() const;
