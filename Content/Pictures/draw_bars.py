@@ -286,6 +286,7 @@ PICTURES = {
     "top_bar/menu.png": (54, 56, menu), "top_bar/menu_pressed.png": (54, 56, lambda: menu(True)),
     "top_bar/avatar_ring.png": (54, 54, ring),
     "top_bar/avatar_shape.png": (46, 46, lambda: '<circle cx="23" cy="23" r="23" fill="#fff"/>'), "common_popup/profile_default_avatar.png": (54, 54, avatar),
+    "badge.png": (44, 44, lambda: ball(22, 22, 19, "redBall", "#fff0a8")),
     "top_bar/blitz.png": (260, 62, banner), "top_bar/bolt.png": (42, 56, bolt),
     "bottom_bar/socket.png": (136, 92, lambda: socket(136, 92)),
     "bottom_bar/daily_bonus.png": (106, 88, calendar), "bottom_bar/daily_bonus_inactive.png": (106, 88, lambda: calendar(True)),

@@ -33,7 +33,9 @@ void LobbySceneLayer::createGUI() {
     if (content)
         addChild(content);
     addChild(BottomBarLayer::create());
-    addChild(TopInfoBarLayer::create());
+    auto* top = TopInfoBarLayer::create();
+    addChild(top);
+    top->enableLevelUpBlitzTicker();
 }
 
 void LobbySceneLayer::updateGUI() {

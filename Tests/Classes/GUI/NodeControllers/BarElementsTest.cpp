@@ -1,5 +1,8 @@
+#include "Classes/GUI/Layers/Utilities/NumericBadgeCircleLayer.h"
+#include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
+#include "Classes/GUI/NodeControllers/GiftsNodeController.h"
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
 #include "Classes/Model/DynamicBonus.h"
@@ -140,4 +143,35 @@ TEST_F(BarElements, showTheConnectedPlayersPicture) {
     SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     facebook->updateState();
     EXPECT_FALSE(facebook->getIconContainer()->isVisible());
+}
+
+TEST_F(BarElements, countToTheNewBalanceAndSparkle) {
+    addFrame("top_bar/light.png", 20, 20);
+    const StrongPointer<BalanceNodeController> balance = BalanceNodeController::create(
+        show("Node\n  MenuItem 1\n  Label 2\n    dimensions 200 40\n  Node 3\nend"),
+        section(R"({"TagPaths": {"ActiveBtn": "1", "BalanceLabel": "2", "CoinCCB": "3"}})"), nullptr, nullptr);
+    const auto shown = [&] { return std::string(balance->getBalanceLabel()->getString()); };
+    const unsigned others = balance->getRootNode()->getChildrenCount();
+    EXPECT_EQ(shown(), "0");
+    update([](ZuvPlayer& player) { player.setCredits(4000); });
+    step(0.5f, 2);
+    EXPECT_EQ(shown(), "2,000");
+    EXPECT_GT(balance->getRootNode()->getChildrenCount(), others);
+    step(0.5f, 8);
+    EXPECT_EQ(shown(), "4,000");
+    EXPECT_EQ(balance->getRootNode()->getChildrenCount(), others);
+}
+
+TEST_F(BarElements, countTheGifts) {
+    auto* gifts = GiftsNodeController::create(show("Node\n  MenuItem 1\n  Node 2\n    size 40 40\nend"),
+                                              section(R"({"TagPaths": {"ActiveBtn": "1", "GiftsBadgeNode": "2"}})"),
+                                              nullptr, nullptr);
+    EXPECT_EQ(gifts->getBadgeLayer()->getDisplayedNumber(), 0);
+    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    service->setPendingRequest(Array::create({String::create(), String::create(), String::create()}));
+    EXPECT_EQ(gifts->getBadgeLayer()->getDisplayedNumber(), 3);
+    gifts->increaseBadge(2);
+    EXPECT_EQ(gifts->getBadgeLayer()->getDisplayedNumber(), 5);
+    gifts->onDailyBonusTimerTicked(5);
+    EXPECT_EQ(gifts->getBadgeLayer()->getDisplayedNumber(), 3);
 }

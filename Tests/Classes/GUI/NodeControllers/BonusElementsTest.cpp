@@ -1,4 +1,6 @@
 #include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
+#include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/SpecialBonusNodeController.h"
 #include "Classes/Model/DynamicBonus.h"
 #include "Classes/Utils/CCBUtils.h"
@@ -126,4 +128,50 @@ TEST_F(SpecialBonus, wearsABadgeWhileItComesBackSooner) {
     setConfigured("BonusMinutesInterval", "240");
     bonus->updateState();
     EXPECT_FALSE(bonus->getTurboModeBadgeNode()->isVisible());
+}
+
+TEST_F(BonusElements, dailyBonusIsAButtonOrACountdown) {
+    setGameData(0, false, 0);
+    const StrongPointer<DailyBonusNodeController> daily = DailyBonusNodeController::create(
+        show("Node\n  MenuItem 1\n  Label 2\n    text in {TIMER}\n  Sprite 3\nend"),
+        section(R"({"TagPaths": {"ActiveBtn": "1", "TimerLabel": "2", "InactiveSprite": "3"}})"), nullptr, nullptr);
+    EXPECT_FALSE(daily->getActiveBtn()->isVisible());
+    EXPECT_STREQ(daily->getTimerLabel()->getString(), "in 01:00:05");
+    setGameData(0, true, 0);
+    daily->setEnabled(false);
+    EXPECT_TRUE(daily->getActiveBtn()->isVisible() && daily->isEnabled());
+    EXPECT_FALSE(daily->getTimerLabel()->isVisible() || daily->getInactiveSprite()->isVisible());
+}
+
+TEST_F(BonusElements, theNextSpecialLevelIsAnnouncedOnceOnEach) {
+    setLevels({1, 1, 1, 1000, 1000, 1000});
+    localize(R"({"LevelUp_Blitz_LevelFormat": "Level %d!"})");
+    setConfigured("Every", "5");
+    const StrongPointer<LevelUpBlitzNodeController> blitz = LevelUpBlitzNodeController::create(
+        show("Node\n  Layout 1\n    file timelines.ccbi\n    MenuItem 1\n    Label 2\n      dimensions 100 20\nend")
+            ->getChildByTag(1),
+        section(R"({"TagPaths": {"ActiveBtn": "1", "NextBlitzLevelValueLabel": "2"},
+            "Constants": {"LevelUpBlitzTickerXPProgress": "50", "LevelUpBlitzTickerDelay": "1"},
+            "TimelineNames": {"DefaultTimelineName": "Default Timeline", "ShowTimelineName": "Show"},
+            "ParamNames": {"LevelUpBlitzModeParamName": "Every", "LevelUpBlitzMultiplierParamName": "Multiplier"}})"),
+        nullptr, nullptr);
+    blitz->enableListeningForActivePlayerUpdate();
+    const struct {
+        const char* multiplier;
+        const char* level;
+        double experience;
+        bool shown;
+    } cases[] = {{"1", "3", 600, false}, {"2", "4", 400, false}, {"2", "4", 600, true}, {"2", "4", 700, false}};
+    for (const auto& one : cases) {
+        setConfigured("Multiplier", one.multiplier);
+        update([&](ZuvPlayer& player) {
+            player.setRank(String::create(one.level));
+            player.setXP(one.experience);
+        });
+        step(0.5f, 3);
+        EXPECT_EQ(CCBUtils::isRunningTimeline(blitz->getRootNode(), String::create("Show")), one.shown)
+            << one.level << ' ' << one.experience;
+        step(1, 2);
+    }
+    EXPECT_STREQ(blitz->getNextBlitzLevelValueLabel()->getString(), "Level 5!");
 }

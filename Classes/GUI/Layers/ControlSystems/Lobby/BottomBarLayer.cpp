@@ -2,6 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
+#include "Classes/GUI/NodeControllers/GiftsNodeController.h"
 #include "Classes/GUI/NodeControllers/LobbySwitchController.h"
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/PunchNodeController.h"
@@ -26,19 +28,22 @@ void BottomBarLayer::initNodeControllers() {
             controller = Controller::create(node, section, nullptr, sound, gift...);
     };
     make(friends, getFriendsNode(), "FriendsNode_Subconfig", friendsGift);
+    make(dailyBonus, getDailyBonusNode(), "DailyBonusNode_Subconfig");
     make(punch, getPunchNode(), "PunchNode_Subconfig");
     make(specialBonus, getSpecialBonusNode(), "SpecialBonusNode_Subconfig");
+    make(gifts, getGiftsNode(), "GiftsNode_Subconfig");
     make(loyalty, getLoyaltyNode(), "LoyaltyNode_Subconfig");
     initLeftRightSwitch();
 }
 
 void BottomBarLayer::initLeftRightSwitch() {
     const bool hasProgram = IocContainer::sharedInstance()->getControllers()->getPunchProgramController()->isActive();
-    auto* elements = engine::Array::create();
+    auto* elements = engine::Array::create({dailyBonus});
     if (hasProgram)
         elements->addObject(punch);
     else if (punch)
         punch->setVisible(false);
     leftRightSwitch = LobbySwitchController::create(getLeftRightSwitchNode(), elements);
+    leftRightSwitch->setDefaultController(dailyBonus);
     leftRightSwitch->setEnabled(true);
 }

@@ -3,6 +3,8 @@
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
 
 class ActiveElementController;
+class DailyBonusNodeController;
+class GiftsNodeController;
 class LobbySwitchController;
 class LoyaltyNodeController;
 class PunchNodeController;
@@ -33,7 +35,9 @@ private:
     void initLeftRightSwitch();
 
     StrongPointer<SpecialBonusNodeController> specialBonus;
+    StrongPointer<DailyBonusNodeController> dailyBonus;
     StrongPointer<PunchNodeController> punch;
+    StrongPointer<GiftsNodeController> gifts;
     StrongPointer<ActiveElementController> friends;
     StrongPointer<LoyaltyNodeController> loyalty;
     StrongPointer<LobbySwitchController> leftRightSwitch;

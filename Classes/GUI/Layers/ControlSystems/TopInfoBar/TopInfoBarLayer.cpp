@@ -1,8 +1,10 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 
+#include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
+#include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
 
@@ -28,10 +30,22 @@ void TopInfoBarLayer::initNodeControllers() {
         if (node && section)
             controller = Controller::create(node, section, nullptr, clickSound, gift...);
     };
+    make(balance, getBalanceBarNode(), "BalanceBarNode_Subconfig", sound);
     make(level, getLevelBarNode(), "LevelBarNode_Subconfig", sound);
+    make(levelUpBlitz, getLevelUpBlitzNode(), "LevelUpBlitzNode_Subconfig", nullptr);
     make(status, getStatusNode(), "StatusNode_Subconfig", sound);
     make(networkState, getNetworkStateNode(), "NetworkStateNode_Subconfig", nullptr);
     make(facebook, getFacebookNode(), "FacebookNode_Subconfig", sound);
     make(buyCoins, getBuyCoinsBarCCB(), "BuyCoinsBarNode_Subconfig", sound);
     make(menu, getMenuNode(), "MenuNode_Subconfig", sound, menuGift);
+}
+
+void TopInfoBarLayer::enableLevelUpBlitzTicker() {
+    if (levelUpBlitz)
+        levelUpBlitz->enableListeningForActivePlayerUpdate();
+}
+
+void TopInfoBarLayer::disableLevelUpBlitzTicker() {
+    if (levelUpBlitz)
+        levelUpBlitz->disableListeningForActivePlayerUpdate();
 }

@@ -3,9 +3,11 @@
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
 
 class ActiveElementController;
+class BalanceNodeController;
 class BuyCoinsNodeController;
 class FacebookNodeController;
 class LevelNodeController;
+class LevelUpBlitzNodeController;
 class LoyaltyNodeController;
 class NetworkStateNodeController;
 
@@ -20,6 +22,10 @@ public:
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
     void initGUI() override { initNodeControllers(); }
 
+    /// Whether the next special level is announced.
+    void enableLevelUpBlitzTicker();
+    void disableLevelUpBlitzTicker();
+
     LAZY_NODE(engine::Node, MainNode)
     LAZY_NODE_IN(MainNode, engine::Node, FacebookNode)
     LAZY_NODE_IN(MainNode, engine::Node, StatusNode)
@@ -33,7 +39,9 @@ public:
 private:
     void initNodeControllers();
 
+    StrongPointer<BalanceNodeController> balance;
     StrongPointer<LevelNodeController> level;
+    StrongPointer<LevelUpBlitzNodeController> levelUpBlitz;
     StrongPointer<LoyaltyNodeController> status;
     StrongPointer<NetworkStateNodeController> networkState;
     StrongPointer<FacebookNodeController> facebook;

@@ -1,0 +1,64 @@
+#include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
+
+#include <cmath>
+
+#include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Engine/Nodes/Node.h"
+
+LabelTimerWrapper* LabelTimerWrapper::create(engine::LabelProtocol* label, const char* format, bool days, bool hours,
+                                             int fractionDigits, bool hideAtZero, bool fullDays) {
+    const auto* node = dynamic_cast<engine::Node*>(label);
+    auto* known = node ? engine::cast<LabelTimerWrapper>(node->getUserObject()) : nullptr;
+    if (known && known->days == days && known->hours == hours && known->fractionDigits == fractionDigits)
+        return known;
+    auto* timer = engine::autoreleased(new LabelTimerWrapper(label, format));
+    timer->fullDays = fullDays;
+    timer->days = days;
+    timer->hours = hours;
+    timer->fractionDigits = fractionDigits;
+    timer->hideAtZero = hideAtZero;
+    return timer;
+}
+
+LabelTimerWrapper::~LabelTimerWrapper() = default;
+
+void LabelTimerWrapper::setSecondsLeft(long long seconds) {
+    setTarget(updateSource ? seconds : 0);
+    begin(static_cast<double>(seconds), updateSource ? 0 : static_cast<float>(seconds));
+}
+
+void LabelTimerWrapper::setUpdateSource(TimerUpdateProxy::Base* source, bool applyNow) {
+    updateSource = source;
+    if (!source || !applyNow)
+        return;
+    setSecondsLeft(static_cast<long long>(source->getSecondsLeft()));
+    update(0);
+}
+
+std::string LabelTimerWrapper::formatDisplayedValue() {
+    static constexpr long long day = 86400;
+    const double seconds = getShown();
+    const auto whole = static_cast<long long>(seconds);
+    std::string text;
+    if (days && whole >= day)
+        text = (fullDays ? StringUtils::timeIncludingFullDaysStringFromSeconds(whole)
+                         : StringUtils::timeIncludingDaysStringFromSeconds(whole))
+                   ->getText();
+    else if (hours)
+        text = StringUtils::timeStringFromSeconds(std::max(whole, 0LL))->getText();
+    else
+        text = StringUtils::formatTimeSeparator(whole, ":", 2)->getText();
+    if (fractionDigits <= 0)
+        return text;
+    const double fraction = (seconds - std::floor(seconds)) * std::pow(10, fractionDigits);
+    const std::string digits = std::to_string(static_cast<long long>(fraction));
+    return text + "." + std::string(std::max<int>(fractionDigits - static_cast<int>(digits.size()), 0), '0') + digits;
+}
+
+void LabelTimerWrapper::applyMutation(engine::LabelProtocol* label) {
+    AbstractLabelCounterWrapper::applyMutation(label);
+    auto* node = dynamic_cast<engine::Node*>(DecoratorProtocol<engine::LabelProtocol>::getDecoratedBy(label));
+    if (hideAtZero && node)
+        node->setVisible(getShown() > 0);
+}
