@@ -12,9 +12,11 @@
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/Picture.h"
 #include "Engine/Render/Renderer.h"
@@ -74,15 +76,16 @@ void makeNews() {
     player->increasePlayerExperience(1100);
 }
 
-bool pressFirstButton(engine::Node* node) {
-    if (auto* button = dynamic_cast<engine::MenuItem*>(node)) {
-        button->activate();
-        return true;
-    }
-    for (auto* child : node->getChildren()->all<engine::Node>())
-        if (pressFirstButton(child))
-            return true;
-    return false;
+void pressFirstButton(engine::Node* root) {
+    auto* button = NodeUtils::findRecursively(
+        root, [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; });
+    if (button)
+        static_cast<engine::MenuItem*>(button)->activate();
+}
+
+/// Takes the popup on the stage away as a player does.
+void closePopup() {
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
 }
 
 }  // namespace
@@ -105,6 +108,10 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     server.setTrouble({});
     done = done && waitForStep(Step::AgeGate);
     server.setTrouble({.delay = 1h});
+    done = done && waitForStep(Step::SocialLogin);
+    play(1);
+    take("welcome");
+    closePopup();
     done = done && waitForStep(Step::ServerLogin);
     play(25);
     take("splash-97");
@@ -122,6 +129,10 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
     play(1);
     take("popup");
+    closePopup();
+    manager->presentConnectionIssuesPopup(nullptr);
+    play(1);
+    take("connection");
     SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     return done;
 }

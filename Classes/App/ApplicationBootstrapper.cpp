@@ -21,6 +21,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -161,7 +162,7 @@ void ApplicationBootstrapper::returnToSplash() {
 void ApplicationBootstrapper::reopenFacebookSession() {
     reset();
     reportsCompletion = false;
-    locator()->getGUIManager()->presentReconnectPopup(this);
+    locator()->getGUIManager()->presentReconnectPopupLayer(this);
 }
 
 void ApplicationBootstrapper::reconnectPopupLayerDidClose() {
@@ -363,13 +364,13 @@ void ApplicationBootstrapper::checkForNewVersion() {
     log("<boot> checkForNewVersion called");
     const std::string own = textOf(SettingsManager::getAppVersion());
     const auto* version = generalConfiguration->getAppVersion(Credentials::thisPlatform);
-    if (version && !mayLogIn(own, textOf(version->getRequiredVersion()))) {
-        UNFINISHED("the popup that asks for a new version");
-        return;  // nothing leads on
-    }
-    if (version && isNewer(textOf(version->getLatestVersion()), own))
-        UNFINISHED("the popup that offers a new version");
-    setNextBootstrapStartedSubstate();
+    auto* manager = locator()->getGUIManager();
+    if (version && !mayLogIn(own, textOf(version->getRequiredVersion())))
+        manager->presentNewVersionPopupLayer(true, nullptr);  // nothing leads on
+    else if (version && isNewer(textOf(version->getLatestVersion()), own))
+        manager->presentNewVersionPopupLayer(false, this);
+    else
+        setNextBootstrapStartedSubstate();
 }
 
 void ApplicationBootstrapper::newVersionPopupLayerDidClose() {
@@ -390,11 +391,11 @@ void ApplicationBootstrapper::executeFacebookLogin() {
         return social->updateFacebookToken(this, &ApplicationBootstrapper::facebookTokenUpdated);
 
     if (launches == INT_MAX || (repeat > 0 && launches >= repeat)) {
-        UNFINISHED("the welcome popup; the player goes on as a guest");
+        constexpr float fadeSeconds = 0.3f;
         social->connectToFacebook(this, &ApplicationBootstrapper::connectingToFacebookCompleted);
-        track("facebook_login_popup");
-        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
-        return social->connectToFacebookCancelled();
+        auto* manager = locator()->getGUIManager();
+        manager->presentPopupLayer(manager->getNodeFactory()->createWelcomePopup(), fadeSeconds, false);
+        return track("facebook_login_popup");
     }
     connectingToFacebookCompleted(SocialCode::Cancelled, nullptr, nullptr);
     if (!SettingsManager::isLaunchedFirstTime() && repeat >= 1)

@@ -3,6 +3,9 @@
 #include <cstdint>
 
 #include "Classes/App/SocialService.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayerDelegate.h"
+#include "Classes/GUI/PopupLayers/NewVersionPopupLayerDelegate.h"
 #include "Classes/Utils/InterfacedPointers.h"
 
 class AppLoaderMilestone;
@@ -45,7 +48,10 @@ public:
 /// The start-up state machine: leads from the splash screen to the lobby, one step after the other. A step may wait for
 /// the Java layer, the network or the player; the next one begins as soon as it is done. After a failure the player's
 /// retry repeats the step.
-class ApplicationBootstrapper : public engine::Object {
+class ApplicationBootstrapper : public engine::Object,
+                                public ConnectionIssuePopupLayerDelegate,
+                                public NewVersionPopupLayerDelegate,
+                                public ReconnectPopupLayerDelegate {
 public:
     using CompletionSelector = engine::Selector<BootstrapCompleteCode>;
 
@@ -68,7 +74,7 @@ public:
 
     /// Asks the player to connect to the social network again, and goes on from there.
     void reopenFacebookSession();
-    void reconnectPopupLayerDidClose();
+    void reconnectPopupLayerDidClose() override;
 
     BootstrapState getBootstrapState() const { return state; }
     BootstrapStartedSubstate getBootstrapStartedSubstate() const { return substate; }
@@ -78,9 +84,9 @@ public:
     void setDelegate(ApplicationBootstrapperDelegate* newDelegate) { delegate = newDelegate; }
 
     // Of the popup about the connection: both repeat the step.
-    void onRetry() { performCurrentBootstrapStartedSubstate(); }
-    void onCancel() { performCurrentBootstrapStartedSubstate(); }
-    void newVersionPopupLayerDidClose();
+    void onRetry() override { performCurrentBootstrapStartedSubstate(); }
+    void onCancel() override { performCurrentBootstrapStartedSubstate(); }
+    void newVersionPopupLayerDidClose() override;
 
     /// Both versions have a major, a minor and a patch number; with fewer the answer is "yes" and "no".
     static bool mayLogIn(const std::string& own, const std::string& required);

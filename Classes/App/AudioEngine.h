@@ -25,8 +25,8 @@ public:
         return playSoundEffect(name ? name->getCString() : nullptr, volume, speed, loop, delay);
     }
     /// The group may be null.
-    SoundID playSoundEffectGroup(const char* name, float volume, float speed, bool loop, float delay,
-                                 const char* group);
+    SoundID playSoundEffectGroup(const char* name, float volume = 1, float speed = 1, bool loop = false,
+                                 float delay = 0, const char* group = "SOUND_GROUP_DEFAULT");
     bool playNonRepeatabeSoundEffect(const char* name) { return playSoundEffect(name).isValid(); }
     bool preloadSoundEffect(const char* name);
 

@@ -23,6 +23,7 @@ using engine::Director;
 namespace {
 
 constexpr float popupFadeDuration = 0.4f;
+constexpr bool atFront = true;
 
 Director* director() {
     return Director::sharedDirector();
@@ -184,6 +185,18 @@ void GUIManager::removeFadeLayer() {
     popupBackgroundFadeLayer = nullptr;
 }
 
+void GUIManager::presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createConnectionIssuePopup(delegate), atFront);
+}
+
+void GUIManager::presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createReconnectPopupLayer(delegate), atFront);
+}
+
+void GUIManager::presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createNewVersionPopupLayer(forced, delegate), atFront);
+}
+
 // ---- The busy spinner
 
 bool GUIManager::isOverlaySpinnerShown() const {
@@ -239,16 +252,8 @@ void GUIManager::presentFireAnimation(engine::Node* source, engine::Node* destin
 
 // ---- Not there yet
 
-void GUIManager::presentConnectionIssuesPopup(ApplicationBootstrapper*) {
-    UNFINISHED("the popup about connection issues");
-}
-
 void GUIManager::presentConnectToFacebookPopup() {
     UNFINISHED("the popup that offers to connect");
-}
-
-void GUIManager::presentReconnectPopup(ApplicationBootstrapper*) {
-    UNFINISHED("the popup that asks to connect again");
 }
 
 void GUIManager::presentOverlayBalanceAnimation(engine::Node*, double, CollectedCoinsAnimationType,

@@ -4,11 +4,13 @@
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/Utils/InterfacedPointers.h"
 
-class ApplicationBootstrapper;
 class BasePopupLayer;
 class GUINodeFactory;
 class BaseSceneLayer;
+class ConnectionIssuePopupLayerDelegate;
+class NewVersionPopupLayerDelegate;
 class OverlaySpinnerLayer;
+class ReconnectPopupLayerDelegate;
 
 enum class SplashSceneType;
 
@@ -80,10 +82,12 @@ public:
     virtual void incrementOverlaySpinnerNecessarity(const char* reason);
     virtual void decrementOverlaySpinnerNecessarity(const char* reason);
 
-    // Popups. The retry of the first one goes to the start-up state machine, if it is given.
-    virtual void presentConnectionIssuesPopup(ApplicationBootstrapper* bootstrapper);
+    // ---- Each popup. The delegates aren't held and may be null.
+
+    virtual void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate* delegate);
+    virtual void presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
+    virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
     virtual void presentConnectToFacebookPopup();
-    virtual void presentReconnectPopup(ApplicationBootstrapper* bootstrapper);
 
     /// Sends a burning trail from one place on the screen to another; then the target is told.
     virtual void presentFireAnimation(engine::Rect source, engine::Rect destination, engine::Object* target,

@@ -1,7 +1,19 @@
 #include "Classes/GUI/GUINodeFactory.h"
 
+#include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
+#include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+
+static BasePopupLayer* typed(PopupLayerType type, BasePopupLayer* popup) {
+    if (popup)
+        popup->setPopupType(type);
+    return popup;
+}
 
 GUINodeFactory::GUINodeFactory() = default;
 GUINodeFactory::~GUINodeFactory() = default;
@@ -20,4 +32,25 @@ engine::Scene* GUINodeFactory::createSplashScene(SplashSceneType type) {
 
 engine::Scene* GUINodeFactory::createLobbyScene() {
     return LobbySceneLayer::scene();
+}
+
+// ---- Popups
+
+BasePopupLayer* GUINodeFactory::createWelcomePopup() {
+    return typed(PopupLayerType::Welcome, WelcomePopupLayer::create());
+}
+
+BasePopupLayer* GUINodeFactory::createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate) {
+    const bool isOffline = IocContainer::sharedInstance()->getDeviceManager()->getInternetConnectionType() ==
+                           InternetConnectionTypeOffline;
+    return typed(PopupLayerType::ConnectionIssue,
+                 isOffline ? NoConnectionPopupLayer::create(delegate) : ConnectionIssuePopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::Reconnect, ReconnectPopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::NewVersion, NewVersionPopupLayer::create(forced, delegate));
 }

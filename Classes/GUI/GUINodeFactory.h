@@ -2,7 +2,11 @@
 
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 
+class BasePopupLayer;
+class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
+class NewVersionPopupLayerDelegate;
+class ReconnectPopupLayerDelegate;
 
 /// The one place that knows the classes of all scenes and popups. What it makes belongs to the caller; null when it
 /// can't be made.
@@ -14,6 +18,13 @@ public:
 
     virtual engine::Scene* createSplashScene(SplashSceneType type);
     virtual engine::Scene* createLobbyScene();
+
+    // Popups. Each has its type, by which the queue knows it.
+
+    virtual BasePopupLayer* createWelcomePopup();
+    virtual BasePopupLayer* createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
 
     virtual DeviceTypeRulePolicy* getDeviceTypeRulePolicy() const;
     virtual void setDeviceTypeRulePolicy(DeviceTypeRulePolicy* policy);

@@ -290,6 +290,7 @@ PICTURES = {
     "spin.png": (170, 100, spin), "spin_pressed.png": (170, 100, lambda: spin(True)),
     "plus.png": (56, 56, lambda: small("+")), "plus_pressed.png": (56, 56, lambda: small("+", True)),
     "minus.png": (56, 56, lambda: small("−")), "minus_pressed.png": (56, 56, lambda: small("−", True)),
+    "close.png": (56, 56, lambda: small("×")), "close_pressed.png": (56, 56, lambda: small("×", True)),
     "plate.png": (250, 56, lambda: plate(250)),
     "loading_groove.png": (520, 44, lambda: loading(False)), "loading_bar.png": (500, 28, lambda: loading(True)),
     "logo.png": (520, 128, logo), "rays.png": (376, 376, rays),

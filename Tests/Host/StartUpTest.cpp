@@ -3,11 +3,14 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneContentLayer.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Input/KeypadDispatcher.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -29,7 +32,9 @@ struct StartUp : testing::Test, SampleContent, LocalWorld {
         host::openCasino(server, "Content/Server");
         bootstrapper = IocContainer::sharedInstance()->getApplicationBootstrapper();
     }
+    /// Without a question to the player.
     void start() {
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         bootstrapper->bootstrap(application, &Application::ended);
         bootstrapper->setDelegate(application.getObject());  // in place of the splash
     }
@@ -101,4 +106,24 @@ TEST_F(StartUp, movesTheBarOfTheSplash) {
     play(1);
     EXPECT_EQ(content->getProgressTimer()->getPercentage(), 100);
     EXPECT_STREQ(content->getProgressLabel()->getString(), "LOADING 100%");
+}
+
+TEST_F(StartUp, asksANewPlayerHowToPlay) {
+    bootstrapper->bootstrap(application, &Application::ended);
+    ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::Welcome); }));
+    EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::SocialLogin);
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_EQ(SettingsManager::getLaunchesSinceLastFBConnectDialog(), 1);
+}
+
+TEST_F(StartUp, staysWhereOnlyANewVersionMayGoOn) {
+    server.setDocument("/general_configuration.live", [] {
+        return R"({"AppVersions": [{"Platform": 2, "Latest": "9.9.0", "Required": "9.5.0"}]})";
+    });
+    start();
+    ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion); }));
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    EXPECT_TRUE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion));
+    EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::NewVersion);
 }

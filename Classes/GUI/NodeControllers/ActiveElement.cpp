@@ -69,8 +69,7 @@ ActiveElement::Callback* ActiveElement::getCallback() const {
 
 void ActiveElement::onBtnClicked(Object*) {
     if (clickSound)
-        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(clickSound->getCString(), 1, 1, false, 0,
-                                                                               "SOUND_GROUP_DEFAULT");
+        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(clickSound->getCString());
     if (callbacks)
         callbacks->execute(this);
 }

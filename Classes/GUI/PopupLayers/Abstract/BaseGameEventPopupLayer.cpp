@@ -17,8 +17,7 @@ void BaseGameEventPopupLayer::popupPresentationFinished() {
     if (delegate)
         delegate->gameEventPopupDidPresent(this);
     if (const char* name = getSoundNameForPresentation())
-        presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
-            name, 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+        presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(name);
     if (lifeDuration > 0)
         scheduleOnce(&BaseGameEventPopupLayer::lifeEnded, lifeDuration);
 }

@@ -233,6 +233,5 @@ void SplashSceneContentLayer::tryToPlayIntroSound() {
     introSoundPlayed = true;
     const auto* sound = getConfiguration()->getString("Audio", "WelcomeSound");
     if (sound && !sound->isEmpty())
-        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(sound->getCString(), 1, 1, false, 0,
-                                                                               "SOUND_GROUP_DEFAULT");
+        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(sound->getCString());
 }

@@ -1,0 +1,7 @@
+#pragma once
+
+class NewVersionPopupLayerDelegate {
+public:
+    virtual ~NewVersionPopupLayerDelegate() = default;
+    virtual void newVersionPopupLayerDidClose() = 0;
+};

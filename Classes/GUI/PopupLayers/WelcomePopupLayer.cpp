@@ -1,0 +1,52 @@
+#include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
+
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/Utils/SettingsManager.h"
+
+using engine::Array;
+using engine::String;
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+bool WelcomePopupLayer::init() {
+    return init(Array::create({String::create("Popups"), String::create("WelcomePopup")}));
+}
+
+void WelcomePopupLayer::createGUI() {
+    GUIConfigurablePopupLayer::createGUI();
+    if (auto* place = getBackgroundNode()) {
+        setBackgroundCCB(GUIConfigurablePopupLayer::create(Array::create({String::create("AppLoaderBackground")}),
+                                                           engine::Point{0, 0}));
+        if (background)
+            place->addChild(background);
+    }
+    if (auto* button = getConnectBtn())
+        button->setTarget(this, &WelcomePopupLayer::connectClicked);
+    if (auto* button = getCloseBtn())
+        button->setTarget(this, &WelcomePopupLayer::closeClicked);
+}
+
+void WelcomePopupLayer::connectClicked(engine::Object*) {
+    locator()->getGATracker()->trackEvent("First login to App", "Facebook Connect with FB");
+    locator()->getVizidTracker()->trackEvent("facebook_login_get");
+    locator()->getSocialService()->connectToFacebookRequested();
+    close();
+}
+
+void WelcomePopupLayer::closeClicked(engine::Object*) {
+    locator()->getGATracker()->trackEvent("First login to App", "Facebook Connect Guest");
+    locator()->getSocialService()->connectToFacebookCancelled();
+    close();
+}
+
+void WelcomePopupLayer::close() {
+    locator()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+    dismissSelf();
+}
