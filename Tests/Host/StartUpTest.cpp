@@ -118,9 +118,8 @@ TEST_F(StartUp, asksANewPlayerHowToPlay) {
 }
 
 TEST_F(StartUp, staysWhereOnlyANewVersionMayGoOn) {
-    server.setDocument("/general_configuration.live", [] {
-        return R"({"AppVersions": [{"Platform": 2, "Latest": "9.9.0", "Required": "9.5.0"}]})";
-    });
+    server.setDocument("/general_configuration.live",
+                       [] { return R"({"AppVersions": [{"Platform": 2, "Latest": "9.9.0", "Required": "9.5.0"}]})"; });
     start();
     ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion); }));
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
