@@ -2,6 +2,9 @@
 
 #include "Classes/Model/GameEntity.h"
 
+/// Whether a friend can get a gift from the player.
+enum class GiftReceiverState { CanReceive = 0, ReceivedToday = 2 };
+
 /// What is known of another player.
 class GameUserShort : public GameEntity {
 public:
@@ -24,5 +27,5 @@ public:
     ENTITY_VALUE(long long, LastPointsCollected, 0)
     ENTITY_OBJECT(engine::String, SCNMemberKey)
     ENTITY_VALUE(bool, IsInAppUser, true)
-    ENTITY_VALUE(int, GiftState, 0)
+    ENTITY_VALUE(GiftReceiverState, GiftState, GiftReceiverState::CanReceive)
 };

@@ -50,7 +50,7 @@ TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     EXPECT_EQ(application->progress, (std::vector{33, 63, 72, 97, 100}));
     EXPECT_EQ(application->ends, std::vector{BootstrapCompleteCode::Complete});
     EXPECT_EQ(IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe(), 60982);
-    EXPECT_GT(IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameZones()->count(), 3u);
+    EXPECT_GT(IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->count(), 3u);
 
     const auto* manager = IocContainer::sharedInstance()->getGUIManager();
     EXPECT_TRUE(manager->isOnLobby());
