@@ -23,6 +23,7 @@
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
@@ -242,6 +243,10 @@ DeviceManager* IocContainer::getDeviceManager() {
     return LazyService<DeviceManager>::construct();
 }
 
+PromotionsSchemeHandler* IocContainer::getPromotionsSchemeHandler() {
+    return LazyService<PromotionsSchemeHandler>::construct();
+}
+
 JackpotManager* IocContainer::getJackpotManager() {
     return LazyService<JackpotManager>::construct();
 }
@@ -316,7 +321,6 @@ UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
 UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
-UNFINISHED_GETTER(PromotionsSchemeHandler, getPromotionsSchemeHandler)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)

@@ -71,6 +71,32 @@ void GUIManager::presentLobbyScene() {
     setUIState(UIState::Lobby);
 }
 
+BaseSceneLayer* GUIManager::presentGamePreloadScene(GameController* controller) {
+    auto* layer = nodeFactory->createGamePreloadSceneLayer(controller, true);
+    if (presentSceneLayer(layer, false))
+        setUIState(UIState::GamePreload);
+    return layer;
+}
+
+BaseSceneLayer* GUIManager::presentGameScene(GameController* controller) {
+    auto* layer = nodeFactory->createGameSceneLayer(controller);
+    setUIState(presentSceneLayer(layer, false) ? UIState::Game : UIState::Lobby);
+    return layer;
+}
+
+BaseSceneLayer* GUIManager::presentBonusPreloadScene(GameController* controller) {
+    auto* layer = nodeFactory->createGamePreloadSceneLayer(controller, false);
+    if (presentSceneLayer(layer, false))
+        setUIState(UIState::BonusPreload);
+    return layer;
+}
+
+BaseSceneLayer* GUIManager::presentGameBonusScene(GameController* controller, GameBonusSceneDelegate* delegate) {
+    auto* layer = nodeFactory->createGameBonusSceneLayer(controller, delegate);
+    setUIState(presentSceneLayer(layer, false) ? UIState::Bonus : UIState::Game);
+    return layer;
+}
+
 bool GUIManager::presentScene(engine::Scene* scene, bool replace) {
     if (!scene)
         return false;

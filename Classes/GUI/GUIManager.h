@@ -6,6 +6,8 @@
 
 class BasePopupLayer;
 class GUINodeFactory;
+class GameBonusSceneDelegate;
+class GameController;
 class BaseSceneLayer;
 class ConnectionIssuePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
@@ -50,6 +52,13 @@ public:
     /// Either takes the place of the running scene, or starts the director.
     virtual void presentSplashScene(SplashSceneType type, bool replace);
     virtual void presentLobbyScene();
+
+    // The scenes of a game's session. Null when there is none.
+
+    virtual BaseSceneLayer* presentGamePreloadScene(GameController* controller);
+    virtual BaseSceneLayer* presentGameScene(GameController* controller);
+    virtual BaseSceneLayer* presentBonusPreloadScene(GameController* controller);
+    virtual BaseSceneLayer* presentGameBonusScene(GameController* controller, GameBonusSceneDelegate* delegate);
 
     /// Whether the scene takes the place of the running one, or lies above it until it is dismissed. False for null.
     virtual bool presentScene(engine::Scene* scene, bool replace);

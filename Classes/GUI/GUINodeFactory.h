@@ -5,6 +5,8 @@
 class BasePopupLayer;
 class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
+class GameBonusSceneDelegate;
+class GameController;
 class NewVersionPopupLayerDelegate;
 class ReconnectPopupLayerDelegate;
 
@@ -18,6 +20,11 @@ public:
 
     virtual engine::Scene* createSplashScene(SplashSceneType type);
     virtual engine::Scene* createLobbyScene();
+
+    /// The screen that the player sees while a game, or its bonus game, is loaded. There is always one.
+    virtual BaseSceneLayer* createGamePreloadSceneLayer(GameController* controller, bool forGame);
+    virtual BaseSceneLayer* createGameSceneLayer(GameController* controller);
+    virtual BaseSceneLayer* createGameBonusSceneLayer(GameController* controller, GameBonusSceneDelegate* delegate);
 
     // Popups. Each has its type, by which the queue knows it.
 

@@ -11,6 +11,7 @@ inline bool DEBUG_DYNAMIC_BANNERS = false;            // the same for banners
 inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;    // post what the server wants posted
 inline bool DEBUG_DISABLE_HIDDEN_GIFTS = false;       // buttons have no gifts behind them
 inline bool DEBUG_PAYTABLE_DYNAMIC_VALUES = false;    // pay tables show signs in place of numbers
+inline bool DEBUG_PRELOAD_INFINITE = false;           // loading screens of games stay
 inline bool DEBUG_BONUS_GAMES = false;                // bonus games as on a strong device
 inline bool PLAY_LOTTERY_CHEAT_ENABLED = false;       // PLAY_LOTTERY_CHEAT in place of each spin's options
 inline const char* PLAY_LOTTERY_CHEAT = "";           // escaped, as the options are

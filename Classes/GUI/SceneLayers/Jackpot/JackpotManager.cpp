@@ -9,3 +9,11 @@ void JackpotManager::pauseJackpotsPolling() {
 void JackpotManager::resumeJackpotsPolling() {
     UNFINISHED("jackpots");
 }
+
+void JackpotManager::startJackpotsPollingForGame(const GameZone*) {
+    UNFINISHED("jackpots");
+}
+
+void JackpotManager::stopJackpotsPolling() {
+    UNFINISHED("jackpots");
+}

@@ -1,0 +1,11 @@
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
+
+#include "Engine/Base/Unfinished.h"
+
+void PromotionsSchemeHandler::enablePendingEvents() {
+    UNFINISHED("promotion links");
+}
+
+void PromotionsSchemeHandler::disablePendingEvents() {
+    UNFINISHED("promotion links");
+}

@@ -1,0 +1,124 @@
+#include "Classes/App/GameController.h"
+
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/LazyService.h"
+#include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Tests/Classes/GUI/GUIStage.h"
+
+using namespace engine;
+using State = GameController::State;
+
+namespace {
+
+/// Shows plain layers, and notes which.
+struct Screens : GUIManager {
+    BaseSceneLayer* show(char kind) {
+        shown += kind;
+        return hasScenes ? BaseSceneLayer::create() : nullptr;
+    }
+    BaseSceneLayer* presentGamePreloadScene(GameController*) override { return show('p'); }
+    BaseSceneLayer* presentGameScene(GameController*) override { return show('g'); }
+    BaseSceneLayer* presentBonusPreloadScene(GameController*) override { return show('P'); }
+    BaseSceneLayer* presentGameBonusScene(GameController*, GameBonusSceneDelegate* delegate) override {
+        told = delegate;
+        return show('b');
+    }
+    void dismissTopScene() override { shown += '-'; }
+
+    std::string shown;
+    bool hasScenes = true;
+    GameBonusSceneDelegate* told = nullptr;
+};
+
+struct Game : Object, GameBonusSceneDelegate {
+    void onBonusComplete(double, bool, bool) override {}
+    void onErrorOccured(BonusGameResultCode) override {}
+};
+
+struct GameSession : GUIStage {
+    GameSession() {
+        IocContainer::reset();
+        LazyService<GUIManager>::make([this] { return screens; });
+    }
+    void writeGame(const char* name, const char* json) const {
+        writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
+                          folder.path(name + std::string("_quellar_game_configuration.plist")));
+    }
+    static GameController* open(const char* name) {
+        auto* zone = GameZone::create();
+        zone->setName(String::create(name));
+        return GameController::create(zone);
+    }
+
+    Screens* screens = new Screens;  // the locator's
+};
+
+}  // namespace
+
+TEST_F(GameSession, leadsThroughAGameAndItsBonus) {
+    writeGame("buffalo", R"({"Bonus": {"usePreload": "true"}})");
+    const StrongPointer<GameController> session = open("zavevir");
+    ASSERT_TRUE(session);
+    session->onGameCompleted();  // doesn't fit
+    EXPECT_EQ(session->getState(), State::Idle);
+    session->startGame(false);
+    session->onPreloadCompleted();
+    EXPECT_EQ(session->getState(), State::Game);
+    const StrongPointer<Game> game = autoreleased(new Game);
+    session->onGameEncounteredBonus(game);
+    EXPECT_EQ(session->getState(), State::Bonus);
+    EXPECT_EQ(screens->told, game.getObject());
+    session->onBonusCompleted();
+    session->onGameCompleted();
+    EXPECT_EQ(screens->shown, "p-gb--");
+    step();
+    EXPECT_EQ(session->getState(), State::Dismissed);
+}
+
+TEST_F(GameSession, ofAGameWithoutASceneEndsAtOnce) {
+    screens->hasScenes = false;
+    const StrongPointer<GameController> session = open("zavevir");
+    auto* launcher = IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher();
+    launcher->setGameController(session);
+    session->startGame(false);
+    session->onPreloadCompleted();
+    EXPECT_EQ(session->getState(), State::Dismissed);
+    EXPECT_FALSE(launcher->getGameController());
+    EXPECT_FALSE(open("no such game"));
+}
+
+TEST_F(GameSession, borrowsTheScenesOfOtherGames) {
+    writeGame("mine",
+              R"({"Reskinning": {"GameSceneZoneName": "generic_mechanicalslots", "BonusSceneZoneName": "gone"}})");
+    writeGame("generic_mechanicalslots", R"({"General": {"X": "1"}})");
+    auto* session = open("mine");
+    ASSERT_TRUE(session);
+    EXPECT_TRUE(session->isMechanicalSlot());
+    EXPECT_TRUE(session->isDifferentGameZones());
+    EXPECT_STREQ(session->getBonusConfiguration()->getGameZoneName()->getCString(), "mine");
+    EXPECT_TRUE(GameController::isMechanicalGameZone(session->getGameZone()));
+}
+
+TEST_F(GameSession, loadingScreenClimbsInSteps) {
+    struct Loading : GeneralPreloadSceneLayer {
+        using GeneralPreloadSceneLayer::periodElapsed;
+    };
+    auto* layer = autoreleased(new Loading);
+    ASSERT_TRUE(layer->initWithGameController(open("zavevir"), true));
+    scene->addChild(layer);
+    EXPECT_STREQ(layer->getPercentageLabel()->getString(), "0%");
+    layer->onEnterTransitionDidFinish();  // asks the server
+    for (int i = 0; i < 9; ++i)
+        layer->periodElapsed(0.2f);
+    EXPECT_STREQ(layer->getPercentageLabel()->getString(), "54%");
+    EXPECT_FLOAT_EQ(layer->getPercentageLabel()->getFontSize(), 0.04f * 640);
+
+    auto* own = autoreleased(new CCBPreloadSceneLayer);
+    EXPECT_FALSE(own->initWithGameController(open("zavevir"), true));
+    writeLayout("zavevir_Preload.ccbi", "Node\n  size 960 640\n  Label 1\n    text 0\nend\n");
+    ASSERT_TRUE(own->initWithGameController(open("zavevir"), false));
+    scene->addChild(own);
+    EXPECT_TRUE(own->getPercentageLabel());
+}
