@@ -13,6 +13,7 @@
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/LazyService.h"
+#include "Classes/App/LoaderProvider.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/LocalNotificationScheduler.h"
 #include "Classes/App/NDKHelper.h"
@@ -309,6 +310,10 @@ ExtraXpService* IocContainer::getExtraXpService() {
     return LazyService<ExtraXpService>::construct();
 }
 
+LoaderProvider* IocContainer::getLoaderProvider() {
+    return LazyService<LoaderProvider>::create();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -324,7 +329,6 @@ UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
-UNFINISHED_GETTER(LoaderProvider, getLoaderProvider)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
 UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)

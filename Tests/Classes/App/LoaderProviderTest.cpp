@@ -1,0 +1,70 @@
+#include "Classes/App/LoaderProvider.h"
+
+#include <gtest/gtest.h>
+#include <minizip/zip.h>
+
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Classes/Services/RemoteEngine/GameServer.h"
+
+using engine::String;
+
+namespace {
+
+struct LoaderProviderTest : testing::Test, SampleContent, GameServer {
+    IocContainer* locator = IocContainer::sharedInstance();
+
+    void ask(const char* loader, double version = 1) const {
+        auto* message = EventMessage::create();
+        message->setData(EventMessageData::create());
+        message->getData()->setAppLoader(String::create(loader));
+        message->getData()->setVisualsVersion(version);
+        locator->getLoaderProvider()->createDynamicAppLoaderForMessage(message);
+    }
+    static std::string saved() { return SettingsManager::getAltLoaderName()->getText(); }
+    bool isThere() const { return locator->getFilesManager()->isDynamicLoaderResourceExist(); }
+
+    /// With a descriptor and the layout that it names.
+    std::string pack() const {
+        const std::string path = folder.path("pack.zip"),
+                          descriptor =
+                              "<plist><dict><key>version</key><string>2</string>"
+                              "<key>InterfaceFileName</key><string>a.ccbi</string></dict></plist>";
+        zipFile archive = zipOpen(path.c_str(), APPEND_STATUS_CREATE);
+        for (const char* name : {"descriptor.plist", "a.ccbi"}) {
+            zipOpenNewFileInZip(archive, name, nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6);
+            zipWriteInFileInZip(archive, descriptor.data(), static_cast<unsigned>(descriptor.size()));
+            zipCloseFileInZip(archive);
+        }
+        zipClose(archive, nullptr);
+        return folder.read("pack.zip");
+    }
+};
+
+}  // namespace
+
+TEST_F(LoaderProviderTest, eachVersionOfAPackIsDownloadedOnce) {
+    ask("loaders/winter.zip");
+    ask("loaders/winter.zip");
+    ASSERT_EQ(java.requests.size(), 1u);
+    EXPECT_FALSE(isThere());
+    answerRaw(0, pack());
+    EXPECT_TRUE(isThere());
+    EXPECT_NE(saved().find("winterzip_1.0"), std::string::npos) << saved();
+    ask("loaders/winter.zip");
+    EXPECT_EQ(java.requests.size(), 1u);
+    ask("loaders/winter.zip", 1.1);
+    EXPECT_EQ(java.requests.size(), 2u);
+    EXPECT_FALSE(isThere());
+    EXPECT_EQ(saved(), "");
+}
+
+TEST_F(LoaderProviderTest, aPackThatIsNoLongerWantedIsDropped) {
+    ask("loaders/winter.zip");
+    ask("Default");
+    answerRaw(0, pack());
+    EXPECT_FALSE(isThere());
+    EXPECT_EQ(saved(), "");
+}
