@@ -543,6 +543,8 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     auto* punchProgram = locator()->getControllers()->getPunchProgramController();
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
+    if (player->isBeginner())
+        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
     UNFINISHED("the login's news for resource packs, purchases, banners and the VIP status");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");

@@ -36,13 +36,6 @@ std::string shortened(const String* identifier) {
     return identifier->getText().substr(0, 8);
 }
 
-/// Calls who waits. The place is free by then: the answer may lead to the next request.
-template <class Caller, class... Arguments>
-void answer(Caller& waiting, Arguments... arguments) {
-    const auto caller = std::exchange(waiting, {});
-    caller.selector.call(caller.target, arguments...);
-}
-
 }  // namespace
 
 DeviceManager::DeviceManager() {
@@ -79,7 +72,7 @@ void DeviceManager::requestDeviceToken(engine::Object* target, TokenSelector sel
 void DeviceManager::deviceTokenReceived(engine::Object* parameters) {
     if (const auto* facts = engine::cast<Dictionary>(parameters))
         keepFacts(facts);
-    answer(tokenCaller, isTrue(textIn(parameters, "success")), getDeviceId());
+    tokenCaller.answer(isTrue(textIn(parameters, "success")), getDeviceId());
 }
 
 void DeviceManager::keepFacts(const Dictionary* facts) {
@@ -132,7 +125,7 @@ void DeviceManager::requestPushToken(engine::Object* target, TokenSelector selec
 void DeviceManager::pushTokenReceived(engine::Object* parameters) {
     if (parameters)
         setPushToken(textIn(parameters, "pushToken"));
-    answer(tokenCaller, isTrue(textIn(parameters, "success")), getPushToken());
+    tokenCaller.answer(isTrue(textIn(parameters, "success")), getPushToken());
 }
 
 void DeviceManager::registerForRemoteNotifications(engine::Object* target, TokenSelector selector) {
@@ -145,7 +138,7 @@ void DeviceManager::registerServerSettingsUpdated(UpdateDeviceSettingsResult* re
     if (result->isSuccess() && result->getResult())
         requestPushToken(nullptr, nullptr);
     else
-        answer(tokenCaller, false, nullptr);
+        tokenCaller.answer(false, nullptr);
 }
 
 void DeviceManager::unregisterFromRemoteNotifications(engine::Object* target, TokenSelector selector) {
@@ -158,7 +151,7 @@ void DeviceManager::unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* 
     if (result->isSuccess() && result->getResult())
         SendMessageForAnswer(group, "unregisterFromNotifications", &DeviceManager::deviceTokenReceived, this);
     else
-        answer(tokenCaller, false, nullptr);
+        tokenCaller.answer(false, nullptr);
 }
 
 void DeviceManager::appConfigDataReceived(engine::Object*, Dictionary* data) {
@@ -197,7 +190,7 @@ void DeviceManager::ageGateCheckPassed(engine::Object* message) {
             engine::log("age gate skipped!");
         }
     }
-    answer(ageGateCaller);
+    ageGateCaller.answer();
 }
 
 // ---- The screen's inset
@@ -214,7 +207,7 @@ void DeviceManager::safeInsetAreaReceived(engine::Object* parameters) {
     };
     if (parameters)
         SettingsManager::setDeviceInset({distance("left"), distance("right"), distance("top"), distance("bottom")});
-    answer(insetCaller);
+    insetCaller.answer();
 }
 
 void DeviceManager::updateInsets() {

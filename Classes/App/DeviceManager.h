@@ -2,6 +2,7 @@
 
 #include "Classes/Model/Properties.h"
 #include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/WaitingCaller.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/String.h"
@@ -81,12 +82,6 @@ public:
     PLAIN_FLAG(DeviceNotificationsEnabled, true)
 
 private:
-    template <class... Arguments>
-    struct Caller {
-        WeakPointer<engine::Object> target;
-        engine::Selector<Arguments...> selector;
-    };
-
     void networkStatusChanged(engine::Object* parameters);
     void deviceTokenReceived(engine::Object* parameters);
     void pushTokenReceived(engine::Object* parameters);
@@ -96,9 +91,9 @@ private:
     void unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* result);
     void keepFacts(const engine::Dictionary* facts);
 
-    Caller<bool, engine::String*> tokenCaller;
-    Caller<> ageGateCaller;
-    Caller<> insetCaller;
+    WaitingCaller<bool, engine::String*> tokenCaller;
+    WaitingCaller<> ageGateCaller;
+    WaitingCaller<> insetCaller;
     InternetConnectionType internetConnectionType = InternetConnectionTypeUnknown;
     InterfacedWeakPool<DeviceManagerObserver> observers;
     engine::Rect deviceInset;

@@ -237,7 +237,7 @@ RecentGamesService* IocContainer::getRecentGamesService() {
 }
 
 LobbyEngine* IocContainer::getLobbyEngine() {
-    return LazyService<LobbyEngine>::construct([](LobbyEngine*) { UNFINISHED("the wiring of the lobby engine"); });
+    return LazyService<LobbyEngine>::construct([this](LobbyEngine* engine) { engine->init(getSocialService()); });
 }
 
 DeviceManager* IocContainer::getDeviceManager() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Properties.h"
+#include "Classes/Utils/WaitingCaller.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"
@@ -128,18 +129,7 @@ public:
 
 private:
     template <class... Arguments>
-    struct Caller {
-        WeakPointer<engine::Object> target;
-        engine::Selector<Arguments...> selector;
-
-        explicit operator bool() const { return target && selector; }
-        /// The caller may ask for the next thing at once.
-        void answer(Arguments... arguments) {
-            const Caller waiting = std::exchange(*this, {});
-            const StrongPointer<engine::Object> held = waiting.target;
-            waiting.selector.call(held, arguments...);
-        }
-    };
+    using Caller = WaitingCaller<Arguments...>;
 
     void ask(const char* message, engine::ObjectSelector answer, engine::Dictionary* parameters = nullptr);
     /// The answer, unless it asks for a new login.

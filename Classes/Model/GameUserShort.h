@@ -3,7 +3,7 @@
 #include "Classes/Model/GameEntity.h"
 
 /// Whether a friend can get a gift from the player.
-enum class GiftReceiverState { CanReceive = 0, ReceivedToday = 2 };
+enum class GiftReceiverState { CanReceive, Sending, ReceivedToday };
 
 /// What is known of another player.
 class GameUserShort : public GameEntity {
