@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the sample game's sounds: button_click.wav. They are in the repository too; run this after a change here."""
+"""Makes the sample game's sounds. They are in the repository too; run this after a change here."""
 import math
 import os
 import random
@@ -21,6 +21,36 @@ def click(time):
     return 0.35 * tick + 0.5 * body + 0.3 * glass
 
 
+def bell(time, pitch, fade):
+    return ring(time, pitch, fade) + 0.4 * ring(time, 2.76 * pitch, fade / 3) + 0.2 * ring(time, 5.4 * pitch, fade / 6)
+
+
+def notes(time, pitches, interval, fade):
+    """Bells one after the other; the last one rings longest."""
+    started = pitches[: int(time / interval) + 1]
+    return 0.3 * sum(
+        bell(time - i * interval, pitch, fade * (2 if i == len(pitches) - 1 else 1)) for i, pitch in enumerate(started)
+    )
+
+
+def coins(time):
+    """A handful of coins that fall on each other."""
+    falls = [(0.045 * i + 0.02 * math.sin(7 * i), 3100 + 900 * math.sin(5 * i)) for i in range(16)]
+    return 0.28 * sum(bell(time - start, pitch, 0.035) for start, pitch in falls if start <= time)
+
+
+def credited(time):
+    return notes(time, [1047, 1319, 1568, 2093], 0.07, 0.15)
+
+
+def level_up(time):
+    return notes(time, [523, 659, 784, 1047, 784, 1047, 1319], 0.11, 0.2)
+
+
+def free_rounds(time):
+    return notes(time, [784, 988, 1175, 988, 1568], 0.1, 0.18)
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -36,3 +66,7 @@ def write(name, sound, seconds):
 
 if __name__ == "__main__":
     write("button_click.wav", click, 0.14)
+    write("coins.wav", coins, 0.95)
+    write("Coins_Credited.wav", credited, 0.9)
+    write("Gift_Level_Up.wav", level_up, 1.4)
+    write("Gift_Free_Rounds.wav", free_rounds, 1.1)

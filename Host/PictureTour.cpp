@@ -76,6 +76,17 @@ void makeNews() {
     player->increasePlayerExperience(1100);
 }
 
+/// Coins fly from the middle of the screen to the balance.
+void winCoins() {
+    const auto* director = engine::Director::sharedDirector();
+    auto* prize = engine::Node::create();
+    prize->setContentSize(120, 60);
+    prize->setPosition(director->getWinSize().width / 2 - 60, director->getWinSize().height / 2);
+    director->getRunningScene()->addChild(prize);
+    IocContainer::sharedInstance()->getGUIManager()->presentOverlayBalanceAnimation(
+        prize, 250000, CollectedCoinsAnimationType::RiseAndFly, nullptr, 24, false, false, false);
+}
+
 void pressFirstButton(engine::Node* root) {
     auto* button = NodeUtils::findRecursively(
         root, [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; });
@@ -126,6 +137,10 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     makeNews();
     play(1.5f);
     take("lobby-news");
+    winCoins();
+    play(1.8f);
+    take("coins");
+    play(3);
     pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
     play(1);
     take("popup");

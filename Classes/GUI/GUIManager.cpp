@@ -2,11 +2,18 @@
 
 #include <limits>
 
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/Layers/Utilities/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/FireAnimationLayer.h"
+#include "Classes/GUI/Layers/Utilities/FreeSpinsAnimationLayer.h"
+#include "Classes/GUI/Layers/Utilities/LevelStarsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -32,6 +39,17 @@ Director* director() {
 BasePopupLayer* headPopup() {
     const auto* queue = director()->getPopupsQueue();
     return queue->count() > 0 ? dynamic_cast<BasePopupLayer*>(queue->objectAtIndex(0)) : nullptr;
+}
+
+/// Null when the scene has none.
+BaseSceneLayer* layerOf(const engine::Scene* scene) {
+    const auto* children = scene ? scene->getChildren() : nullptr;
+    return children && children->count() > 0 ? dynamic_cast<BaseSceneLayer*>(children->objectAtIndex(0)) : nullptr;
+}
+
+void playCredited(const char* sound) {
+    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(sound, 1, 1, false, 1,
+                                                                           "SOUND_GROUP_DEFAULT");
 }
 
 }  // namespace
@@ -128,10 +146,7 @@ engine::Scene* GUIManager::getTopScene() const {
 }
 
 BaseSceneLayer* GUIManager::getTopSceneLayer() const {
-    const auto* scene = getTopScene();
-    const auto* children = scene ? scene->getChildren() : nullptr;
-    auto* layer =
-        children && children->count() > 0 ? dynamic_cast<BaseSceneLayer*>(children->objectAtIndex(0)) : nullptr;
+    auto* layer = layerOf(getTopScene());
     if (!layer)
         REPORT_ASSERTION("Scene must have first child node as a BaseSceneLayer instance");
     return layer;
@@ -269,37 +284,75 @@ void GUIManager::presentFireAnimation(engine::Rect source, engine::Rect destinat
 
 void GUIManager::presentFireAnimation(engine::Node* source, engine::Node* destination, engine::Object* target,
                                       engine::CallSelector selector) {
-    const auto placeOf = [](const engine::Node* node) {
-        return node->getNodeToWorldTransform().apply(engine::Rect({0, 0}, node->getContentSize()));
-    };
     if (source && destination)
-        presentFireAnimation(placeOf(source), placeOf(destination), target, selector);
+        presentFireAnimation(NodeUtils::getWorldRect(source), NodeUtils::getWorldRect(destination), target, selector);
+}
+
+CollectedCoinsAnimationDelegate* GUIManager::giveCoins(double amount, BaseSceneLayer* screen) {
+    auto* counter = dynamic_cast<CollectedCoinsAnimationDelegate*>(screen);
+    if (!counter)
+        IocContainer::sharedInstance()->getActivePlayerService()->increasePlayerBalance(amount);
+    return counter;
+}
+
+void GUIManager::presentCollectedCoinsAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
+                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound) {
+    auto* screen = layerOf(director()->getRunningScene());
+    if (!node || !screen)
+        return;
+    if (!delegate && amount > 0)
+        delegate = giveCoins(amount, screen);
+    CollectedCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), screen->getCollectedCoinsDestinationRect(),
+                                         amount, type, delegate, count, playSound, false, false);
+}
+
+void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
+                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound,
+                                                bool hideDim, bool ignoreCollect) {
+    auto* screen = layerOf(director()->getRunningScene());
+    if (!node || !screen)
+        return;
+    if (!delegate && amount > 0 && !ignoreCollect) {
+        delegate = giveCoins(amount, screen);
+        ignoreCollect = true;  // or the player would see them twice
+    }
+    playCredited("Coins_Credited.wav");
+    BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, type, delegate, count,
+                                       playSound, hideDim, ignoreCollect);
+}
+
+void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,
+                                                             CollectedCoinsAnimationType type,
+                                                             CollectedCoinsAnimationDelegate* delegate, int count,
+                                                             bool playSound) {
+    presentOverlayBalanceAnimation(node, amount, type, delegate, count, playSound, false, true);
+}
+
+void GUIManager::presentOverlayLevelAnimation(engine::Node* node, double levels, double experience,
+                                              CollectedCoinsAnimationType type,
+                                              CollectedCoinsAnimationDelegate* delegate, int, bool playSound,
+                                              bool hideDim) {
+    if (!node || !layerOf(director()->getRunningScene()))
+        return;
+    playCredited("Gift_Level_Up.wav");
+    LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels, experience, type, delegate,
+                                     static_cast<int>(levels), playSound, hideDim);
+}
+
+void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
+                                                  CollectedCoinsAnimationType type,
+                                                  CollectedCoinsAnimationDelegate* delegate, bool playSound) {
+    if (!node || !layerOf(director()->getRunningScene()))
+        return;
+    playCredited("Gift_Free_Rounds.wav");
+    FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds, type,
+                                    delegate, static_cast<int>(amount), playSound);
 }
 
 // ---- Not there yet
 
 void GUIManager::presentConnectToFacebookPopup() {
     UNFINISHED("the popup that offers to connect");
-}
-
-void GUIManager::presentOverlayBalanceAnimation(engine::Node*, double, CollectedCoinsAnimationType,
-                                                CollectedCoinsAnimationDelegate*, int, bool, bool, bool) {
-    UNFINISHED("coins that fly to the balance");
-}
-
-void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node*, double, CollectedCoinsAnimationType,
-                                                             CollectedCoinsAnimationDelegate*, int, bool) {
-    UNFINISHED("coins that fly to the balance");
-}
-
-void GUIManager::presentOverlayLevelAnimation(engine::Node*, double, double, CollectedCoinsAnimationType,
-                                              CollectedCoinsAnimationDelegate*, int, bool, bool) {
-    UNFINISHED("stars that fly to the level");
-}
-
-void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node*, double, engine::Array*, CollectedCoinsAnimationType,
-                                                  CollectedCoinsAnimationDelegate*, bool) {
-    UNFINISHED("gifts that fly to the free spins");
 }
 
 void GUIManager::presentHiddenGiftLayer(long long, engine::Node*, engine::Point) {

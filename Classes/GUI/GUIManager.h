@@ -108,7 +108,14 @@ public:
     /// Shows a hidden gift at the node.
     virtual void presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint);
 
-    // Rewards that fly from a node to a copy of the display that counts them. `count` coins; 0 for a random number.
+    // Rewards that fly from a node to where they are counted. `count` coins; 0 for a random number. Without a delegate
+    // for the coins the screen is told of them; when it doesn't count them, the balance has them at once.
+
+    /// To the screen's own balance.
+    virtual void presentCollectedCoinsAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
+                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound);
+
+    // To a copy of the display that counts them, above all popups.
 
     virtual void presentOverlayBalanceAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
                                                 CollectedCoinsAnimationDelegate* delegate, int count, bool playSound,
@@ -129,6 +136,8 @@ public:
 private:
     void fadeBackgroundTo(engine::Color4 color, float duration);
     void removeFadeLayer();
+    /// Who counts coins that nobody waits for; null when the player has them now.
+    static CollectedCoinsAnimationDelegate* giveCoins(double amount, BaseSceneLayer* screen);
 
     StrongPointer<GUINodeFactory> nodeFactory;
     UIState uiState = UIState::None;

@@ -78,6 +78,10 @@ public:
     static engine::Size getWorldScale(const engine::Node* node) { return extractNodeScale(node, allLevels); }
     /// The position in the space of the ancestor so many levels up.
     static engine::Point extractNodePosition(const engine::Node* node, int levels);
+    /// The rectangle on the screen that holds the node's content.
+    static engine::Rect getWorldRect(const engine::Node* node) {
+        return node->getNodeToWorldTransform().apply(engine::Rect({0, 0}, node->getContentSize()));
+    }
     /// Takes the ancestors' distortion from the node.
     static void restoreProportions(engine::Node* node);
 

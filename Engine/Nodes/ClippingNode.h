@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Engine/Nodes/Node.h"
+#include "Engine/Nodes/ColorProtocol.h"
 
 namespace engine {
 
 /// Shows its children only where another node, the stencil, is drawn.
-class ClippingNode : public Node {
+class ClippingNode : public ColoredNode {
 public:
     static ClippingNode* create(Node* stencil = nullptr);
 

@@ -90,12 +90,7 @@ Rect LevelNodeController::getXPBarDestinationRect() const {
 
 Rect LevelNodeController::lazyXPBarDestinationRect() const {
     const auto* clipping = getXPBarClippingNode();
-    if (!clipping)
-        return {};
-    const Point origin = clipping->convertToWorldSpace({0, 0});
-    const Point end =
-        clipping->convertToWorldSpace({clipping->getContentSize().width, clipping->getContentSize().height});
-    return {origin.x, origin.y, end.x - origin.x, end.y - origin.y};
+    return clipping ? NodeUtils::getWorldRect(clipping) : Rect();
 }
 
 // ---- The player

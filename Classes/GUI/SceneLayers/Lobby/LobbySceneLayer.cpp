@@ -32,9 +32,12 @@ void LobbySceneLayer::createGUI() {
     content = GUIConfigurableLayer::create(engine::Array::create({engine::String::create("LobbyDoor")}));
     if (content)
         addChild(content);
-    addChild(BottomBarLayer::create());
+    auto* bottom = BottomBarLayer::create();
+    addChild(bottom);
+    bottom->fillHUDController(getHUDController());
     auto* top = TopInfoBarLayer::create();
     addChild(top);
+    top->fillHUDController(getHUDController());
     top->enableLevelUpBlitzTicker();
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
 class GUIConfigurableLayer;
 
 /// The place between the games. For now it only names them.
-class LobbySceneLayer : public BaseSceneLayer {
+class LobbySceneLayer : public HUDHandlerSceneLayer {
 public:
     SIMPLE_CREATE(LobbySceneLayer)
     static engine::Scene* scene();

@@ -47,3 +47,14 @@ void BottomBarLayer::initLeftRightSwitch() {
     leftRightSwitch->setDefaultController(dailyBonus);
     leftRightSwitch->setEnabled(true);
 }
+
+void BottomBarLayer::fillHUDController(HUDController* hud) {
+    if (!hud)
+        return;
+    hud->setDailyBonusNodeController(dailyBonus);
+    hud->setSpecialBonusNodeController(specialBonus);
+    hud->setPunchNodeController(punch);
+    hud->setGiftsNodeController(gifts);
+    hud->setFriendsNodeController(friends);
+    hud->setLoyaltyNodeController(loyalty);
+}

@@ -1,17 +1,12 @@
 #pragma once
 
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
-class ActiveElementController;
-class DailyBonusNodeController;
-class GiftsNodeController;
 class LobbySwitchController;
-class LoyaltyNodeController;
-class PunchNodeController;
-class SpecialBonusNodeController;
 
 /// The strip below the lobby's games: bonuses, gifts, friends and cards.
-class BottomBarLayer : public GUIConfigurableLayer {
+class BottomBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol {
 public:
     SIMPLE_CREATE(BottomBarLayer)
     BottomBarLayer();
@@ -20,6 +15,7 @@ public:
 
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
     void initGUI() override { initNodeControllers(); }
+    void fillHUDController(HUDController* hud) override;
 
     LAZY_NODE(engine::Node, MainNode)
     LAZY_NODE_IN(MainNode, engine::Node, LeftRightSwitchNode)

@@ -49,3 +49,15 @@ void TopInfoBarLayer::disableLevelUpBlitzTicker() {
     if (levelUpBlitz)
         levelUpBlitz->disableListeningForActivePlayerUpdate();
 }
+
+void TopInfoBarLayer::fillHUDController(HUDController* hud) {
+    if (!hud)
+        return;
+    hud->setMenuNodeController(menu);
+    hud->setBuyCoinsNodeController(buyCoins);
+    hud->setBalanceNodeController(balance);
+    hud->setLevelNodeController(level);
+    hud->setLevelUpBlitzNodeController(levelUpBlitz);
+    hud->setLoyaltyNodeController(status);
+    hud->setFacebookNodeController(facebook);
+}

@@ -1,18 +1,10 @@
 #pragma once
 
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
-
-class ActiveElementController;
-class BalanceNodeController;
-class BuyCoinsNodeController;
-class FacebookNodeController;
-class LevelNodeController;
-class LevelUpBlitzNodeController;
-class LoyaltyNodeController;
-class NetworkStateNodeController;
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
 /// The strip above the lobby and all games: what the player has, how far he is, and the way to more coins.
-class TopInfoBarLayer : public GUIConfigurableLayer {
+class TopInfoBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol {
 public:
     SIMPLE_CREATE(TopInfoBarLayer)
     TopInfoBarLayer();
@@ -21,6 +13,7 @@ public:
 
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
     void initGUI() override { initNodeControllers(); }
+    void fillHUDController(HUDController* hud) override;
 
     /// Whether the next special level is announced.
     void enableLevelUpBlitzTicker();

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+
+class HUDController;
+
+/// The base of all screens with bars of buttons and displays.
+class HUDHandlerSceneLayer : public BaseSceneLayer {
+public:
+    HUDHandlerSceneLayer();
+    ~HUDHandlerSceneLayer() override;
+
+    /// Never null; the bars fill it.
+    HUDController* getHUDController() const;
+    virtual HUDController* lazyHUDController() const;
+
+    /// The coin of the balance.
+    engine::Rect lazyCollectedCoinsDestinationRect() const override;
+
+private:
+    LazyWrapper<StrongPointer<HUDController>> hudController;
+};
