@@ -11,6 +11,7 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/Model/VisualsModel.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -60,6 +61,10 @@ PunchProgramController* Controllers::getPunchProgramController() {
     return LazyService<PunchProgramController>::make([] { return new PunchProgramControllerImpl; });
 }
 
+HUDController* Controllers::getHUDController() {
+    return LazyService<HUDControllerImpl>::construct([](HUDControllerImpl* controller) { controller->init(); });
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* Controllers::getter() {       \
         UNFINISHED(#Class);              \
@@ -71,7 +76,6 @@ UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
-UNFINISHED_GETTER(HUDController, getHUDController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 
 }  // namespace IocContainer_
