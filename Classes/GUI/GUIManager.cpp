@@ -47,6 +47,10 @@ BaseSceneLayer* layerOf(const engine::Scene* scene) {
     return children && children->count() > 0 ? dynamic_cast<BaseSceneLayer*>(children->objectAtIndex(0)) : nullptr;
 }
 
+int wholeNumber(double amount) {
+    return static_cast<int>(std::clamp(amount, 0.0, 1e6));  // the server's numbers can be anything
+}
+
 void playCredited(const char* sound) {
     IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(sound, 1, 1, false, 1,
                                                                            "SOUND_GROUP_DEFAULT");
@@ -336,7 +340,7 @@ void GUIManager::presentOverlayLevelAnimation(engine::Node* node, double levels,
         return;
     playCredited("Gift_Level_Up.wav");
     LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels, experience, type, delegate,
-                                     static_cast<int>(levels), playSound, hideDim);
+                                     wholeNumber(levels), playSound, hideDim);
 }
 
 void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
@@ -346,7 +350,7 @@ void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amo
         return;
     playCredited("Gift_Free_Rounds.wav");
     FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds, type,
-                                    delegate, static_cast<int>(amount), playSound);
+                                    delegate, wholeNumber(amount), playSound);
 }
 
 // ---- Not there yet

@@ -7,6 +7,7 @@ class BalanceNodeController;
 class BuyCoinsNodeController;
 class DailyBonusNodeController;
 class FacebookNodeController;
+class FavouriteGamesNodeController;
 class GiftsNodeController;
 class LevelNodeController;
 class LevelUpBlitzNodeController;
@@ -16,24 +17,25 @@ class PunchNodeController;
 class SpecialBonusNodeController;
 
 /// The places of the registry: `ELEMENT(class, name)` for each.
-#define HUD_ELEMENTS(ELEMENT)                                       \
-    ELEMENT(SpecialBonusNodeController, SpecialBonusNodeController) \
-    ELEMENT(DailyBonusNodeController, DailyBonusNodeController)     \
-    ELEMENT(PunchNodeController, PunchNodeController)               \
-    ELEMENT(GiftsNodeController, GiftsNodeController)               \
-    ELEMENT(ActiveElementController, FriendsNodeController)         \
-    ELEMENT(ActiveElementController, RecentGamesNodeController)     \
-    ELEMENT(BalanceNodeController, BalanceNodeController)           \
-    ELEMENT(LevelNodeController, LevelNodeController)               \
-    ELEMENT(LevelUpBlitzNodeController, LevelUpBlitzNodeController) \
-    ELEMENT(NetworkStateNodeController, NetworkStateNodeController) \
-    ELEMENT(FacebookNodeController, FacebookNodeController)         \
-    ELEMENT(BuyCoinsNodeController, BuyCoinsNodeController)         \
-    ELEMENT(LoyaltyNodeController, LoyaltyNodeController)           \
-    ELEMENT(ActiveElementController, BackToLobbyNodeController)     \
-    ELEMENT(ActiveElementController, MenuNodeController)            \
-    ELEMENT(ActiveElementController, SettingsNodeController)        \
-    ELEMENT(ActiveElementController, ZoomOutNodeController)         \
+#define HUD_ELEMENTS(ELEMENT)                                           \
+    ELEMENT(SpecialBonusNodeController, SpecialBonusNodeController)     \
+    ELEMENT(DailyBonusNodeController, DailyBonusNodeController)         \
+    ELEMENT(PunchNodeController, PunchNodeController)                   \
+    ELEMENT(GiftsNodeController, GiftsNodeController)                   \
+    ELEMENT(ActiveElementController, FriendsNodeController)             \
+    ELEMENT(ActiveElementController, RecentGamesNodeController)         \
+    ELEMENT(FavouriteGamesNodeController, FavouriteGamesNodeController) \
+    ELEMENT(BalanceNodeController, BalanceNodeController)               \
+    ELEMENT(LevelNodeController, LevelNodeController)                   \
+    ELEMENT(LevelUpBlitzNodeController, LevelUpBlitzNodeController)     \
+    ELEMENT(NetworkStateNodeController, NetworkStateNodeController)     \
+    ELEMENT(FacebookNodeController, FacebookNodeController)             \
+    ELEMENT(BuyCoinsNodeController, BuyCoinsNodeController)             \
+    ELEMENT(LoyaltyNodeController, LoyaltyNodeController)               \
+    ELEMENT(ActiveElementController, BackToLobbyNodeController)         \
+    ELEMENT(ActiveElementController, MenuNodeController)                \
+    ELEMENT(ActiveElementController, SettingsNodeController)            \
+    ELEMENT(ActiveElementController, ZoomOutNodeController)             \
     ELEMENT(ActiveElementController, LeaderboardNodeController)
 
 /// Knows the controllers of the elements on a screen's bars, whichever bar has them: `getLevelNodeController()` and so

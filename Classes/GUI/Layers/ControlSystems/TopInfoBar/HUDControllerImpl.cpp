@@ -4,6 +4,7 @@
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
+#include "Classes/GUI/NodeControllers/FavouriteGamesNodeController.h"
 #include "Classes/GUI/NodeControllers/GiftsNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
