@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Engine/Base/Array.h"
@@ -37,6 +37,8 @@ void adjustToScale(Label* label, Size scale) {
         wrapper->setMaxWidth(wrapper->getMaxWidth() * factor);
         wrapper->setInitialFontSize(wrapper->getInitialFontSize() * factor);
     }
+    if (auto* wrapper = cast<FitLabelHeightWrapper>(label->getUserObject()))
+        wrapper->setMaxHeight(wrapper->getMaxHeight() * factor);
 }
 
 void restoreProportions(Label* label, Size scale, Size parentScale) {

@@ -39,6 +39,9 @@ public:
     void getDecorated(engine::Node*& decorated) const override;
     void getDecorated(engine::LabelProtocol*& decorated) const override;
 
+protected:
+    engine::Label* getLabel() const { return label; }
+
 private:
     float maxWidth = -1;
     float initialFontSize = 0;

@@ -1,5 +1,7 @@
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Utils/RealTimeClock.h"
 
 namespace TimerUpdateProxy {
@@ -40,6 +42,88 @@ double WithClock::getSecondsLeft() const {
 
 void WithClock::onWithClockTimerTicked(double seconds) {
     setTimerSeconds(static_cast<long long>(seconds));
+}
+
+// ---- Objects with a clock
+
+WithExpirable* WithExpirable::create(LabelTimerWrapper* label, Expirable* expirable) {
+    auto* source = new WithExpirable;
+    return engine::created(source, source->init(label, expirable));
+}
+
+bool WithExpirable::init(LabelTimerWrapper* label, Expirable* newExpirable) {
+    if (!newExpirable || !Base::init(label))
+        return false;
+    expirable = newExpirable;
+    clock = newExpirable->getTimer();
+    if (!clock)
+        return true;
+    clock->registerTimeTickedCallback(DELEGATE(this, onTimerTicked));
+    onTimerTicked(clock->getSecondsLeft(true));
+    return true;
+}
+
+WithExpirable::~WithExpirable() {
+    if (clock)
+        clock->unregisterTimeTickedCallback(DELEGATE(this, onTimerTicked));
+}
+
+double WithExpirable::getSecondsLeft() const {
+    return clock ? clock->getSecondsLeft(true) : -1;
+}
+
+void WithExpirable::onTimerTicked(double seconds) {
+    setTimerSeconds(static_cast<long long>(seconds));
+}
+
+// ---- Messages
+
+Message* Message::create(LabelTimerWrapper* label, EventMessage* message) {
+    auto* source = new Message;
+    return engine::created(source, source->init(label, message));
+}
+
+bool Message::init(LabelTimerWrapper* label, EventMessage* newMessage) {
+    if (!newMessage || !Base::init(label))
+        return false;
+    message = newMessage;
+    message->addObsever(this);
+    return true;
+}
+
+Message::~Message() {
+    if (message)
+        message->removeObsever(this);
+}
+
+double Message::getSecondsLeft() const {
+    return message ? message->getSecondsLeftToExpiration() : -1;
+}
+
+void Message::onTimerTicked(EventMessage*, int seconds) {
+    setTimerSeconds(seconds);
+}
+
+BonusCollectable* BonusCollectable::create(LabelTimerWrapper* label, EventMessage* message) {
+    auto* source = new BonusCollectable;
+    return engine::created(source, source->init(label, message));
+}
+
+bool BonusCollectable::init(LabelTimerWrapper* label, EventMessage* message) {
+    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    const auto* key = message && message->getData() ? message->getData()->getDynamicBonusKey() : nullptr;
+    if (!key || !service->dynamicBonuseForName(key) || !Message::init(label, message))
+        return false;
+    bonusClock = service->getDynamicBonusTimer(key->getText());
+    return true;
+}
+
+double BonusCollectable::getSecondsLeft() const {
+    return bonusClock ? bonusClock->getSecondsLeft(true) : -1;
+}
+
+void BonusCollectable::onTimerTicked(EventMessage* message, int seconds) {
+    Message::onTimerTicked(message, bonusClock ? static_cast<int>(getSecondsLeft()) : seconds);
 }
 
 }  // namespace TimerUpdateProxy

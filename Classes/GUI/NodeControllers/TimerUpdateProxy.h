@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
-
-class RealTimeClock;
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Utils/Expirable.h"
 
 /// What tells a timer label the time, and lives with it.
 namespace TimerUpdateProxy {
@@ -35,6 +35,57 @@ private:
     void onWithClockTimerTicked(double seconds);
 
     WeakPointer<RealTimeClock> clock;
+};
+
+/// Follows the clock of an object, which it holds.
+class WithExpirable : public Base {
+public:
+    static WithExpirable* create(LabelTimerWrapper* label, Expirable* expirable);
+    ~WithExpirable() override;
+
+    using Base::init;
+    /// False without an object.
+    virtual bool init(LabelTimerWrapper* label, Expirable* newExpirable);
+    double getSecondsLeft() const override;
+
+private:
+    void onTimerTicked(double seconds);
+
+    StrongInterface<Expirable> expirable;
+    WeakPointer<RealTimeClock> clock;
+};
+
+/// Follows the countdown of a message, which it holds.
+class Message : public Base, public EventMessageObserver {
+public:
+    static Message* create(LabelTimerWrapper* label, EventMessage* message);
+    ~Message() override;
+
+    using Base::init;
+    /// False without a message.
+    virtual bool init(LabelTimerWrapper* label, EventMessage* newMessage);
+    double getSecondsLeft() const override;
+
+    void onTimerStarted(EventMessage* message, int seconds) override { onTimerTicked(message, seconds); }
+    void onTimerTicked(EventMessage* message, int seconds) override;
+
+private:
+    StrongPointer<EventMessage> message;
+};
+
+/// Shows when the bonus that a message offers can be collected.
+class BonusCollectable : public Message {
+public:
+    static BonusCollectable* create(LabelTimerWrapper* label, EventMessage* message);
+
+    using Base::init;
+    /// False as well when the player has no such bonus.
+    bool init(LabelTimerWrapper* label, EventMessage* message) override;
+    double getSecondsLeft() const override;
+    void onTimerTicked(EventMessage* message, int seconds) override;
+
+private:
+    WeakPointer<RealTimeClock> bonusClock;
 };
 
 }  // namespace TimerUpdateProxy

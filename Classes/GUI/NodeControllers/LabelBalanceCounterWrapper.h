@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Classes/GUI/NodeControllers/LabelDoubleCounterWrapper.h"
+#include "Classes/Utils/DisplayPolicyUtils.h"
+
+/// Counts coins, written as the server wants figures of their kind.
+class LabelBalanceCounterWrapper : public LabelDoubleCounterWrapper {
+public:
+    static LabelBalanceCounterWrapper* create(engine::LabelProtocol* label, const char* format,
+                                              RequiredDisplayPolicyType policy);
+    std::string formatDisplayedValue() override;
+
+private:
+    LabelBalanceCounterWrapper(engine::LabelProtocol* label, const char* format, RequiredDisplayPolicyType policy)
+        : LabelDoubleCounterWrapper(label, format, true), policy(policy) {}
+
+    RequiredDisplayPolicyType policy;
+};
