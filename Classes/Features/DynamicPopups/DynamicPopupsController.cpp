@@ -27,6 +27,14 @@ void DynamicPopupsController::setIgnoreAddingMessages(bool) {
     UNFINISHED("the arrival of messages");
 }
 
+void DynamicPopupsController::add(EventMessage*) {
+    UNFINISHED("the arrival of messages");
+}
+
+void DynamicPopupsController::activateBackToLobbyMessages() {
+    UNFINISHED("messages that wait for the lobby");
+}
+
 // ---- Messages that can be shown
 
 void DynamicPopupsController::setCurrentMessage(EventMessage* message) {

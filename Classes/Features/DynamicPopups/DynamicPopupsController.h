@@ -41,6 +41,11 @@ public:
     /// Messages that arrive meanwhile are left out.
     void setIgnoreAddingMessages(bool ignore);
 
+    /// Takes a new message.
+    void add(EventMessage* message);
+    /// Lets the first of those that wait for the lobby come.
+    void activateBackToLobbyMessages();
+
     // ---- Messages that can be shown; each of these gives the first one, or null
 
     /// Sales with an icon on the screen's bars, but for the one that is shown and those about to be.

@@ -1,36 +1,16 @@
 #include "Classes/App/GameController.h"
 
 #include "Classes/App/GameZoneLauncher.h"
-#include "Classes/App/LazyService.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
 using namespace engine;
 using State = GameController::State;
 
 namespace {
-
-/// Shows plain layers, and notes which.
-struct Screens : GUIManager {
-    BaseSceneLayer* show(char kind) {
-        shown += kind;
-        return hasScenes ? BaseSceneLayer::create() : nullptr;
-    }
-    BaseSceneLayer* presentGamePreloadScene(GameController*) override { return show('p'); }
-    BaseSceneLayer* presentGameScene(GameController*) override { return show('g'); }
-    BaseSceneLayer* presentBonusPreloadScene(GameController*) override { return show('P'); }
-    BaseSceneLayer* presentGameBonusScene(GameController*, GameBonusSceneDelegate* delegate) override {
-        told = delegate;
-        return show('b');
-    }
-    void dismissTopScene() override { shown += '-'; }
-
-    std::string shown;
-    bool hasScenes = true;
-    GameBonusSceneDelegate* told = nullptr;
-};
 
 struct Game : Object, GameBonusSceneDelegate {
     void onBonusComplete(double, bool, bool) override {}
@@ -40,7 +20,7 @@ struct Game : Object, GameBonusSceneDelegate {
 struct GameSession : GUIStage {
     GameSession() {
         IocContainer::reset();
-        LazyService<GUIManager>::make([this] { return screens; });
+        screens = Screens::install();
     }
     void writeGame(const char* name, const char* json) const {
         writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
@@ -52,7 +32,7 @@ struct GameSession : GUIStage {
         return GameController::create(zone);
     }
 
-    Screens* screens = new Screens;  // the locator's
+    Screens* screens;
 };
 
 }  // namespace

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Classes/App/LazyService.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+
+/// Shows plain layers, and notes which.
+struct Screens : GUIManager {
+    /// The locator's from now on; it must have made none yet.
+    static Screens* install() {
+        auto* screens = new Screens;
+        LazyService<GUIManager>::make([=] { return screens; });
+        return screens;
+    }
+
+    BaseSceneLayer* show(char kind) {
+        shown += kind;
+        return hasScenes ? BaseSceneLayer::create() : nullptr;
+    }
+    BaseSceneLayer* presentGamePreloadScene(GameController*) override { return show('p'); }
+    BaseSceneLayer* presentGameScene(GameController*) override { return show('g'); }
+    BaseSceneLayer* presentBonusPreloadScene(GameController*) override { return show('P'); }
+    BaseSceneLayer* presentGameBonusScene(GameController*, GameBonusSceneDelegate* delegate) override {
+        told = delegate;
+        return show('b');
+    }
+    void dismissTopScene() override { shown += '-'; }
+
+    void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate*) override { shown += '!'; }
+
+    std::string shown;
+    bool hasScenes = true;
+    GameBonusSceneDelegate* told = nullptr;
+};
