@@ -11,6 +11,7 @@
 #include "Classes/App/ExtraXpService.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LoaderProvider.h"
@@ -263,6 +264,7 @@ GUIManager* IocContainer::getGUIManager() {
     return LazyService<GUIManager>::construct([this](GUIManager* manager) {
         manager->setNodeFactory(getGUINodeFactory());
         manager->init();
+        getControllers()->getGameZoneLauncher()->addObsever(manager);
     });
 }
 

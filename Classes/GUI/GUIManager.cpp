@@ -4,7 +4,11 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AudioEngine.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
+#include "Classes/App/RecentGamesService.h"
+#include "Classes/App/VizidTracker.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/Layers/Utilities/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/FireAnimationLayer.h"
@@ -13,8 +17,10 @@
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Log.h"
@@ -91,6 +97,29 @@ void GUIManager::presentSplashScene(SplashSceneType type, bool replace) {
 void GUIManager::presentLobbyScene() {
     presentScene(nodeFactory->createLobbyScene(), false);
     setUIState(UIState::Lobby);
+}
+
+void GUIManager::goBackToLobby() {
+    if (!isOnLobby())
+        IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher()->goBackToLobby(nullptr, nullptr);
+}
+
+void GUIManager::gameUnlockedWithGameZone(GameZone* zone) {
+    auto* locator = IocContainer::sharedInstance();
+    TextFields(locator->getVizidTracker()->getEventData("opengame")).add("Source", "UnlockTicker");
+    locator->getLobbyEngine()->setShouldDisplayPopupsInLobbyOnNextEnter(false);
+    locator->getControllers()->getGameZoneLauncher()->setUnlockedGameZone(zone);
+    goBackToLobby();
+}
+
+void GUIManager::onGameZoneLaunched(GameZone* zone) {
+    constexpr int aGameOpens = 1;
+    auto* locator = IocContainer::sharedInstance();
+    dismissAllPopupLayers(aGameOpens);
+    locator->getRecentGamesService()->addRecentGameId(zone->getZoneId());
+    auto* favourites = locator->getRemoteEngineServices()->getFavouriteGamesService();
+    if (favourites->isListPure() && favourites->getListSize() > 0)
+        favourites->addGameZone(0, zone->getZoneId(), true);
 }
 
 BaseSceneLayer* GUIManager::presentGamePreloadScene(GameController* controller) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/App/GameZoneLauncherObserver.h"
 #include "Classes/GUI/GUIManagerListener.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/Utils/InterfacedPointers.h"
@@ -30,7 +31,7 @@ enum class UIState {
 
 /// Changes what is on the screen: switches scenes, queues popups above one shared fade, shows the busy spinner while
 /// somebody needs it. Scenes and popups themselves come from the GUINodeFactory.
-class GUIManager : public engine::Object {
+class GUIManager : public engine::Object, public GameZoneLauncherObserver {
 public:
     GUIManager();
     ~GUIManager() override;
@@ -52,6 +53,12 @@ public:
     /// Either takes the place of the running scene, or starts the director.
     virtual void presentSplashScene(SplashSceneType type, bool replace);
     virtual void presentLobbyScene();
+    /// From a game.
+    void goBackToLobby();
+    /// A new level has unlocked the game. The player goes there straight from another game; in the lobby it waits.
+    void gameUnlockedWithGameZone(GameZone* zone);
+    /// Clears the screen for the game, and remembers it.
+    void onGameZoneLaunched(GameZone* zone) override;
 
     // The scenes of a game's session. Null when there is none.
 

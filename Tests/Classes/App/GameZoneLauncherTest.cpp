@@ -4,7 +4,9 @@
 
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/LobbyEngine.h"
+#include "Classes/App/RecentGamesService.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Tests/Classes/App/Screens.h"
@@ -110,6 +112,23 @@ TEST_F(GameZoneLauncherTest, switchesToAnUnlockedGame) {
     EXPECT_EQ(player->take(), "-dazurevudu ?ravaravo ");
     EXPECT_EQ(launcher->getLaunchingGameZone(), zone(3));
     EXPECT_FALSE(launcher->getUnlockedGameZone());
+}
+
+TEST_F(GameZoneLauncherTest, theScreenFollows) {
+    auto* favourites = locator->getRemoteEngineServices()->getFavouriteGamesService();
+    favourites->init(FavouriteGamesList::create(nullptr, 3));
+    launcher->addObsever(screens);
+    launcher->launch(zone(2), false);
+    play();
+    screens->setUIState(UIState::Game);
+    EXPECT_TRUE(favourites->contains(2)) << "the first game of a new player";
+    EXPECT_EQ(locator->getRecentGamesService()->getRecentGameZones()->count(), 1u);
+    screens->gameUnlockedWithGameZone(zone(3));
+    EXPECT_EQ(launcher->getLaunchingGameZone(), zone(3));
+
+    screens->setUIState(UIState::Lobby);
+    screens->gameUnlockedWithGameZone(zone(2));
+    EXPECT_EQ(launcher->getUnlockedGameZone(), zone(2)) << "it waits for the player";
 }
 
 TEST_F(GameZoneLauncherTest, needsTheNetwork) {
