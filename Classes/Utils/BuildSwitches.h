@@ -23,4 +23,4 @@ inline bool IS_USE_STUB_FOR_GENERAL_CONFIGURATION = false;  // the built-in one 
 inline bool DEBUG_FORCE_TOURNAMENTS_ENABLED = false;        // whatever the server's configuration says
 inline bool DEBUG_FORCE_JACKPOTS_ENABLED = false;           // the same for jackpots
 inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;        // log which sheets each screen asks for
-inline bool DEBUG_ON_DOWNLOAD_SKIP_LAUNCHIG_GAME = false;  // a downloaded game waits for the next tap
+inline bool DEBUG_ON_DOWNLOAD_SKIP_LAUNCHIG_GAME = false;   // a downloaded game waits for the next tap
