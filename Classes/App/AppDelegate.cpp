@@ -3,6 +3,7 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/FirstSessionTracking.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -53,6 +54,15 @@ struct StartObserver : engine::Object {
     }
 };
 
+/// The session that a new player had before this launch.
+void reportFirstSession() {
+    if (!FirstSessionTracking::isFirstSession() || SettingsManager::getFirstSessionRank() < 1)
+        return;
+    FirstSessionTracking::trackSessionTime();
+    FirstSessionTracking::trackRank();
+    FirstSessionTracking::setFirstSession(false);
+}
+
 }  // namespace
 
 AppDelegate::AppDelegate() = default;
@@ -73,7 +83,8 @@ bool AppDelegate::applicationDidFinishLaunching() {
     auto* device = locator()->getDeviceTypeRulePolicy();
     device->setDpi(director->getDeviceDPI());
     track("app opened");
-    UNFINISHED("the first session, the events of games");
+    reportFirstSession();
+    UNFINISHED("the events of games");
     SettingsManager::setLaunchedFirstTime(false);
 
     device->setOriginalScreenSize(director->getFrameSize());
@@ -98,6 +109,7 @@ void AppDelegate::applicationDidEnterBackground() {
     log("Application did enter background");
     track("app to background");
     Director::sharedDirector()->pause();
+    FirstSessionTracking::saveTrackSession();
     locator()->getAudioEngine()->pauseEngine();
     if (ApplicationBootstrapper::findGeneralConfiguration()) {
         locator()->getJackpotManager()->pauseJackpotsPolling();

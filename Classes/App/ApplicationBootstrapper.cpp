@@ -9,6 +9,7 @@
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/FirstSessionTracking.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/IocContainer.h"
@@ -17,9 +18,11 @@
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
@@ -522,8 +525,10 @@ void ApplicationBootstrapper::onLoginComplete(AuthorizationResult* result) {
     log("<boot>app loading: login request %f",
         loginCompletionTime - locator()->getLobbyEngine()->getAuthorizationTimestamp());
     const auto* player = result->getPlayer();
-    if (result->isSuccess())
+    if (result->isSuccess()) {
         locator()->getCurrentSessionDataService()->clear();
+        locator()->getControllers()->getDynamicPopupsController()->setIgnoreAddingMessages(false);
+    }
     if (result->isSuccess() && player && player->getUserId() > 0)
         return takeLogin(result);
     failStep("<boot>Failed to login!",
@@ -543,12 +548,17 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     auto* punchProgram = locator()->getControllers()->getPunchProgramController();
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
-    if (player->isBeginner())
-        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
-    UNFINISHED("the login's news for resource packs, purchases, banners and the VIP status");
+    UNFINISHED("the login's news for resource packs, purchases and banners");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
+    if (player->isBeginner())
+        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
+    if (locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage() &&
+        FirstSessionTracking::isFirstSession()) {
+        log("<NPE> FirstSessionTrackingProgressTypeLogin");
+        FirstSessionTracking::trackProgress(0);
+    }
 
     const auto* bundle = result->getGamesBundle();
     const auto* configurations = bundle ? bundle->getGameConfigurationsBundle() : nullptr;

@@ -103,7 +103,7 @@ FetcherConnector* IocContainer::getFetcherConnector() {
 
 ApplicationBootstrapper* IocContainer::getApplicationBootstrapper() {
     return LazyService<ApplicationBootstrapper>::construct(
-        [](ApplicationBootstrapper*) { UNFINISHED("the wiring of the start-up"); });
+        [this](ApplicationBootstrapper*) { getSocialService(); });  // it asks for the application's version
 }
 
 GATracker* IocContainer::getGATracker() {

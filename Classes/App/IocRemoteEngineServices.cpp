@@ -13,7 +13,6 @@
 #include "Classes/Services/RemoteEngine/SpinServices.h"
 #include "Classes/Services/RemoteEngine/TournamentServices.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
-#include "Engine/Base/Unfinished.h"
 
 namespace IocContainer_ {
 
@@ -79,11 +78,5 @@ SERVICE_GETTER(VIPStatusService, getVIPStatusService)
 SERVICE_GETTER(WhoIsTheKingService, getWhoIsTheKingService)
 SERVICE_GETTER(FavouriteGamesService, getFavouriteGamesService)
 SERVICE_GETTER(WriteErrorToElmahService, getWriteErrorToElmahService)
-
-#define UNFINISHED_GETTER(Class, getter)    \
-    Class* RemoteEngineServices::getter() { \
-        UNFINISHED(#Class);                 \
-        return nullptr;                     \
-    }
 
 }  // namespace IocContainer_
