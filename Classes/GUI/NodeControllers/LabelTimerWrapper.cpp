@@ -8,8 +8,8 @@
 
 LabelTimerWrapper* LabelTimerWrapper::create(engine::LabelProtocol* label, const char* format, bool days, bool hours,
                                              int fractionDigits, bool hideAtZero, bool fullDays) {
-    const auto* node = dynamic_cast<engine::Node*>(label);
-    auto* known = node ? engine::cast<LabelTimerWrapper>(node->getUserObject()) : nullptr;
+    const auto* decorated = dynamic_cast<engine::Object*>(label);
+    auto* known = decorated ? engine::cast<LabelTimerWrapper>(DecoratorUtils::getDecorator(decorated)) : nullptr;
     if (known && known->days == days && known->hours == hours && known->fractionDigits == fractionDigits)
         return known;
     auto* timer = engine::autoreleased(new LabelTimerWrapper(label, format));

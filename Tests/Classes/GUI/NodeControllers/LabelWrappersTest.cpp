@@ -103,6 +103,12 @@ TEST_F(LabelWrappers, aTimerRunsByItselfAndHides) {
     EXPECT_FALSE(label->isVisible());
 }
 
+TEST_F(LabelWrappers, aFittedLabelKeepsItsTimerToo) {
+    auto* fitted = FitLabelWidthWrapper::create(label, 60);
+    auto* timer = LabelTimerWrapper::create(fitted, "%s", false, false, 0, false, false);
+    EXPECT_EQ(LabelTimerWrapper::create(fitted, "%s", false, false, 0, false, false), timer);
+}
+
 TEST_F(LabelWrappers, aTimerWritesItsTimeAsAsked) {
     const struct {
         bool days, hours, fullDays;
