@@ -4,7 +4,8 @@
 #include <cmath>
 
 #include "Engine/Nodes/ColorProtocol.h"
-#include "Engine/Nodes/ProgressTimer.h"
+#include "Engine/Nodes/Node.h"
+#include "Engine/Nodes/PercentageProtocol.h"
 
 namespace engine {
 
@@ -56,8 +57,8 @@ constinit const ValueAction::Kind color =
          }>();
 
 constinit const ValueAction::Kind percentage =
-    kind<ProgressTimer, [](const ProgressTimer& timer) { return timer.getPercentage(); },
-         [](ProgressTimer& timer, Numbers to) { timer.setPercentage(to.x); }>();
+    kind<PercentageProtocol, [](const PercentageProtocol& part) { return part.getPercentage(); },
+         [](PercentageProtocol& part, Numbers to) { part.setPercentage(to.x); }>();
 
 }  // namespace values
 
@@ -123,8 +124,8 @@ ProgressFromTo* ProgressFromTo::create(float duration, float from, float to) {
 }
 
 void ProgressFromTo::startWithTarget(Object* newTarget) {
-    if (auto* timer = cast<ProgressTimer>(newTarget))
-        timer->setPercentage(from);
+    if (auto* part = cast<PercentageProtocol>(newTarget))
+        part->setPercentage(from);
     ProgressTo::startWithTarget(newTarget);
 }
 

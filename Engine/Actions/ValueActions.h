@@ -143,7 +143,7 @@ private:
     explicit FadeOut(float duration) : FadeTo(duration, 0) {}
 };
 
-/// Fills a progress timer from one percentage to another.
+/// Fills what shows a percentage from one to another.
 class ProgressFromTo : public ProgressTo {
 public:
     static ProgressFromTo* create(float duration, float from, float to);

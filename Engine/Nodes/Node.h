@@ -84,7 +84,7 @@ public:
     /// The content size times the scales.
     Size getSizeScaled() const;
     /// Scales each axis by itself so that the content fills `size`; an axis without content stays.
-    void setSizeScaled(const Size& size);
+    virtual void setSizeScaled(const Size& size);
     void setSizeScaled(float width, float height) { setSizeScaled(Size{width, height}); }
 
     /// The point that scaling and rotation turn around, in fractions of the content size.

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "Engine/Nodes/PercentageProtocol.h"
 #include "Engine/Nodes/Sprite.h"
 
 namespace engine {
 
 /// Shows a part of a sprite, from 0 to 100 percent of it.
-class ProgressTimer : public WithColor<Node> {
+class ProgressTimer : public WithColor<Node>, public PercentageProtocol {
 public:
     enum class Type {
         Radial,  // a clock's hand uncovers it, starting upwards
@@ -22,9 +23,9 @@ public:
     Type getType() const { return type; }
     void setType(Type newType) { type = newType; }
 
-    float getPercentage() const { return percentage; }
+    float getPercentage() const override { return percentage; }
     /// Held between 0 and 100.
-    virtual void setPercentage(float percent);
+    void setPercentage(float percent) override;
 
     /// Where the hand turns or the bar grows from, in fractions of the size.
     Point getMidpoint() const { return midpoint; }
