@@ -78,6 +78,13 @@ void ScrollBar::setSizeScaled(const engine::Size& size) {
 void ScrollBar::setVisible(bool visible) {
     BaseLayer::setVisible(visible);
     setTouchEnabled(visible);
+    if (!visible)
+        endDrag();  // the finger's end won't be heard
+}
+
+void ScrollBar::onExit() {
+    BaseLayer::onExit();
+    endDrag();
 }
 
 // ---- Touches

@@ -41,6 +41,7 @@ public:
     using BaseLayer::setSizeScaled;
     /// It takes touches while it is visible.
     void setVisible(bool visible) override;
+    void onExit() override;
 
     bool ccTouchBegan(engine::Touch* touch) override;
     void ccTouchMoved(engine::Touch* touch) override;

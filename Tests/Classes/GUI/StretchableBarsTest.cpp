@@ -124,3 +124,24 @@ TEST_F(ScrollBars, withNothingToScrollStandStill) {
     tap({54, 5});
     EXPECT_EQ(ear->heard, "<-->");
 }
+
+TEST_F(ScrollBars, canBeDraggedAgainAfterTheyWereGone) {
+    const StrongPointer<ScrollBar> kept = scroll;
+    const std::function<void()> absences[] = {[&] {
+                                                  scroll->setVisible(false);
+                                                  scroll->setVisible(true);
+                                              },
+                                              [&] {
+                                                  scroll->removeFromParentAndCleanup(false);
+                                                  scene->addChild(scroll);
+                                              }};
+    for (const auto& leaveAndReturn : absences) {
+        down({54, 5});
+        leaveAndReturn();
+        EXPECT_FALSE(scroll->isDragged());
+        up({54, 5});
+        ear->heard.clear();
+        tap({54, 5});
+        EXPECT_EQ(ear->heard, "<-->");
+    }
+}
