@@ -13,6 +13,11 @@ if(CCACHE)
 endif()
 
 function(set_up_compiler)
+  if(FUZZ)
+    add_compile_options(-fsanitize=address,undefined,float-cast-overflow,fuzzer-no-link -fno-sanitize-recover=all
+                        -fno-sanitize=vptr -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+    return()
+  endif()
   set(warnings -w)  # they are for the tests' build: what else a stronger optimiser suspects never stops ./run
   if(SANITIZE)
     set(warnings -Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else)
@@ -102,6 +107,17 @@ function(add_benchmark name)
   add_executable(${name}Benchmark EXCLUDE_FROM_ALL Benchmarks/${name}.cpp)
   see_layers(${name}Benchmark PRIVATE Benchmarks)
   target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
+endfunction()
+
+# add_fuzz_target(Answers SOURCES … USES Classes): the program Tests/Fuzz/Answers.cpp, in the fuzz build alone.
+function(add_fuzz_target name)
+  if(NOT FUZZ)
+    return()
+  endif()
+  cmake_parse_arguments(ARG "" "" "SOURCES;USES" ${ARGN})
+  add_executable(${name}Fuzz Tests/Fuzz/${name}.cpp ${ARG_SOURCES})
+  see_layers(${name}Fuzz PRIVATE Tests)
+  target_link_libraries(${name}Fuzz PRIVATE ${ARG_USES} -fsanitize=address,undefined,fuzzer)
 endfunction()
 
 # The shared library that an app loads, from all that `layers` have.

@@ -23,6 +23,7 @@
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
+#include "Engine/Math/Truncated.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::Array;
@@ -65,7 +66,7 @@ long long ActivePlayerService::getUserIdThreadSafe() {
 }
 
 bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
-    if (!player)
+    if (!player || player->getUserId() < 0)  // an answer without a player reads as one without an id
         return false;
     const auto previous = activePlayer;
     setActivePlayer(player);
@@ -230,9 +231,10 @@ void ActivePlayerService::updatePlayerMaxBet() {
     const auto* rank = bundle->getGameRankByUserLevel(activePlayer->getRankNumber());
     const auto* status = bundle->getLoyaltyStatusForActivePlayer();
     const double multiplier = status ? status->getMaxBetMultiplier() : 0;
-    auto maxBet = static_cast<long long>(rank ? rank->getMaxBet() : 0);
+    double scaled = rank ? std::trunc(rank->getMaxBet()) : 0;
     if (multiplier != 0)
-        maxBet = static_cast<long long>(multiplier * static_cast<double>(maxBet));
+        scaled *= multiplier;
+    const long long maxBet = engine::truncated(scaled);
     if (maxBet >= 1)
         activePlayer->setDefaultTotalBet(maxBet);
 }
@@ -268,7 +270,8 @@ long long ActivePlayerService::getSpecialBonusRenewingIntervalInMinutes() const 
 }
 
 void ActivePlayerService::updateSecondsToSpecialBonusActivation() {
-    const long long interval = getSpecialBonusRenewingIntervalInMinutes() * 60;
+    constexpr long long century = 60LL * 24 * 365 * 100;  // in minutes
+    const long long interval = std::clamp(getSpecialBonusRenewingIntervalInMinutes(), 0LL, century) * 60;
     const long long fromLast = activePlayer ? activePlayer->getSecondsFromLastBonus() : 0;
     const bool runs =
         fromLast >= 0 && fromLast < interval && !(activePlayer && activePlayer->getSecondsToNextBonus() == 0);

@@ -4,6 +4,7 @@
 
 #include "Classes/Model/ZuvPlayer.h"
 #include "Classes/Utils/InterfacedPointers.h"
+#include "Engine/Base/Selector.h"
 
 class DynamicBonus;
 class DynamicBonusResult;
@@ -53,7 +54,7 @@ public:
     long long getUserIdThreadSafe();
 
     /// Takes over a player of the server. Listeners hear of it with the flag false, and, when there was a player
-    /// before, once more with `flag`. False for null.
+    /// before, once more with `flag`. False for null and for a player without an id.
     bool updateActivePlayer(ZuvPlayer* player, bool flag);
 
     // ---- Changes of the present player; without one they do nothing

@@ -1,6 +1,6 @@
 #include "Classes/Features/DynamicPopups/TemplateElement.h"
 
-#include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 TemplateElement* TemplateElement::createByScaling(const TemplateElement* element, float factor) {
     auto* copy = copied(element);
@@ -18,7 +18,7 @@ void TemplateElement::applyScale(float factor) {
 }
 
 int TemplateElement::scaled(int value, float factor) {
-    return engine::CCNumber(static_cast<double>(static_cast<float>(value) * factor)).getIntValue();
+    return engine::truncated<int>(static_cast<float>(value) * factor);
 }
 
 void TemplateElement::collectImagesOfAll(const engine::Array* elements, engine::Array* images) {

@@ -5,7 +5,7 @@
 
 #include "Classes/Model/DynamicBonus.h"
 #include "Classes/Utils/TimeUtils.h"
-#include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 /// The milliseconds of "/Date(1500000000000)/".
 static std::optional<double> parseDate(const engine::String* text) {
@@ -25,7 +25,7 @@ static DynamicBonus* parseBonus(const engine::Dictionary* dictionary) {
     if (const auto time = parseDate(json.text("LastColectedTime")))
         bonus->setLastColectedTime(static_cast<float>(*time));
     if (const auto time = parseDate(json.text("LastEligiblTime")))
-        bonus->setLastEligiblTime(engine::CCNumber(*time).getLongLongValue());
+        bonus->setLastEligiblTime(engine::truncated(*time));
     bonus->setPrecalculatedValue(static_cast<int>(json["PrecalculatedValue"]));
     bonus->setLastWinValue(static_cast<int>(json["LastWinValue"]));
     bonus->setMessageCreationTime(static_cast<double>(TimeUtils::getCurrentEpochTimestamp()));

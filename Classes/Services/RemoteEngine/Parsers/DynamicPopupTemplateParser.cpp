@@ -11,8 +11,8 @@
 #include "Classes/Utils/JSONUtils.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Classes/Utils/TextUtils.h"
-#include "Engine/Base/Values.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Math/Truncated.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/BitmapFontLabel.h"
 #include "Engine/Text/Label.h"
@@ -82,7 +82,7 @@ String* DynamicPopupTemplateParser::replaceTags(const char* text) {
     const auto* bundle = model ? model->getGamesBundle() : nullptr;
     const auto* current = bundle ? bundle->getLoyaltyStatusForActivePlayer() : nullptr;
     const auto* next = bundle ? bundle->getNextLoyaltyStatusForActivePlayer() : nullptr;
-    const long long points = engine::CCNumber(player ? player->getLoyaltyPoints() : 0).getLongLongValue();
+    const long long points = engine::truncated(player ? player->getLoyaltyPoints() : 0);
 
     MarkedText marked{String::create(text)};
     marked.replace("CurrentLoyaltyStatusPoints", formattedPoints(points));

@@ -22,8 +22,15 @@ using engine::Dictionary;
 
 namespace {
 
+Array* testSale() {
+    return EventMessagesParser::parseArray(R"([{"Id": 1, "Name": "Test sale", "Priority": 1, "SecondsLeft": 3600,
+        "TemplatePath": "popups/device_type/sale.json", "Data": {"Sale": {"IconVisual": "Sale"}}}])");
+}
+
 /// By priority; equal ones as the server sent them. Null for none.
 Array* parseMessages(const Dictionary* player) {
+    if (DEBUG_GENERIC_SALE)
+        return testSale();
     auto* messages = EventMessagesParser::parse(player);
     if (!messages || messages->isEmpty())
         return nullptr;

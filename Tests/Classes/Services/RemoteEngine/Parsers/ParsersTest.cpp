@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DynamicBonus.h"
@@ -31,6 +34,7 @@
 #include "Classes/Utils/CCDate.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
+#include "Tests/Classes/Services/RemoteEngine/Parsers/EveryAnswer.h"
 
 using engine::String;
 
@@ -316,23 +320,20 @@ TEST_F(ParsersTest, nothingCutOrMistypedCrashesThem) {
     const std::string answer = R"({"Player": {"UserId": 5, "GameData": {"DynamicBonuses": [{}]}, "Messages": [{"Data":
         {"Sale": {}, "Banner": {}, "Coupon": {}, "Rewards": [{}]}}]}, "PlayerZone": {"State": {}, "PlayerZoneData": {}},
         "Icons": [{"Data": {}}], "TournamentInfo": {"PositionSegment": {}}, "SocialCashback": {"Instance": {}}})";
-    const auto readAll = [](const std::string& text) {
-        engine::AutoreleasePool pool;
-        PlayerParser::parse(text.c_str());
-        GamesBundleParser::parse(text.c_str());
-        LoginParser::parse(text.c_str());
-        PlayLotteryParser::create()->parse(text.c_str());
-        OpenZoneParser::parse(text.c_str(), nullptr);
-        GeneralConfigurationParser::parse(text.c_str());
-        PollDataParser::parse(text.c_str());
-        SettleQueuedGameLotteryRewardParser::parseTournaments(text.c_str());
-    };
     for (std::size_t length = 0; length <= answer.size(); length += 7)
-        readAll(answer.substr(0, length));
+        readAsEveryAnswer(answer.substr(0, length));
     for (const char* value : {"{}", "[]", "null", "\"text\"", "-1e400", "true"}) {
         for (std::size_t place = answer.find("{}"); place != std::string::npos; place = answer.find("{}", place + 1)) {
             std::string mistyped = answer;
-            readAll(mistyped.replace(place, 2, value));
+            readAsEveryAnswer(mistyped.replace(place, 2, value));
         }
+    }
+}
+
+TEST_F(ParsersTest, whatTheFuzzerFoundStaysMended) {
+    for (const auto& file : std::filesystem::directory_iterator("Tests/Fuzz/Answers")) {
+        SCOPED_TRACE(file.path());
+        std::ifstream stream(file.path(), std::ios::binary);
+        readAsEveryAnswer({std::istreambuf_iterator<char>(stream), {}});
     }
 }
