@@ -99,17 +99,42 @@ void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
 }
 
+/// Writes pictures into a folder.
+class Album {
+public:
+    explicit Album(const std::filesystem::path& folder) : folder(folder) {
+        std::error_code error;  // shows when the first picture is written
+        std::filesystem::create_directories(folder, error);
+    }
+
+    /// The last frame. False when it can't be written.
+    bool take(const std::string& name) const {
+        const auto file = folder / (name + ".png");
+        const bool done = writePng(engine::Director::sharedDirector()->getRenderer()->readFrame(), file);
+        std::fprintf(done ? stdout : stderr, done ? "%s\n" : "Can't write %s\n", file.c_str());
+        return done;
+    }
+
+private:
+    std::filesystem::path folder;
+};
+
 }  // namespace
 
-bool takePictures(const std::filesystem::path& folder, GameServer& server) {
-    std::error_code error;  // shows when the first picture is written
-    std::filesystem::create_directories(folder, error);
+bool takePictures(const std::filesystem::path& folder) {
+    const Album album(folder);
     bool done = true;
-    const auto take = [&](const char* name) {
-        const auto file = folder / (std::string(name) + ".png");
-        done = done && writePng(engine::Director::sharedDirector()->getRenderer()->readFrame(), file);
-        std::fprintf(done ? stdout : stderr, done ? "%s\n" : "Can't write %s\n", file.c_str());
-    };
+    for (int second = 1; second <= 4; ++second) {
+        play(1);
+        done = done && album.take(std::to_string(second));
+    }
+    return done;
+}
+
+bool takePictures(const std::filesystem::path& folder, GameServer& server) {
+    const Album album(folder);
+    bool done = true;
+    const auto take = [&](const char* name) { done = done && album.take(name); };
 
     // The server keeps the splash waiting where its bar has a picture.
     server.setTrouble({.delay = 1h});

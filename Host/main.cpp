@@ -118,8 +118,10 @@ int main(int argc, char** argv) {
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
-    else
+    else if (options->layout.empty())
         done = host::takePictures(options->pictures, server);
+    else
+        done = host::takePictures(options->pictures);
     IocContainer::reset();
     Director::reset();
     return done ? 0 : 1;
