@@ -211,58 +211,29 @@ void BaseLayer::setContentSize(const engine::Size& size) {
     if (size == getContentSize())
         return;
     ColorLayer::setContentSize(size);
-    if (renderTexture)
-        createRenderTexture();
     manageGUIUpdating();
-}
-
-void BaseLayer::setOpacity(std::uint8_t opacity) {
-    ColorLayer::setOpacity(opacity);
-    if (renderTexture)
-        renderTexture->getSprite()->setOpacity(opacity);
-}
-
-void BaseLayer::enableRenderingToTexture(bool enable) {
-    if (!enable)
-        renderTexture = nullptr;
-    else if (!renderTexture)
-        createRenderTexture();
-}
-
-void BaseLayer::createRenderTexture() {
-    renderTexture = engine::RenderTexture::create(getContentSize());
-    if (renderTexture)
-        renderTexture->getSprite()->setOpacity(getOpacity());
-}
-
-void BaseLayer::drawInto(engine::RenderTexture* texture) {
-    texture->beginWithClear(0, 0, 0, 0);
-    visitChildrenAndDraw();
-    texture->end();
 }
 
 engine::Sprite* BaseLayer::makeSnapshot() {
     auto* texture = engine::RenderTexture::create(getContentSize());
     if (!texture)
         return nullptr;
-    drawInto(texture);
+    texture->beginWithClear(0, 0, 0, 0);
+    visitChildrenAndDraw();
+    texture->end();
     auto* picture = texture->getSprite();
     picture->removeFromParent();
     return picture;
 }
 
 void BaseLayer::visit() {
+    const engine::Size& size = getContentSize();
+    if (!clipsToBounds || renderingToTextureEnabled() || size.width <= 0 || size.height <= 0)
+        return ColorLayer::visit();
     if (!isVisible())
         return;
-    if (renderTexture)
-        drawInto(renderTexture);
     pushTransform();
-    if (renderTexture)
-        renderTexture->visit();
-    else if (clipsToBounds && getContentSize().width > 0 && getContentSize().height > 0)
-        drawClipped();
-    else
-        visitChildrenAndDraw();
+    drawClipped();
     popTransform();
 }
 

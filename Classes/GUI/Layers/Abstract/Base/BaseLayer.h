@@ -71,9 +71,6 @@ public:
     virtual engine::Insets getBoundsClipInsets() const { return boundsClipInsets; }
     virtual void setBoundsClipInsets(engine::Insets insets) { boundsClipInsets = insets; }
 
-    /// Draws the layer into a picture first, so that it fades and blends as a whole.
-    void enableRenderingToTexture(bool enable);
-    bool renderingToTextureEnabled() const { return renderTexture; }
     /// A picture of the layer as it is now, in its own size; null when there can't be one.
     virtual engine::Sprite* makeSnapshot();
     /// The layer's rectangle on the screen. Rotations don't count.
@@ -100,7 +97,6 @@ public:
 
     using engine::ColorLayer::setContentSize;
     void setContentSize(const engine::Size& size) override;
-    void setOpacity(std::uint8_t opacity) override;
     void onEnter() override;
     void onExit() override;
     void visit() override;
@@ -115,16 +111,12 @@ public:
     void ccTouchesCancelled(engine::Touches touches) override;
 
 private:
-    void createRenderTexture();
-    /// The layer's own space is the renderer's.
-    void drawInto(engine::RenderTexture* texture);
     void drawClipped();
     void retainTags(const engine::Array* tags);
 
     StrongPointer<engine::Array> retainedTags;    // whose sheets the layer holds
     StrongPointer<engine::Array> descriptorTags;  // what getAtlasDescriptorTags() answered first
     StrongPointer<AtlasRetainProxy> atlasRetainProxy;
-    StrongPointer<engine::RenderTexture> renderTexture;
     StrongPointer<BackgroundMusic::Channel> backgroundMusicChannel;
     engine::Insets boundsClipInsets;
     GUIManagementType managementType = GUIManagementType::WhileOnStage;
