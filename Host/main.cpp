@@ -32,6 +32,8 @@ struct Options {
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
     bool statistics = false;         // shows how fast frames are drawn
+    engine::Size screen{1136, 640};  // in pixels
+    int dotsPerInch = 160;
 };
 
 std::optional<Options> readOptions(int count, char** words) {
@@ -49,11 +51,16 @@ std::optional<Options> readOptions(int count, char** words) {
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
             options.frames = std::atol(value);
-        else
+        else if (name == "--dpi" && value)
+            options.dotsPerInch = std::atoi(value);
+        else if (name != "--screen" || !value ||
+                 std::sscanf(value, "%fx%f", &options.screen.width, &options.screen.height) != 2)
             return std::nullopt;
         ++i;
     }
-    return options;
+    const auto isSide = [](float pixels) { return pixels >= 1 && pixels <= 16384; };
+    const bool isScreen = isSide(options.screen.width) && isSide(options.screen.height) && options.dotsPerInch > 0;
+    return isScreen ? std::optional(options) : std::nullopt;
 }
 
 /// The player's own folder, as a phone gives it to each app.
@@ -89,12 +96,14 @@ void play(engine::GLView& view, long frames) {
 int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
-        std::fputs("casino [--layout FILE] [--pictures DIR] [--frames N] [--statistics]\n", stderr);
+        std::fputs(
+            "casino [--layout FILE] [--pictures DIR] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
+            stderr);
         return 2;
     }
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
-    const auto view = engine::GLView::open("Casino", {1136, 640});
+    const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
 
@@ -105,6 +114,7 @@ int main(int argc, char** argv) {
 
     auto* director = Director::sharedDirector();
     director->setFrameSize(view->getPixels());
+    director->setDeviceDPI(options->dotsPerInch);
     director->setRenderer(engine::GLRenderer::create());
     director->setDisplayStats(options->statistics);
     host::connectKeyboard();
