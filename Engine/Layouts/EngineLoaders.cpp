@@ -47,6 +47,10 @@ const NodeProperty spriteProperties[] = {
     {"flipY", setWith<&Sprite::setFlipY>},
 };
 
+const NodeProperty nineSliceProperties[] = {
+    {"capInsets", setWith<&NineSliceSprite::setCapInsets>},
+};
+
 const NodeProperty particleProperties[] = {
     {"particles", [](Node* node, Text value) { static_cast<ParticleSystem*>(node)->readFile(value.text()); }},
 };
@@ -244,7 +248,8 @@ void NodeLoaderLibrary::addEngineLoaders() {
     add("ParticleSystem", []() -> Node* { return ParticleSystem::create({}); }, {particleProperties});
     add("ProgressTimer", []() -> Node* { return ProgressTimer::create(nullptr); }, {progressProperties});
     add("Sprite", []() -> Node* { return Sprite::create(); }, {spriteProperties});
-    add("NineSliceSprite", []() -> Node* { return NineSliceSprite::create(); }, {spriteProperties});
+    add("NineSliceSprite", []() -> Node* { return NineSliceSprite::create(); },
+        {nineSliceProperties, spriteProperties});
     add("BitmapFontLabel", []() -> Node* { return BitmapFontLabel::create("", ""); }, {bitmapLabelProperties});
     add("Menu", []() -> Node* { return Menu::create(); }, {menuProperties, layerProperties});
     add("MenuItem", []() -> Node* { return MenuItem::create(); }, {itemProperties});

@@ -72,6 +72,10 @@ inline void readValue(const LayoutProperty& text, Size& value) {
 inline void readValue(const LayoutProperty& text, Rect& value) {
     value = text.rect();
 }
+inline void readValue(const LayoutProperty& text, Insets& value) {
+    const Rect sides = text.rect();
+    value = {sides.origin.x, sides.origin.y, sides.size.width, sides.size.height};
+}
 inline void readValue(const LayoutProperty& text, Color3& value) {
     value = text.color();
 }
