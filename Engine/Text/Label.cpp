@@ -172,8 +172,17 @@ void Label::visit() {
 void Label::draw() {
     if (!drawing->isValid())
         drawing->update(getLayout(), definition);
-    drawing->draw(*Director::sharedDirector()->getRenderer(), definition,
-                  {blendFunction, getDisplayedColor(), getDisplayedOpacity()});
+    const TextLook look{blendFunction, getDisplayedColor(), getDisplayedOpacity()};
+    drawing->drawOutline(*Director::sharedDirector()->getRenderer(), definition, look);
+    drawFill(look);
+}
+
+void Label::drawFill(const TextLook& look) {
+    drawing->drawFill(*Director::sharedDirector()->getRenderer(), definition, look);
+}
+
+Rect Label::getFillBounds() const {
+    return drawing->getFillBounds();
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@ namespace engine {
 
 class TextDrawing;
 struct TextLayout;
+struct TextLook;
 
 /// When a label's size follows a change: at once, or with the next visit, which saves measuring after each of
 /// several changes. The text itself is always drawn anew with the next visit.
@@ -95,6 +96,12 @@ public:
 
     void visit() override;
     void draw() override;
+
+protected:
+    /// The letters themselves, above their strokes and shadows.
+    virtual void drawFill(const TextLook& look);
+    /// What they cover; right after updateTexture().
+    Rect getFillBounds() const;
 
 private:
     void textChanged(Redraw redraw);

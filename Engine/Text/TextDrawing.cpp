@@ -21,7 +21,7 @@ int fixedPoint(float pixels, float most) {
     return pixels > 0 ? static_cast<int>(std::lround(std::min(pixels, most) * 64)) : 0;
 }
 
-Color4 shade(Color3 color, float opacity, const TextDrawing::Look& look) {
+Color4 shade(Color3 color, float opacity, const TextLook& look) {
     const auto tinted = [](int one, int two) { return static_cast<std::uint8_t>(one * two / 255); };
     return {tinted(color.red, look.tint.red), tinted(color.green, look.tint.green), tinted(color.blue, look.tint.blue),
             static_cast<std::uint8_t>(std::lround(static_cast<float>(look.opacity) * opacity))};
@@ -97,7 +97,7 @@ void TextDrawing::update(const TextLayout& layout, const FontDefinition& definit
     }
 }
 
-void TextDrawing::draw(Renderer& renderer, const FontDefinition& definition, const Look& look) const {
+void TextDrawing::drawOutline(Renderer& renderer, const FontDefinition& definition, const TextLook& look) const {
     const Point shift = shiftToPixels(renderer, pixelsPerPoint);
     const auto& [enabled, offset, opacity, blur] = definition.shadow;
     const Point shadowShift{std::round(offset.width * pixelsPerPoint) / pixelsPerPoint,
@@ -105,8 +105,20 @@ void TextDrawing::draw(Renderer& renderer, const FontDefinition& definition, con
     drawLetters(renderer, layers[GlyphStyle::Shadow], look.blending,
                 shade(colors::black, std::clamp(opacity, 0.f, 1.f), look), shift + shadowShift);
     drawLetters(renderer, layers[GlyphStyle::Border], look.blending, shade(definition.stroke.color, 1, look), shift);
+}
+
+void TextDrawing::drawFill(Renderer& renderer, const FontDefinition& definition, const TextLook& look) const {
+    const Point shift = shiftToPixels(renderer, pixelsPerPoint);
     drawLetters(renderer, layers[GlyphStyle::Fill], look.blending, shade(definition.fillColor, 1, look), shift);
     drawLetters(renderer, crossLines, look.blending, shade(definition.crossLine.color, 1, look), shift);
+}
+
+Rect TextDrawing::getFillBounds() const {
+    const auto& letters = layers[GlyphStyle::Fill];
+    Rect bounds = letters.empty() ? Rect() : letters.front().place;
+    for (const Letter& letter : letters)
+        bounds = bounds.united(letter.place);
+    return bounds;
 }
 
 }  // namespace engine

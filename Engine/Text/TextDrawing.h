@@ -10,20 +10,25 @@ namespace engine {
 struct FontDefinition;
 struct TextLayout;
 
+/// How a text is drawn this time.
+struct TextLook {
+    BlendFunction blending;
+    Color3 tint;
+    std::uint8_t opacity = 255;
+};
+
 /// The letters of a laid out text with their places in the glyph atlas, ready to be drawn each frame.
 class TextDrawing {
 public:
-    /// How it is drawn this time.
-    struct Look {
-        BlendFunction blending;
-        Color3 tint;
-        std::uint8_t opacity;
-    };
-
     void update(const TextLayout& layout, const FontDefinition& definition);
     /// False when the glyphs are gone or the screen's resolution changed.
     bool isValid() const;
-    void draw(Renderer& renderer, const FontDefinition& definition, const Look& look) const;
+    /// The letters themselves, and what crosses them out.
+    void drawFill(Renderer& renderer, const FontDefinition& definition, const TextLook& look) const;
+    /// Their strokes and shadows, which lie below.
+    void drawOutline(Renderer& renderer, const FontDefinition& definition, const TextLook& look) const;
+    /// What drawFill() covers.
+    Rect getFillBounds() const;
 
 private:
     std::array<std::vector<Letter>, 3> layers;  // by GlyphStyle::Shape

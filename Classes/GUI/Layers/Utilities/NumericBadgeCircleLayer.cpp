@@ -1,14 +1,9 @@
 #include "Classes/GUI/Layers/Utilities/NumericBadgeCircleLayer.h"
 
-#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-
 NumericBadgeCircleLayer* NumericBadgeCircleLayer::createInside(engine::Node* node) {
     auto* badge = create();
-    if (!badge || !node)
-        return badge;
-    badge->setAnchorPoint(0, 0);
-    badge->setSizeScaled(node->getContentSize());
-    node->addChild(badge);
+    if (badge)
+        badge->putInside(node);
     return badge;
 }
 
@@ -32,21 +27,10 @@ void NumericBadgeCircleLayer::updateDisplayedValue() {
 }
 
 AppConfiguration* NumericBadgeCircleLayer::lazyConfiguration() const {
-    auto* whole = GUIConfigurable::lazyConfiguration();
-    auto* section = whole->getSubConfiguration("NumericBadgeCircle");
-    return section ? section : AppConfiguration::create(whole, engine::Array::create());
-}
-
-engine::String* NumericBadgeCircleLayer::getInterfaceFileName() const {
-    return getConfiguration()->findString("InterfaceFileName");
-}
-
-engine::Array* NumericBadgeCircleLayer::getAtlasDescriptorTags() const {
-    return getConfiguration()->findArray("AtlasDescriptorTags");
+    return GUIConfigurable::lazyConfiguration()->getSubConfiguration("NumericBadgeCircle");
 }
 
 void NumericBadgeCircleLayer::createGUI() {
-    if (auto* provider = InterfaceProviderFactory::create(getInterfaceFileName()))
-        provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+    BadgeLayer::createGUI();
     updateDisplayedValue();
 }

@@ -1,12 +1,10 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurable.h"
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/GUI/Layers/Utilities/BadgeLayer.h"
 #include "Engine/Text/Label.h"
 
 /// A round badge with a number; it shows nothing for 0.
-class NumericBadgeCircleLayer : public BaseLayer, public GUIConfigurable {
+class NumericBadgeCircleLayer : public BadgeLayer {
 public:
     SIMPLE_CREATE(NumericBadgeCircleLayer)
     /// As large as the node and on it.
@@ -16,12 +14,8 @@ public:
     virtual void setDisplayedNumber(int number);
     virtual void updateDisplayedValue();
 
-    GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromFirstEnter; }
-    engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
     AppConfiguration* lazyConfiguration() const override;
-    virtual engine::String* getInterfaceFileName() const;
-    const engine::Node* getRootNode() const { return this; }
 
     LAZY_NODE(engine::Node, ContentNode)
     LAZY_NODE(engine::Label, CounterLabel)

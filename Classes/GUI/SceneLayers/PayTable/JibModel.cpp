@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Layers/Utilities/SpriteMaskLabel.h"
 #include "Classes/GUI/SceneLayers/PayTable/PayTableInterfaceParser.h"
 #include "Classes/GUI/SceneLayers/PayTable/StringsCountValueModel.h"
 #include "Classes/Utils/CCJSONConverter.h"
@@ -109,7 +110,14 @@ Node* createJibLabel(const JibItem& item, const JibAboutLayout& page, const Stri
     const auto* translated = IocContainer::sharedInstance()->getLocalizer()->getString(item.text.c_str());
     const std::string text =
         replaceVars(StringUtils::isStringEmpty(translated) ? item.text : translated->getText(), values);
-    auto* label = engine::Label::createWithFontDefinition(text.c_str(), fontDefinition(item, scale));
+    engine::Label* label = nullptr;
+    if (item.fontMaskImage.empty()) {
+        label = engine::Label::createWithFontDefinition(text.c_str(), fontDefinition(item, scale));
+    } else {
+        auto* masked = SpriteMaskLabel::createWithFontDefinition(text.c_str(), fontDefinition(item, scale));
+        masked->setTextureSprite(spriteFromNameOrPath(item.fontMaskImage));
+        label = masked;
+    }
     place(label, item, page);
     label->setScale(1 / scale);
     return label;
