@@ -30,6 +30,7 @@
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
 #include "Classes/Services/RemoteEngine/RemoteMessageFactory.h"
@@ -250,7 +251,11 @@ PromotionsSchemeHandler* IocContainer::getPromotionsSchemeHandler() {
 }
 
 JackpotManager* IocContainer::getJackpotManager() {
-    return LazyService<JackpotManager>::construct();
+    return LazyService<JackpotManager>::make([this]() -> JackpotManager* {
+        const auto* configuration = getApplicationBootstrapper()->getGeneralConfiguration();
+        return configuration && configuration->getJackpotsFeatureDisabled() ? new JackpotManagerStub
+                                                                            : new JackpotManager;
+    });
 }
 
 GUINodeFactory* IocContainer::getGUINodeFactory() {

@@ -19,6 +19,7 @@ constexpr const char* dataDictionaryVersion = "1";
 struct Casino {
     Json player;
     Json dataDictionary;  // the games bundle
+    Json jackpots;
 };
 using SharedCasino = std::shared_ptr<Casino>;
 
@@ -55,13 +56,24 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
         });
 }
 
+/// Between two questions other players have played for them.
+void addJackpots(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("GetJackpotInfo", [casino](const Json&) -> Json {
+        for (auto& jackpot : casino->jackpots)
+            jackpot["Payout"] = jackpot["Payout"].get<long long>() * 1003 / 1000;
+        return {{"JackpotsState", casino->jackpots}, {"JackpotWinners", Json::array()}};
+    });
+}
+
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder) {
     const auto casino = std::make_shared<Casino>();
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
+    casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     addStartUp(server, casino);
+    addJackpots(server, casino);
 }
 
 }  // namespace host
