@@ -42,6 +42,7 @@
 #include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/AtlasManager.h"
+#include "Classes/Services/Resources/LobbyIconReelsAnimationProvider.h"
 #include "Classes/Services/Resources/OnDemandManager.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Services/Resources/ResourcesDownloadQueue.h"
@@ -250,6 +251,10 @@ PromotionsSchemeHandler* IocContainer::getPromotionsSchemeHandler() {
     return LazyService<PromotionsSchemeHandler>::construct();
 }
 
+LobbyIconReelsAnimationProvider* IocContainer::getLobbyIconReelsAnimationProvider() {
+    return LazyService<LobbyIconReelsAnimationProvider>::construct();
+}
+
 JackpotManager* IocContainer::getJackpotManager() {
     return LazyService<JackpotManager>::make([this]() -> JackpotManager* {
         const auto* configuration = getApplicationBootstrapper()->getGeneralConfiguration();
@@ -338,5 +343,4 @@ UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingS
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
-UNFINISHED_GETTER(LobbyIconReelsAnimationProvider, getLobbyIconReelsAnimationProvider)
 UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)

@@ -9,6 +9,11 @@ bool Controller::init() {
     return true;
 }
 
+Model::Mission* Controller::getFirstMission() const {
+    UNFINISHED("booster missions");
+    return nullptr;
+}
+
 void Controller::onLockDied() {
     UNFINISHED("the booster missions that waited for the lock");
 }

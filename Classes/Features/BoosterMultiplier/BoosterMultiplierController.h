@@ -2,6 +2,10 @@
 
 #include "Classes/Utils/MultiLock.h"
 
+namespace BoosterMultiplier::Model {
+class Mission;
+}
+
 namespace BoosterMultiplier::Logic {
 
 /// Follows the player's booster missions.
@@ -11,6 +15,9 @@ public:
 
     /// While it is locked, no popup of a mission comes.
     MultiLock* getPopupsLock() const { return popupsLock; }
+
+    /// The first one under way, or null.
+    Model::Mission* getFirstMission() const;
 
 private:
     void onLockDied();

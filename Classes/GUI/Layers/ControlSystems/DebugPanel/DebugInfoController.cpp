@@ -15,3 +15,8 @@ bool DebugInfoController::getGlobalFlag(const char*) {
     UNFINISHED("global debug flags");
     return false;
 }
+
+bool DebugInfoController::registerGlobalFlagObserver(const char* flagName, engine::Object*, engine::Selector<bool>) {
+    UNFINISHED("observers of global debug flags");
+    return getGlobalFlag(flagName);
+}

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "Engine/Base/Object.h"
+#include "Engine/Base/Selector.h"
 
 /// The registry of developer switches and diagnostics that the debug panel shows.
 class DebugInfoController : public engine::Object {
@@ -14,4 +14,7 @@ public:
     void setDebugInfo(const char* infoKey, engine::Object* value, engine::Object* owner);
     /// A switch of all the application; off until the panel turns it on.
     static bool getGlobalFlag(const char* flagName);
+    /// The target, which is held weakly, hears each new value; answers the present one.
+    bool registerGlobalFlagObserver(const char* flagName, engine::Object* target,
+                                    engine::Selector<bool> updateSelector);
 };
