@@ -5,6 +5,7 @@
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
@@ -28,6 +29,10 @@ GameZoneLauncher* Controllers::getGameZoneLauncher() {
 BoosterMultiplier::Logic::Controller* Controllers::getBoosterMultiplierController() {
     return LazyService<BoosterMultiplier::Logic::Controller>::construct(
         [](BoosterMultiplier::Logic::Controller* controller) { controller->init(); });
+}
+
+DynamicBannersController* Controllers::getDynamicBannersController() {
+    return LazyService<DynamicBannersController>::construct();
 }
 
 TournamentsController* Controllers::getTournamentsController() {
@@ -74,7 +79,6 @@ HUDController* Controllers::getHUDController() {
 UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
-UNFINISHED_GETTER(DynamicBannersController, getDynamicBannersController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 

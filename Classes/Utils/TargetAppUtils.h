@@ -1,9 +1,18 @@
 #pragma once
 
+#include <optional>
+
 #include "Classes/Utils/BuildSettings.h"
 #include "Engine/Base/String.h"
 #include "Engine/Math/Color.h"
 #include "Engine/Math/Geometry.h"
+
+namespace engine {
+class Node;
+}
+class GameIconsCollection;
+class GameIconsCollectionDataSource;
+class GameIconsCollectionDelegate;
 
 /// What is special to this target application.
 class TargetAppUtils {
@@ -45,7 +54,15 @@ public:
     static constexpr engine::Color3 xpBarColor_DoubleXpOn{204, 43, 173};
     static constexpr float lobbyBannerScaleFactor = 1.1175f;
     static constexpr engine::Point lobbyBannerContentInsets{0, 0.1f};  // in parts of the banner's height
+    static constexpr std::optional<int> bannerActionButtonTouchPriority = std::nullopt;
     static constexpr int defaultAppropriateIconType = 1;
+
+    /// The lobby's list of games, which is a node; null when it can't be made. This application has but one kind.
+    static GameIconsCollection* createGameIconsCollection(int mode, bool flag,
+                                                          GameIconsCollectionDataSource* dataSource,
+                                                          GameIconsCollectionDelegate* delegate);
+    /// Transparent: what the player presses lies below.
+    static engine::Node* createBannerActionNodeBackground();
 
     /// "name_ZUV.plist" when there is such a file, else the name.
     static engine::String* getTargetAppSpecificPlistName(const engine::String* name);

@@ -27,6 +27,12 @@ void DynamicPopupsController::setIgnoreAddingMessages(bool) {
     UNFINISHED("the arrival of messages");
 }
 
+bool DynamicPopupsController::validateCachedResourcesForMessage(EventMessage* message) {
+    if (message)
+        UNFINISHED("downloaded pictures of messages");
+    return false;
+}
+
 void DynamicPopupsController::add(EventMessage*) {
     UNFINISHED("the arrival of messages");
 }

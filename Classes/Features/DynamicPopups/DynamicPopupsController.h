@@ -41,6 +41,8 @@ public:
     /// Messages that arrive meanwhile are left out.
     void setIgnoreAddingMessages(bool ignore);
 
+    /// Whether the message's pictures are there and up to date; else it has to be added again. False for null.
+    bool validateCachedResourcesForMessage(EventMessage* message);
     /// Takes a new message.
     void add(EventMessage* message);
     /// Lets the first of those that wait for the lobby come.

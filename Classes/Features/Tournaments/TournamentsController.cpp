@@ -2,6 +2,11 @@
 
 #include "Engine/Base/Unfinished.h"
 
+TournamentInfo* TournamentsController::tournamentForGameZoneId(int) const {
+    UNFINISHED("tournaments");
+    return nullptr;
+}
+
 void TournamentsController::clearTournaments() {
     UNFINISHED("tournaments");
 }

@@ -2,6 +2,11 @@
 
 #include "Engine/Base/Unfinished.h"
 
+bool VIPStatusController::isVIPStatusActive() const {
+    UNFINISHED("the VIP status");
+    return false;
+}
+
 bool VIPStatusController::shouldShowWelcomeMessage() const {
     UNFINISHED("the VIP status");
     return false;

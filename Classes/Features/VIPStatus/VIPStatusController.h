@@ -5,6 +5,7 @@
 /// Follows the VIP status that new players have for a while.
 class VIPStatusController : public engine::Object {
 public:
+    bool isVIPStatusActive() const;
     /// True until the player has seen what the status brings him.
     bool shouldShowWelcomeMessage() const;
 };

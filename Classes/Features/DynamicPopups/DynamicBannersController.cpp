@@ -1,0 +1,8 @@
+#include "Classes/Features/DynamicPopups/DynamicBannersController.h"
+
+#include "Engine/Base/Unfinished.h"
+
+EventMessage* DynamicBannersController::getCurrentMessage() const {
+    UNFINISHED("banners that take turns");
+    return nullptr;
+}
