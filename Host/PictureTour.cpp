@@ -21,6 +21,7 @@
 #include "Engine/Render/Picture.h"
 #include "Engine/Render/Renderer.h"
 #include "Host/Server/GameServer.h"
+#include "Host/WidgetShow.h"
 
 namespace host {
 
@@ -67,6 +68,7 @@ void makeNews() {
     sale->getData()->getSale()->setIconVisual(engine::String::create("Star"));
     sale->setHasTimer(1);
     sale->setSecondsLeftToExpiration(5400);
+    sale->startTickTimer();
     popups->getCachedMessages()->addObject(sale);
     popups->notifyMessageCached(sale);
 
@@ -166,6 +168,12 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(1.8f);
     take("coins");
     play(3);
+    if (auto* widgets = WidgetShow::create()) {
+        engine::Director::sharedDirector()->getRunningScene()->addChild(widgets, 1000);
+        play(3.4f);
+        take("widgets");
+        widgets->removeFromParent();
+    }
     pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
     play(1);
     take("popup");

@@ -44,36 +44,14 @@ void WithClock::onWithClockTimerTicked(double seconds) {
     setTimerSeconds(static_cast<long long>(seconds));
 }
 
-// ---- Objects with a clock
-
 WithExpirable* WithExpirable::create(LabelTimerWrapper* label, Expirable* expirable) {
     auto* source = new WithExpirable;
     return engine::created(source, source->init(label, expirable));
 }
 
 bool WithExpirable::init(LabelTimerWrapper* label, Expirable* newExpirable) {
-    if (!newExpirable || !Base::init(label))
-        return false;
     expirable = newExpirable;
-    clock = newExpirable->getTimer();
-    if (!clock)
-        return true;
-    clock->registerTimeTickedCallback(DELEGATE(this, onTimerTicked));
-    onTimerTicked(clock->getSecondsLeft(true));
-    return true;
-}
-
-WithExpirable::~WithExpirable() {
-    if (clock)
-        clock->unregisterTimeTickedCallback(DELEGATE(this, onTimerTicked));
-}
-
-double WithExpirable::getSecondsLeft() const {
-    return clock ? clock->getSecondsLeft(true) : -1;
-}
-
-void WithExpirable::onTimerTicked(double seconds) {
-    setTimerSeconds(static_cast<long long>(seconds));
+    return newExpirable && WithClock::init(label, newExpirable->getTimer());
 }
 
 // ---- Messages

@@ -38,21 +38,16 @@ private:
 };
 
 /// Follows the clock of an object, which it holds.
-class WithExpirable : public Base {
+class WithExpirable : public WithClock {
 public:
     static WithExpirable* create(LabelTimerWrapper* label, Expirable* expirable);
-    ~WithExpirable() override;
 
-    using Base::init;
+    using WithClock::init;
     /// False without an object.
     virtual bool init(LabelTimerWrapper* label, Expirable* newExpirable);
-    double getSecondsLeft() const override;
 
 private:
-    void onTimerTicked(double seconds);
-
     StrongInterface<Expirable> expirable;
-    WeakPointer<RealTimeClock> clock;
 };
 
 /// Follows the countdown of a message, which it holds.

@@ -10,6 +10,28 @@ using engine::Size;
 using engine::Sprite;
 using engine::SpriteFrame;
 
+namespace {
+
+enum Edges { Left = 1, Right = 2 };
+
+/// Without half a pixel on these sides, where what lies beside the picture on its sheet would show between two pieces.
+SpriteFrame* trimmed(SpriteFrame* frame, int edges) {
+    const auto* texture = frame->getTexture();
+    const float half = 0.5f / (texture ? texture->getContentScale() : 1);
+    const float left = edges & Left ? half : 0;
+    const float both = left + (edges & Right ? half : 0);
+    engine::Rect rect = frame->getRect();
+    if (rect.size.width <= both)
+        return frame;
+    (frame->isRotated() ? rect.origin.y : rect.origin.x) += left;
+    rect.size.width -= both;
+    const Size size = frame->getOriginalSize();
+    return SpriteFrame::create(frame->getTexture(), rect, frame->isRotated(), frame->getOffset(),
+                               {size.width - both, size.height});
+}
+
+}  // namespace
+
 StretchableSpriteBar* StretchableSpriteBar::create(TextView left, TextView middle, TextView right,
                                                    TextView decoration) {
     const auto frame = [](TextView name) {
@@ -39,10 +61,11 @@ bool StretchableSpriteBar::init(SpriteFrame* left, SpriteFrame* middle, SpriteFr
                 std::max({leftSize.height, middle->getOriginalSize().height, rightSize.height, 1.0f}));
     setCascadeColorEnabled(true);
     setCascadeOpacityEnabled(true);
-    addPiece(left);
-    middlePiece = addPiece(middle);
+    addPiece(trimmed(left, Right))->setSizeScaled(leftSize);
+    middlePiece = addPiece(trimmed(middle, Left | Right));
     middlePiece->setPositionX(getPrefixLength());
-    rightPiece = addPiece(right);
+    rightPiece = addPiece(trimmed(right, Left));
+    rightPiece->setSizeScaled(rightSize);
     decoration = newDecoration;
     setLength(0);
     return true;

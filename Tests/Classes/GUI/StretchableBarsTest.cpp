@@ -53,7 +53,7 @@ TEST_F(StretchableBars, stretchBetweenTheirCaps) {
     const float left[] = {0, 6, 76, 11, 31, 51};
     for (int i = 0; i < 6; ++i)
         EXPECT_EQ(children->at<Node>(i)->getBoundingBox().minX(), left[i]) << i;
-    EXPECT_EQ(children->at<Node>(1)->getSizeScaled().width, 70);
+    EXPECT_FLOAT_EQ(children->at<Node>(1)->getSizeScaled().width, 70);
     decorated->setColor({255, 0, 0});
     decorated->setLength(-5);
     EXPECT_EQ(children->count(), 3);
