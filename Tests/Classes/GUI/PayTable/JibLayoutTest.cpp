@@ -1,4 +1,5 @@
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/GUI/Layers/Utilities/SpriteMaskLabel.h"
 #include "Classes/GUI/SceneLayers/PayTable/JibModel.h"
 #include "Classes/GUI/SceneLayers/PayTable/PayTableInterfaceParser.h"
 #include "Classes/GUI/SceneLayers/PayTable/StringsCountValueModel.h"
@@ -7,6 +8,7 @@
 #include "Classes/Model/PayTableItem.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Text/Label.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -132,4 +134,15 @@ TEST_F(JibLayout, isChosenByTheNameOfTheFile) {
     pages->layoutAsSinglePage(whole, 0, InterfaceProviderLayoutHorizontalAlignment::Right);
     EXPECT_FALSE(target->getChildByTag(8));
     EXPECT_NEAR(whole->getPositionX(), 1136 - 1024 * 640 / 768.0f, 0.01f);
+}
+
+TEST_F(JibLayout, fillsLettersWithTheirPicture) {
+    SpriteFrameCache::shared().addFrame(SpriteFrame::create(nullptr, {0, 0, 4, 4}), "gold.png");
+    const JibModel model = read(R"({"text": "A", "fontSize": "20", "fontMaskImage": "gold.png", "tag": "9"})");
+    auto* layer = Node::create();
+    jibLayoutPage(model, 0, 1, layer);
+    const auto* label = dynamic_cast<SpriteMaskLabel*>(layer->getChildByTag(9));
+    ASSERT_TRUE(label);
+    EXPECT_TRUE(label->getTextureSprite());
+    EXPECT_EQ(label->getFontSize(), 20);
 }
