@@ -2,13 +2,6 @@
 
 #include "Engine/Director/Director.h"
 
-bool SecondsNode::init() {
-    if (!Node::init())
-        return false;
-    onEnter();  // what a node schedules stands still until it has entered
-    return true;
-}
-
 void SecondsNode::startSeconds() {
     counting = true;
     schedule(&SecondsNode::passSecond, 1);

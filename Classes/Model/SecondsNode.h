@@ -1,12 +1,9 @@
 #pragma once
 
-#include "Engine/Nodes/Node.h"
+#include "Classes/Utils/OffstageNode.h"
 
-/// A node that is never on the stage and can follow the seconds all the same.
-class SecondsNode : public engine::Node {
-public:
-    bool init() override;
-
+/// Can follow the seconds without being on the stage.
+class SecondsNode : public OffstageNode {
 protected:
     /// Calls timerSecondPassed() each second, until stopSeconds() or until nobody holds the node any more.
     void startSeconds();
