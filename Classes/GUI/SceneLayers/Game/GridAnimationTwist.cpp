@@ -32,8 +32,8 @@ void GridAnimationTwist::step(float newProgress) {
 
 void GridAnimationTwist::twist(float newProgress) {
     progress = std::clamp(newProgress, 0.0f, 1.0f);
-    const engine::Point middle = policy == CenterPolicy::AtOrigin ? engine::Point()
-                                                                  : engine::Point{area.width / 2, area.height / 2};
+    const engine::Point middle =
+        policy == CenterPolicy::AtOrigin ? engine::Point() : engine::Point{area.width / 2, area.height / 2};
     for (int i = 0; i < columns * rows; ++i) {
         // From -1 to 1 on both axes.
         const engine::Point place{(2 * static_cast<float>(i / rows) + 1) / columns - 1,
@@ -44,8 +44,7 @@ void GridAnimationTwist::twist(float newProgress) {
         const float height = std::sin(angle);
         const engine::Point turned =
             (engine::Point{place.x * area.width / 2, place.y * area.height / 2} * (1 + swell * height)).rotated(angle);
-        mesh[static_cast<std::size_t>(i)] = {middle.x + turned.x, middle.y + turned.y,
-                                             height * area.height * swell};
+        mesh[static_cast<std::size_t>(i)] = {middle.x + turned.x, middle.y + turned.y, height * area.height * swell};
     }
 }
 

@@ -9,8 +9,8 @@
 
 class IconTwistLayer_Delegate;
 
-/// Moves the symbols of a board of 5 columns and 4 rows: they twist to the opposite places, whirl about the middle while
-/// they fade, or slide in one after the other.
+/// Moves the symbols of a board of 5 columns and 4 rows: they twist to the opposite places, whirl about the middle
+/// while they fade, or slide in one after the other.
 class IconTwistLayer : public BaseLayer {
 public:
     enum class Mode { None, Twist, Shuffle, Slideappear };

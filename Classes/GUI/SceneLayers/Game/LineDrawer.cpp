@@ -125,8 +125,8 @@ void LineDrawer::animateLine(int line, Action* action) {
 Action* LineDrawer::createBlinkWrapperShowHide(Action* blink) const {
     if (!blink)
         return nullptr;
-    Action* hide = getDataSource()->allowSkipBlinkingOnSingleWinningLineFeature() ? nullptr
-                                                                                   : engine::SetVisible::create(false);
+    Action* hide =
+        getDataSource()->allowSkipBlinkingOnSingleWinningLineFeature() ? nullptr : engine::SetVisible::create(false);
     return engine::Sequence::create({engine::SetVisible::create(true), blink, hide});
 }
 
@@ -196,7 +196,8 @@ void LineDrawer::animateWinningLineWithFrames() {
     if (!source || source->lineDrawerIsRoundPlaying())
         return;
     const auto* winningLines = source->getWinningLines();
-    const auto* line = winningLines ? winningLines->at<WinningLine>(static_cast<std::size_t>(currentLineIndex)) : nullptr;
+    const auto* line =
+        winningLines ? winningLines->at<WinningLine>(static_cast<std::size_t>(currentLineIndex)) : nullptr;
     if (!line)
         return;
     setMistVisible(true);
@@ -208,9 +209,8 @@ void LineDrawer::animateWinningLineWithFrames() {
 
     const bool stays = fixBlinkingOnSingleLine();
     if (source->needToAnimateWinningLinesInCurrentIteration(currentIteration))
-        animateLine(line->getLineIndex(),
-                    createBlinkWrapperShowHide(stays ? source->lineDrawerGetSinglelineBlink()
-                                                     : source->lineDrawerGetBlink()));
+        animateLine(line->getLineIndex(), createBlinkWrapperShowHide(stays ? source->lineDrawerGetSinglelineBlink()
+                                                                           : source->lineDrawerGetBlink()));
     if (stays)
         empty(&Container::lineDrawerGetIconLayer);
     showIcons(cells, true, line);

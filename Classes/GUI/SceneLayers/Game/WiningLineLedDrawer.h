@@ -38,8 +38,8 @@ public:
     virtual engine::Node* winingLineLedDrawerGetAnimationLayer() = 0;
 };
 
-/// Shows a win by lamps on the borders between the reels: beside all winning cells at first, then line by line until the
-/// next round begins.
+/// Shows a win by lamps on the borders between the reels: beside all winning cells at first, then line by line until
+/// the next round begins.
 class WiningLineLedDrawer : public PresentationNode {
 public:
     SIMPLE_CREATE(WiningLineLedDrawer)

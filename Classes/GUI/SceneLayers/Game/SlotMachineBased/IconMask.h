@@ -4,8 +4,8 @@
 #include <map>
 #include <vector>
 
-/// Finds the symbols that are several rows high. The server names a symbol for each cell; equal ones in a column are one
-/// big symbol.
+/// Finds the symbols that are several rows high. The server names a symbol for each cell; equal ones in a column are
+/// one big symbol.
 namespace IconMask {
 
 /// A column and a row.
@@ -17,10 +17,10 @@ struct XY {
 };
 
 struct IconMaskInfo {
-    int iconType = 0;   // 1 for a symbol
-    XY xyTopLeft;       // where the whole symbol begins, in front of the first row if it is cut off there
-    XY xyImagePlaced;   // its first cell in the grid
-    int height = 0;     // rows in the grid
+    int iconType = 0;  // 1 for a symbol
+    XY xyTopLeft;      // where the whole symbol begins, in front of the first row if it is cut off there
+    XY xyImagePlaced;  // its first cell in the grid
+    int height = 0;    // rows in the grid
     int iconId = 0;
 };
 
