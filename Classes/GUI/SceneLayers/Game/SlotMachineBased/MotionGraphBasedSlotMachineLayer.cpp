@@ -89,10 +89,9 @@ void Machine::run(const engine::Array* modes) {
 void Machine::update(float elapsed) {
     for (int i = 0; i < getReelsCount(); ++i)
         reelAt(i)->onUpdate(elapsed);
-    if (isSpinning())
-        return;
-    for (int i = 0; i < getReelsCount(); ++i)
-        if (!allStopped && !stoppedReels[static_cast<std::size_t>(i)])
+    // Those that had nothing to spin by. The delegate may start the next spin at once.
+    for (int i = 0; i < getReelsCount() && !allStopped && !isSpinning(); ++i)
+        if (!stoppedReels[static_cast<std::size_t>(i)])
             slotMachineReelStoppedSpinning(reelAt(i));
 }
 

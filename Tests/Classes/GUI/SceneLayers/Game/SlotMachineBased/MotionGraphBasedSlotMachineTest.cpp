@@ -4,7 +4,16 @@
 struct TestedMachine : MotionGraphBasedSlotMachineLayer {
     CREATE_WITH_INIT_ARGUMENTS(TestedMachine)
     const engine::Array* getReelsRoundProperties() const override { return properties; }
+    /// The upper two rows, and one above the window, are one symbol of the result.
+    void slotMachineReelPrepareFinalContainerNode(SlotMachineReelLayer* reel, engine::Node* node, int row,
+                                                  SlotMachineContainerShape& shape) override {
+        SlotMachineLayer::slotMachineReelPrepareFinalContainerNode(reel, node, row);
+        if (hasBigSymbol && row == 1)
+            shape = {.rows = 3, .anchorRow = 0, .drawnRect = {0, 0, 100, 300}};
+    }
+
     StrongPointer<engine::Array> properties = engine::Array::create();
+    bool hasBigSymbol = false;
 };
 
 class MotionGraphBasedSlotMachineTest : public ReelStage {
@@ -123,6 +132,20 @@ TEST_F(MotionGraphBasedSlotMachineTest, anticipatesWhereTheDataSaysSo) {
     expectResult(machine, 1);
     EXPECT_EQ(heard(),
               "went crazy 1, will stop 0, bounces 0, stopped 0, will stop 1, bounces 1, stopped 1, all stopped");
+}
+
+TEST_F(MotionGraphBasedSlotMachineTest, bringsSymbolsOfSeveralRows) {
+    auto* machine = open(1);
+    machine->hasBigSymbol = true;
+    for (int spin = 0; spin < 3; ++spin) {
+        machine->run();
+        step(1.0f / 60, 50 + spin);
+        machine->brake();
+        finish(machine);
+        EXPECT_EQ(shown(machine, 0), std::vector({100, 101, 101}));
+        EXPECT_EQ(machine->getContainerNode(0, 1), machine->getContainerNode(0, 2));
+        EXPECT_NEAR(machine->getContainerNode(0, 1)->getPositionY(), 150, 0.05);
+    }
 }
 
 TEST_F(MotionGraphBasedSlotMachineTest, showsTheResultWithoutPropertiesToo) {
