@@ -23,11 +23,25 @@ bool isReasonable(int width, int height) {
     return width > 0 && height > 0 && width <= Picture::longestSide && height <= Picture::longestSide;
 }
 
-/// Looks at the size that a PNG or JPEG file claims, so that a broken one doesn't take all memory, and at the end of
-/// a JPEG: its decoder fills up what was cut off.
+/// Whether the chunks of a PNG file lead to its end: the decoder never stops looking for it.
+bool isWholePng(std::string_view bytes) {
+    for (std::size_t place = 8; place + 12 <= bytes.size();) {
+        const auto length = static_cast<unsigned>(bigEndian(bytes, place, 4));
+        if (length > bytes.size() - place - 12)
+            return false;
+        if (bytes.substr(place + 4, 4) == "IEND")
+            return true;
+        place += 12 + length;
+    }
+    return false;
+}
+
+/// Looks at the size that a PNG or JPEG file claims, so that a broken one doesn't take all memory, and at its end: a
+/// JPEG's decoder fills up what was cut off.
 bool looksSound(std::string_view bytes) {
     if (bytes.starts_with("\x89PNG"))
-        return bytes.size() >= 24 && isReasonable(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4));
+        return bytes.size() >= 24 && isReasonable(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4)) &&
+               isWholePng(bytes);
     if (!bytes.starts_with("\xff\xd8"))
         return true;
     for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + bigEndian(bytes, place + 2, 2)) {

@@ -52,8 +52,9 @@ TEST_F(TextureTest, refusesBrokenPictures) {
     const std::string whole = folder.read("sheet.png");
     std::string huge = whole;
     huge.replace(16, 4, "\x7f\xff\xff\xff");
+    const std::string endless = whole.substr(0, 33) + std::string("\0\0\0\1bKGD", 8);
     for (const std::string& content :
-         {std::string(), std::string("no picture"), whole.substr(0, whole.size() / 2), huge}) {
+         {std::string(), std::string("no picture"), whole.substr(0, whole.size() / 2), huge, endless}) {
         folder.write("broken.png", content);
         EXPECT_FALSE(Texture::createWithFile(folder.path("broken.png"))) << content.size();
     }
