@@ -241,7 +241,7 @@ void ActivePlayerService::updatePlayerMaxBet() {
 
 double ActivePlayerService::getBetOptionPlayerMaxBet() const {
     if (const auto* engine = findGameplayEngine())
-        return static_cast<double>(engine->getMaxTotalBet());
+        return engine->getMaxTotalBet();
     const auto* options = getBetOptions();
     const auto* last = options ? engine::cast<engine::CCNumber>(options->lastObject()) : nullptr;
     const double bet = last ? last->getDoubleValue() : 1;

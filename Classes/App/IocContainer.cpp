@@ -24,10 +24,13 @@
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/SceneLayers/Game/GameplayLogger.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
@@ -326,6 +329,19 @@ LoaderProvider* IocContainer::getLoaderProvider() {
     return LazyService<LoaderProvider>::create();
 }
 
+GameplayLogger* IocContainer::getGameplayLogger() {
+    return LazyService<GameplayLogger>::create();
+}
+
+DynamicPopupsGameplayVisualPolicy* IocContainer::getDynamicPopupsGameplayVisualPolicy() {
+    return LazyService<DynamicPopupsGameplayVisualPolicy>::construct();
+}
+
+PurchaseTransactionManager* IocContainer::getPurchaseTransactionManager() {
+    return LazyService<PurchaseTransactionManager>::construct(
+        [](PurchaseTransactionManager*) { UNFINISHED("the wiring: order services, store and observer"); });
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -333,8 +349,6 @@ LoaderProvider* IocContainer::getLoaderProvider() {
     }
 
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
-UNFINISHED_GETTER(DynamicPopupsGameplayVisualPolicy, getDynamicPopupsGameplayVisualPolicy)
-UNFINISHED_GETTER(PurchaseTransactionManager, getPurchaseTransactionManager)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
 UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
@@ -343,4 +357,3 @@ UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingS
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
 UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
 UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)
-UNFINISHED_GETTER(GameplayLogger, getGameplayLogger)

@@ -9,6 +9,15 @@ bool Controller::init() {
     return true;
 }
 
+void Controller::showPopupsIfAvailable(PopupType) {
+    UNFINISHED("the popups of booster missions");
+}
+
+bool Controller::hasPendingPopups(PopupType) const {
+    UNFINISHED("the popups of booster missions");
+    return false;
+}
+
 Model::Mission* Controller::getFirstMission() const {
     UNFINISHED("booster missions");
     return nullptr;

@@ -1,12 +1,20 @@
 #pragma once
 
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/Utils/InterfacedPointers.h"
 #include "Classes/Utils/MultiLock.h"
 
-namespace BoosterMultiplier::Model {
-class Mission;
-}
-
 namespace BoosterMultiplier::Logic {
+
+/// The popups of a mission; a set of bits.
+enum PopupType { Welcome = 1, Summary = 2, All = 3 };
+
+class ControllerListener {
+public:
+    virtual ~ControllerListener() = default;
+    /// The last one that waited has closed.
+    virtual void onAllPopupsShown(PopupType) {}
+};
 
 /// Follows the player's booster missions.
 class Controller : public engine::Object {
@@ -16,12 +24,18 @@ public:
     /// While it is locked, no popup of a mission comes.
     MultiLock* getPopupsLock() const { return popupsLock; }
 
+    void addListener(ControllerListener* listener) { listeners.add(listener); }
+    void removeListener(ControllerListener* listener) { listeners.remove(listener); }
+
+    void showPopupsIfAvailable(PopupType kinds);
+    bool hasPendingPopups(PopupType kinds) const;
     /// The first one under way, or null.
     Model::Mission* getFirstMission() const;
 
 private:
     void onLockDied();
 
+    InterfacedWeakPool<ControllerListener> listeners;
     StrongPointer<MultiLock> popupsLock;
 };
 

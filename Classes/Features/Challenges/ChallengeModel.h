@@ -4,6 +4,7 @@
 #include "Classes/Utils/JsonConvertible.h"
 
 class EventMessageData;
+class ZuvPlayer;
 
 namespace Challenges {
 
@@ -34,6 +35,8 @@ public:
 class DataController : public engine::Object {
 public:
     virtual Model::ChallengeProfile* getChallenge(long long id) = 0;
+    /// Takes what came with the player.
+    virtual void processChallengesData(ZuvPlayer* player) = 0;
 };
 
 namespace Utils {

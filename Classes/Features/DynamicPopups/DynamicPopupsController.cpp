@@ -41,6 +41,19 @@ void DynamicPopupsController::activateBackToLobbyMessages() {
     UNFINISHED("messages that wait for the lobby");
 }
 
+void DynamicPopupsController::checkPendingMessages() {
+    UNFINISHED("the look for the next pending message");
+}
+
+bool DynamicPopupsController::hasPendingMessages() const {
+    if (auto* policy = getDynamicPopupsVisualPolicy())
+        for (auto* message : getPendingMessages()->all<EventMessage>())
+            if (policy->shouldMessageBeShown(message))
+                return true;
+    UNFINISHED("the look for the next pending message");
+    return false;
+}
+
 // ---- Messages that can be shown
 
 void DynamicPopupsController::setCurrentMessage(EventMessage* message) {
@@ -71,6 +84,13 @@ Array* DynamicPopupsController::getActiveCachedMessagesWithLobbyIcon() const {
 EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWithTimer() const {
     for (auto* message : getActiveCachedMessagesWithLobbyIcon()->all<EventMessage>())
         if (isLeftLobbyIconMessage(message) && message->getHasTimer() != 0)
+            return message;
+    return nullptr;
+}
+
+EventMessage* DynamicPopupsController::getActiveCachedMessageWithRightLobbyIcon() const {
+    for (auto* message : getActiveCachedMessagesWithLobbyIcon()->all<EventMessage>())
+        if (isRightLobbyIconMessage(message))
             return message;
     return nullptr;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Model/Properties.h"
 #include "Classes/Utils/InterfacedPointers.h"
 #include "Classes/Utils/MultiLock.h"
@@ -48,11 +49,18 @@ public:
     /// Lets the first of those that wait for the lobby come.
     void activateBackToLobbyMessages();
 
+    /// Shows the next message that may come now.
+    void checkPendingMessages();
+    /// Whether some message waits, be it for a better moment.
+    bool hasPendingMessages() const;
+    bool isDisplayed() const { return getCurrentMessage() != nullptr; }
+
     // ---- Messages that can be shown; each of these gives the first one, or null
 
     /// Sales with an icon on the screen's bars, but for the one that is shown and those about to be.
     engine::Array* getActiveCachedMessagesWithLobbyIcon() const;
     EventMessage* getActiveCachedMessageWithLeftLobbyIconWithTimer() const;
+    EventMessage* getActiveCachedMessageWithRightLobbyIcon() const;
     /// What the page of coins to buy belongs to.
     EventMessage* getActivePaymentPageMessage() const;
     /// The star for players without coins stands on the right, all other icons on the left.
@@ -65,6 +73,7 @@ public:
 
     PLAIN_OBJECT(engine::Array, CachedMessages)   // whose pictures are there
     PLAIN_OBJECT(engine::Array, PendingMessages)  // those that wait to be shown
+    PLAIN_OBJECT(::DynamicPopupsVisualPolicy, DynamicPopupsVisualPolicy)
 
 private:
     void onLockDied();

@@ -1,7 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
 
 static ActivePlayerService* playerService() {
     return IocContainer::sharedInstance()->getActivePlayerService();
@@ -20,6 +20,20 @@ void PunchProgramControllerImpl::setIsActive(bool newActive) {
 bool PunchProgramControllerImpl::isRankSuitable() const {
     const auto* player = playerService()->getActivePlayer();
     return player && player->getRankNumber() >= minRank;
+}
+
+bool PunchProgramControllerImpl::hasPendingPopups() const {
+    UNFINISHED("the popups of the punch programme");
+    return false;
+}
+
+bool PunchProgramControllerImpl::hasDisplayedPopups() const {
+    UNFINISHED("the popups of the punch programme");
+    return false;
+}
+
+void PunchProgramControllerImpl::showPunchProgramPopup() {
+    UNFINISHED("the popups of the punch programme");
 }
 
 void PunchProgramControllerImpl::activePlayerUpdated(ZuvPlayer*, ZuvPlayer* current, bool) {

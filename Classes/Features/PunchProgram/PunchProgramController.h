@@ -3,6 +3,13 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
 
+class PunchProgramControllerListener {
+public:
+    virtual ~PunchProgramControllerListener() = default;
+    /// No popup waits any more, and none is shown.
+    virtual void onPunchProgramPopupsCompleted() = 0;
+};
+
 /// Owns the player's punch-card programme.
 class PunchProgramController : public engine::Object {
 public:
@@ -16,6 +23,12 @@ public:
     virtual int getPunchProgramMinRank() const = 0;
     virtual void setPunchProgramMinRank(int rank) = 0;
     virtual bool isRankSuitable() const = 0;
+
+    virtual bool hasPendingPopups() const = 0;
+    virtual bool hasDisplayedPopups() const = 0;
+    virtual void showPunchProgramPopup() = 0;
+    virtual void addListener(PunchProgramControllerListener* listener) = 0;
+    virtual void removeListener(PunchProgramControllerListener* listener) = 0;
 };
 
 class PunchProgramControllerImpl : public PunchProgramController, public ActivePlayerUpdateListener {
@@ -29,9 +42,16 @@ public:
     void setPunchProgramMinRank(int rank) override { minRank = rank; }
     bool isRankSuitable() const override;
 
+    bool hasPendingPopups() const override;
+    bool hasDisplayedPopups() const override;
+    void showPunchProgramPopup() override;
+    void addListener(PunchProgramControllerListener* listener) override { listeners.add(listener); }
+    void removeListener(PunchProgramControllerListener* listener) override { listeners.remove(listener); }
+
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
 
 private:
+    InterfacedWeakPool<PunchProgramControllerListener> listeners;
     StrongPointer<PunchProgram> program;
     bool active = false;
     int minRank = 0;

@@ -11,3 +11,7 @@ bool VIPStatusController::shouldShowWelcomeMessage() const {
     UNFINISHED("the VIP status");
     return false;
 }
+
+void VIPStatusController::setEnabledPendingPopups(bool) {
+    UNFINISHED("the VIP status");
+}

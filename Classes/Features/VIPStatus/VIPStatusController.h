@@ -8,4 +8,6 @@ public:
     bool isVIPStatusActive() const;
     /// True until the player has seen what the status brings him.
     bool shouldShowWelcomeMessage() const;
+    /// Whether popups that are due may come now.
+    void setEnabledPendingPopups(bool enabled);
 };

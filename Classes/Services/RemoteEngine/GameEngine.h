@@ -8,18 +8,18 @@
 /// The server calls of a round, in one place for the games. Every call goes on unchanged.
 class GameEngine : public engine::Object {
 public:
-    void playLottery(LotteryMessage* message, SpinDelegate* delegate) {
+    virtual void playLottery(LotteryMessage* message, SpinDelegate* delegate) {
         getPlayLotteryService()->playLottery(message, delegate);
     }
-    void settleGameLotteryReward(int zoneId, SettleGameLotteryRewardService::Delegate* delegate) {
+    virtual void settleGameLotteryReward(int zoneId, SettleGameLotteryRewardService::Delegate* delegate) {
         getSettleGameLotteryRewardService()->settleGameLotteryReward(zoneId, delegate);
     }
-    void settleQueuedGameLotteryReward(int zoneId, PlayLotteryResult* spin, int cardsLeft, int bulkSize,
+    virtual void settleQueuedGameLotteryReward(int zoneId, PlayLotteryResult* spin, int cardsLeft, int bulkSize,
                                        int pollingInterval, SettleQueuedGameLotteryRewardService::Delegate* delegate) {
         getSettleQueuedGameLotteryRewardService()->settleQueuedGameLotteryReward(zoneId, spin, cardsLeft, bulkSize,
                                                                                  pollingInterval, delegate);
     }
-    void settleBonus(int zoneId, long value, int step, bool flag, SettleBonusService::Delegate* delegate) {
+    virtual void settleBonus(int zoneId, long value, int step, bool flag, SettleBonusService::Delegate* delegate) {
         getSettleBonusService()->settleBonus(zoneId, value, step, flag, delegate);
     }
     void setStateField(int zoneId, const engine::String* field, const engine::String* json,

@@ -26,6 +26,7 @@ public:
     void startQueuedRequests(Delegate* delegate);
     /// The bulks that wait, without one that has just failed.
     unsigned getQueueCount() const;
+    bool isDeviceOnline() const { return isOnline; }
 
     void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
 

@@ -2,9 +2,10 @@
 
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 
 /// A game that the test has opened, and its rounds as the test wants them.
-struct FakeGame : GameplayEngine {
+struct FakeGame : GameplayEngineImpl {
     /// In the launcher until the locator goes.
     static FakeGame* open(GameZone* zone) {
         auto* game = engine::autoreleased(new FakeGame);
@@ -17,8 +18,7 @@ struct FakeGame : GameplayEngine {
     }
 
     void updateBetsRange() override {}
-    long long getMaxTotalBet() const override { return 0; }
-    int getLines() const override { return 1; }
+    double getMaxTotalBet() const override { return 0; }
     PlayerZone* getPlayerZone() const override { return nullptr; }
     PlayLotteryCallback* getActiveCallback() const override { return callback; }
     bool isFreeRound() const override { return freeRound; }

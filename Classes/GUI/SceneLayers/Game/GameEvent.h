@@ -6,19 +6,41 @@
 /// Something that happens in a game. Events are told apart by identity.
 class GameEvent : public engine::Object {
 public:
+    GameEvent() = default;
+    explicit GameEvent(const engine::String* name) : GameEvent(name ? name->getCString() : nullptr) {}
     /// The name may be null.
-    explicit GameEvent(engine::String* name = nullptr) : name(name) {}
+    explicit GameEvent(const char* name);
+    virtual bool init() { return true; }
 
     engine::String* getName() const { return name; }
 
     /// A text for one delivery of the event.
-    engine::String* getMessage() const { return message; }
-    void setMessage(engine::String* text) { message = text; }
+    virtual engine::String* getMessage() const { return message; }
+    virtual void setMessage(engine::String* text) { message = text; }
     void eatMessage() { setMessage(nullptr); }
 
 private:
     StrongPointer<engine::String> name;
     StrongPointer<engine::String> message;
+};
+
+/// The events by which a gameplay engine and its scene play a round. They live as long as the process.
+class QuellarGameEvent : public GameEvent {
+public:
+    using GameEvent::GameEvent;
+    ~QuellarGameEvent() override;
+    bool init() override;
+
+    /// Whether what the event ends has been seen for long enough.
+    virtual bool isCancelPermitted() const { return cancelPermitted; }
+    virtual void setCancelPermitted(bool permitted) { cancelPermitted = permitted; }
+    /// Whether the player wants to see no more of it.
+    virtual bool isCanceled() const { return canceled; }
+    virtual void setCanceled(bool cancel) { canceled = cancel; }
+
+private:
+    bool cancelPermitted = false;
+    bool canceled = false;
 };
 
 /// The events of bonus games.

@@ -21,7 +21,7 @@ namespace {
 
 int linesOfRunningGame() {
     const auto* game = IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher()->findGameplayEngine();
-    return game ? game->getLines() : 0;
+    return game ? static_cast<int>(game->getLines()) : 0;
 }
 
 std::string textOf(const engine::String* text) {

@@ -20,3 +20,9 @@ bool DebugInfoController::registerGlobalFlagObserver(const char* flagName, engin
     UNFINISHED("observers of global debug flags");
     return getGlobalFlag(flagName);
 }
+
+void DebugInfoController::setActiveCheat(const engine::String* cheat) {
+    activeCheat = cheat ? engine::String::create(cheat->getText()) : nullptr;
+    if (cheat)
+        setDebugInfo("ActiveCheat", engine::String::create(cheat->getText()), activeCheat);
+}

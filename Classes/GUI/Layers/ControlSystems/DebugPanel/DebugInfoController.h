@@ -2,7 +2,9 @@
 
 #include <functional>
 
+#include "Classes/Model/Properties.h"
 #include "Engine/Base/Selector.h"
+#include "Engine/Base/String.h"
 
 /// The registry of developer switches and diagnostics that the debug panel shows.
 class DebugInfoController : public engine::Object {
@@ -17,4 +19,12 @@ public:
     /// The target, which is held weakly, hears each new value; answers the present one.
     bool registerGlobalFlagObserver(const char* flagName, engine::Object* target,
                                     engine::Selector<bool> updateSelector);
+
+    /// What the next spin asks of the server; null for nothing.
+    engine::String* getActiveCheat() const { return activeCheat; }
+    void setActiveCheat(const engine::String* cheat);
+    PLAIN_VALUE(bool, KeepActiveCheatAfterSpin, false)
+
+private:
+    StrongPointer<engine::String> activeCheat;
 };

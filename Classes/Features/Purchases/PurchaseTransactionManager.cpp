@@ -1,0 +1,8 @@
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+
+#include "Engine/Base/Unfinished.h"
+
+bool PurchaseTransactionManager::isBusy() const {
+    UNFINISHED("purchases");
+    return false;
+}
