@@ -15,7 +15,8 @@ public:
         getSettleGameLotteryRewardService()->settleGameLotteryReward(zoneId, delegate);
     }
     virtual void settleQueuedGameLotteryReward(int zoneId, PlayLotteryResult* spin, int cardsLeft, int bulkSize,
-                                       int pollingInterval, SettleQueuedGameLotteryRewardService::Delegate* delegate) {
+                                               int pollingInterval,
+                                               SettleQueuedGameLotteryRewardService::Delegate* delegate) {
         getSettleQueuedGameLotteryRewardService()->settleQueuedGameLotteryReward(zoneId, spin, cardsLeft, bulkSize,
                                                                                  pollingInterval, delegate);
     }
