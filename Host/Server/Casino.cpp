@@ -2,10 +2,12 @@
 
 #include <fstream>
 #include <iterator>
+#include <map>
 
 #include "Classes/Utils/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/SlotMachine.h"
 
 namespace host {
 
@@ -15,8 +17,21 @@ using Json = GameServer::Json;
 
 constexpr const char* dataDictionaryVersion = "1";
 
+/// The player's state in one game.
+struct Game {
+    long long rounds = 0;
+    long long freeRounds = 0;
+    double bet = 0;
+    int lines = 0;
+    double unsettledWin = 0;
+};
+
 /// What the server remembers. Its methods share it; one of them runs at a time.
 struct Casino {
+    explicit Casino(std::uint32_t seed) : machine(seed) {}
+
+    SlotMachine machine;
+    std::map<int, Game> games;  // by zone
     Json player;
     Json dataDictionary;  // the games bundle
     Json jackpots;
@@ -65,15 +80,96 @@ void addJackpots(GameServer& server, const SharedCasino& casino) {
     });
 }
 
+// ---- Games
+
+constexpr int freeRoundMultiplier = 2;
+
+Json playerZone(const Casino& casino, int zoneId) {
+    const Game& game = casino.games.at(zoneId);
+    return {{"ZoneId", zoneId},
+            {"UserId", casino.player["UserId"]},
+            {"Credits", 0},
+            {"ScatterCredits", game.freeRounds},
+            {"TotalRounds", game.rounds},
+            {"FreeSpinsBet", 0},
+            {"PlayerZoneData",
+             {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", freeRoundMultiplier}}},
+            {"Player", casino.player}};
+}
+
+void pay(Json& player, double coins) {
+    player["Credits"] = player["Credits"].get<double>() + coins;
+}
+
+/// A level for so much experience; its reward comes at once.
+void gainExperience(Json& player, double points) {
+    player["XP"] = player["XP"].get<double>() + points;
+    const int level = std::stoi(player["Rank"].get<std::string>());
+    for (const auto& rank : player["GameRanks"])
+        if (rank["Rank"] == std::to_string(level + 1) && player["XP"] >= rank["DeltaPoints"]) {
+            player["XP"] = 0;
+            player["Rank"] = rank["Rank"];
+            return pay(player, rank["Bonus"]);
+        }
+}
+
+void settle(Casino& casino, Game& game) {
+    pay(casino.player, std::exchange(game.unsettledWin, 0));
+}
+
+/// No answer for a spin that the player can't pay.
+Json play(Casino& casino, int zoneId, double bet, int lines) {
+    Game& game = casino.games[zoneId];
+    settle(casino, game);
+    const bool isFree = game.freeRounds > 0;
+    if (isFree) {
+        --game.freeRounds;
+    } else {
+        const double cost = bet * lines;
+        if (bet <= 0 || lines < 1 || lines > SlotMachine::maxLines || cost > casino.player["Credits"])
+            return nullptr;
+        game.bet = bet;
+        game.lines = lines;
+        pay(casino.player, -cost);
+        gainExperience(casino.player, cost / 100);
+    }
+    ++game.rounds;
+    Json spin = casino.machine.spin(game.bet, game.lines, isFree ? freeRoundMultiplier : 1);
+    game.freeRounds += spin["ScatterFreeGames"].get<int>();
+    game.unsettledWin = spin["WinValue"];
+    spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
+                 {"Bet", game.bet},
+                 {"BetLines", game.lines},
+                 {"IsScatterTurn", isFree},
+                 {"PlayerZone", playerZone(casino, zoneId)}});
+    return spin;
+}
+
+void addGames(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
+        const int zoneId = parameters.at(0);
+        settle(*casino, casino->games[zoneId]);
+        return {{"PayTable", SlotMachine::getPayTable()}, {"PlayerZone", playerZone(*casino, zoneId)}};
+    });
+    server.setMethod("PlayLottery", [casino](const Json& parameters) {
+        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
+    });
+    server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
+        settle(*casino, casino->games[parameters.at(0)]);
+        return {{"Player", casino->player}};
+    });
+}
+
 }  // namespace
 
-void openCasino(GameServer& server, const std::string& folder) {
-    const auto casino = std::make_shared<Casino>();
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
+    const auto casino = std::make_shared<Casino>(seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     addStartUp(server, casino);
     addJackpots(server, casino);
+    addGames(server, casino);
 }
 
 }  // namespace host

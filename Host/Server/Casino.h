@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <random>
 #include <string>
 
 namespace host {
@@ -8,6 +10,6 @@ class GameServer;
 
 /// Gives the server what the casino's players need: the documents and methods, and the data below `folder` on which
 /// they work.
-void openCasino(GameServer& server, const std::string& folder);
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed = std::random_device()());
 
 }  // namespace host

@@ -57,10 +57,21 @@ std::string compress(std::string_view text) {
     return result;
 }
 
+/// The length of the text, which stands at the stream's end.
+std::size_t lengthOf(std::string_view packed) {
+    check(packed.size() > 4, "no gzip stream");
+    std::size_t length = 0;
+    for (const char byte :
+         {packed[packed.size() - 1], packed[packed.size() - 2], packed[packed.size() - 3], packed[packed.size() - 4]})
+        length = length << 8 | static_cast<unsigned char>(byte);
+    check(length <= largestText, "too long");
+    return length;
+}
+
 std::string decompress(std::string_view packed) {
     z_stream stream{};
     check(inflateInit2(&stream, MAX_WBITS + 16) == Z_OK, "no memory");
-    std::string result(largestText, '\0');
+    std::string result(lengthOf(packed) + 1, '\0');
     stream.next_in = const_cast<unsigned char*>(bytes(packed));
     stream.avail_in = static_cast<uInt>(packed.size());
     stream.next_out = bytes(result);

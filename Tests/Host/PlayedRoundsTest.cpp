@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
+#include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
+#include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
+#include "Classes/Services/RemoteEngine/SpinServices.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+using engine::Array;
+using engine::String;
+
+namespace {
+
+/// A scene that shows everything in no time.
+struct Scene : engine::Object, GameplayEnginePolicyDelegate {
+    int gameEnginePolicyGetMegaWinMinMultiplier() override { return 0; }
+
+    void hear(const GameEvent* event) {
+        const auto& all = *QuellarGameEventManager::sharedManager();
+        const std::pair<GameEvent*, QuellarGameEvent*> answers[] = {
+            {all.ROUND_STARTED, all.ROUND_STARTED_FINISHED},
+            {all.FREE_ROUND_STARTED, all.ROUND_STARTED_FINISHED},
+            {all.STOP_ROUND_ANIMATION, all.STOP_ROUND_ANIMATION_FINISHED},
+            {all.WINNING_LINES_ANIMATION, all.WINNING_LINES_ANIMATION_FINISHED},
+            {all.BIGWIN, all.BIGWIN_FINISHED},
+            {all.SCATTER_WELCOME_HANDLE, all.SCATTER_WELCOME_HANDLE_FINISHED},
+            {all.SCATTER_IN_SCATTER_HANDLE, all.SCATTER_IN_SCATTER_HANDLE_FINISHED},
+            {all.SCATTER_HANDLE, all.SCATTER_HANDLE_FINISHED},
+            {all.FREE_ROUNDS_SUMMARY, all.FREE_ROUNDS_SUMMARY_FINISHED},
+            {all.LEVEL_CLEARED_HANDLE, all.LEVEL_CLEARED_HANDLE_FINISHED},
+        };
+        for (const auto& [request, finished] : answers)
+            if (request == event)
+                answer = finished;
+        ++counts[event->getName()->getText()];
+    }
+    /// The engine hears of it in the next frame.
+    void goOn() {
+        if (auto* finished = std::exchange(answer, nullptr))
+            GameEventsDispatcher::sharedInstance()->dispatchGameEvent(finished);
+    }
+
+    QuellarGameEvent* answer = nullptr;
+    std::map<std::string, int> counts;
+};
+
+struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
+    struct Caller : engine::Object {
+        void opened(OpenZoneResult* result) { game = result->getGameplayData(); }
+        StrongPointer<GameplayData> game;
+    };
+
+    PlayedRounds() {
+        host::openCasino(server, "Content/Server", 35);
+        locator->getApplicationBootstrapper()->setGeneralConfiguration(GeneralConfiguration::createStub());
+        locator->getGamesModel()->updateGamesBundle(GamesBundleParser::parse(read("games_bundle.json").c_str()));
+        locator->getActivePlayerService()->updateActivePlayer(
+            PlayerParser::parse((R"({"Player": )" + read("player.json") + "}").c_str()), false);
+        zone = locator->getGamesModel()->getGameZoneWithZoneId(101);
+    }
+    static std::string read(const std::string& name) {
+        std::ifstream file("Content/Server/" + name);
+        return {std::istreambuf_iterator<char>(file), {}};
+    }
+    ~PlayedRounds() override {
+        engine->unsubscribeAllGameplayEvents();
+        GameEventsDispatcher::sharedInstance()->removeCallbackForAllEvents(DELEGATE(scene.getObject(), hear));
+    }
+
+    GameplayData* askForGame() {
+        caller->game = nullptr;
+        locator->getRemoteEngineServices()->getOpenZoneService()->openZone(zone, DELEGATE(caller.getObject(), opened));
+        EXPECT_TRUE(waitFor([&] { return caller->game; }));
+        return caller->game;
+    }
+    void open() {
+        auto* actions = Array::create();
+        for (const char* action :
+             {"SynchronizePlayer", "WinningAnimation", "SettleReward", "UpdatePlayer", "BigWin", "ScatterWelcome",
+              "ScatterInScatter", "Scatter", "FreeRoundsSummary", "LevelCleared", "ActivateUI"})
+            actions->addObject(String::create(action));
+        auto *game = engine::Dictionary::create(), *settings = engine::Dictionary::create();
+        game->setObject(actions, "RoundCompletionActionSequence");
+        settings->setObject(game, "Game");
+        const auto* none =
+            QuellarGameConfiguration::create(zone->getName(), Array::create({String::create("no such file")}));
+
+        engine = GameplayEngineImpl::create(scene);
+        engine->setGameplay(Gameplay::create(zone, askForGame()));
+        engine->setConfiguration(QuellarGameConfiguration::create(none, Array::create({settings})));
+        const auto& all = *QuellarGameEventManager::sharedManager();
+        GameEventsDispatcher::sharedInstance()->addCallbackForEvents(
+            DELEGATE(scene.getObject(), hear),
+            Array::create({all.ROUND_STARTED, all.FREE_ROUND_STARTED, all.STOP_ROUND_ANIMATION,
+                           all.WINNING_LINES_ANIMATION, all.BIGWIN, all.SCATTER_WELCOME_HANDLE,
+                           all.SCATTER_IN_SCATTER_HANDLE, all.SCATTER_HANDLE, all.FREE_ROUNDS_SUMMARY,
+                           all.LEVEL_CLEARED_HANDLE, all.ROUND_FAILED}));
+        engine->initialize();
+        GameEventsDispatcher::sharedInstance()->dispatchGameEvent(all.GAME_INITIALIZE_FINISHED);
+    }
+
+    IocContainer* locator = IocContainer::sharedInstance();
+    StrongPointer<Caller> caller = engine::autoreleased(new Caller);
+    StrongPointer<Scene> scene = engine::autoreleased(new Scene);
+    StrongPointer<GameplayEngineImpl> engine;
+    GameZone* zone = nullptr;
+};
+
+}  // namespace
+
+TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
+    open();
+    while (engine->getAutoPlayRoundsCount() < 50)
+        engine->raiseAutoPlayRoundsCount();
+    engine->setAutoplayEnabled(true);
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    ASSERT_TRUE(waitFor([&] {
+        scene->goOn();
+        return engine->isUIEnabled();
+    }));
+    const auto* truth = askForGame()->getPlayerZone()->getPLayer();
+    const auto* player = locator->getActivePlayerService()->getActivePlayer();
+    EXPECT_EQ(player->getCredits(), truth->getCredits());
+    EXPECT_EQ(player->getRankNumber(), truth->getRankNumber());
+    EXPECT_EQ(player->getXP(), truth->getXP());
+    EXPECT_EQ(scene->counts["ROUND_STARTED"], 50);
+    EXPECT_EQ(scene->counts["ROUND_FAILED"], 0);
+    for (const char* event :
+         {"FREE_ROUND_STARTED", "SCATTER_WELCOME_HANDLE", "FREE_ROUNDS_SUMMARY", "LEVEL_CLEARED_HANDLE"})
+        EXPECT_GT(scene->counts[event], 0) << event;
+}
