@@ -9,14 +9,16 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
-#include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/Picture.h"
 #include "Engine/Render/Renderer.h"
@@ -89,11 +91,18 @@ void winCoins() {
         prize, 250000, CollectedCoinsAnimationType::RiseAndFly, nullptr, 24, false, false, false);
 }
 
-void pressFirstButton(engine::Node* root) {
-    auto* button = NodeUtils::findRecursively(
-        root, [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; });
-    if (button)
-        static_cast<engine::MenuItem*>(button)->activate();
+void tap(const engine::Node* node) {
+    const engine::Size size = node->getContentSize();
+    const engine::Point middle = node->convertToWorldSpace({size.width / 2, size.height / 2});
+    auto* touches = engine::Director::sharedDirector()->getTouchDispatcher();
+    touches->touchBegan(0, middle);
+    touches->touchEnded(0, middle);
+}
+
+template <class T>
+T* find(engine::Node* root) {
+    return static_cast<T*>(
+        NodeUtils::findRecursively(root, [](auto* node) { return dynamic_cast<T*>(node) != nullptr; }));
 }
 
 /// Takes the popup on the stage away as a player does.
@@ -174,7 +183,18 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         take("widgets");
         widgets->removeFromParent();
     }
-    pressFirstButton(engine::Director::sharedDirector()->getRunningScene());
+    auto* games = find<GameSelectorLayer>(engine::Director::sharedDirector()->getRunningScene());
+    for (const char* page : {"lobby-2", "lobby-3"}) {
+        tap(games->getRightArrowButton());
+        play(1);
+        take(page);
+    }
+    games->switchToRoom(0, false);
+    play(0.5f);
+    games->startGlowingAnimation(0);
+    play(0.8f);
+    take("lobby-glow");
+    tap(find<GameSelectorItemLayer>(games->getTableView()->cellAtIndex(0)));
     play(1);
     take("popup");
     closePopup();

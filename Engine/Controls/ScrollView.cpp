@@ -218,8 +218,7 @@ int ScrollView::getCurrentPageColumn() const {
 
 Point ScrollView::offsetOfPage(int row, int column) const {
     const Size page = getPageSize();
-    const int shifts = column == getPageColumns() - 1 ? 2 : 1;
-    const Point place{firstPageOffsetX * static_cast<float>(shifts) - static_cast<float>(column) * page.width,
+    const Point place{firstPageOffsetX - static_cast<float>(column) * page.width,
                       -static_cast<float>(row) * page.height};
     return place + viewPageOffset;
 }

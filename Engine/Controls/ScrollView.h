@@ -79,7 +79,7 @@ public:
     Point getViewPageOffset() const { return viewPageOffset; }
     void setViewPageOffset(Point offset) { viewPageOffset = offset; }
     void updateViewPageOffset();
-    /// A shift to the right of all pages, and once more of the last one.
+    /// A shift to the right of all pages.
     float getFirstPageOffsetX() const { return firstPageOffsetX; }
     void setFirstPageOffsetX(float x) { firstPageOffsetX = x; }
 

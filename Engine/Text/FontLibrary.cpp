@@ -6,8 +6,12 @@
 
 #include <filesystem>
 
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"
+#include "Engine/Files/PropertyList.h"
 
 namespace engine {
 
@@ -88,7 +92,17 @@ FontLibrary::~FontLibrary() {
 void FontLibrary::addFolder(const std::string& path) {
     FcConfigAppFontAddDir(nullptr, reinterpret_cast<const FcChar8*>(path.c_str()));
     learnNames();
+    if (const std::string list = path + "/other_names.plist"; std::filesystem::exists(list))
+        learnOtherNames(list);
     byName.clear();
+}
+
+void FontLibrary::learnOtherNames(const std::string& list) {
+    const AutoreleasePool pool;
+    if (const auto* names = readPropertyList(list))
+        for (const auto& entry : *names)
+            if (const auto* ownName = cast<String>(entry.value))
+                otherNames[smallLetters(std::string(entry.key))] = smallLetters(ownName->getText());
 }
 
 void FontLibrary::learnNames() {
@@ -128,7 +142,9 @@ const FontFace* FontLibrary::find(const std::string& name) {
         return getPlainFace();
     }
     const std::filesystem::path path(name);
-    for (const auto& key : {path.filename().string(), path.stem().string()})
+    const auto other = otherNames.find(smallLetters(path.stem().string()));
+    for (const auto& key :
+         {path.filename().string(), path.stem().string(), other == otherNames.end() ? std::string() : other->second})
         if (const auto known = places.find(smallLetters(key)); known != places.end())
             if (const auto* face = open(known->second))
                 return face;

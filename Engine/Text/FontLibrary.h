@@ -15,7 +15,8 @@ class FontLibrary {
 public:
     static FontLibrary& shared();
 
-    /// Makes the fonts in a folder known by all their names.
+    /// Makes the fonts in a folder known by all their names, and by those that its list `other_names.plist` gives them:
+    /// a name, and the font's own one.
     void addFolder(const std::string& path);
 
     /// By file name, with or without its ending, or by the name of a family. An unknown or broken font is a line
@@ -37,12 +38,14 @@ private:
     ~FontLibrary();
 
     void learnNames();
+    void learnOtherNames(const std::string& list);
     const FontFace* find(const std::string& name);
     const FontFace* open(const Place& place);
     const FontFace* getPlainFace();
 
     FT_LibraryRec_* handle = nullptr;
     std::map<std::string, Place> places;  // by file name, family and full name, in small letters
+    std::map<std::string, std::string> otherNames;
     std::map<Place, std::unique_ptr<FontFace>> opened;
     std::map<std::string, const FontFace*> byName;
     std::map<char32_t, const FontFace*> byCharacter;

@@ -136,7 +136,7 @@ TEST_F(ScrollViewTest, goesToPagesAndTellsOfIt) {
     view->scrollToPage(0, 0, false);
     EXPECT_EQ(view->getContentOffset(), (Point{120, 0}));
     view->scrollToPage(0, 2, false);
-    EXPECT_EQ(view->getContentOffset(), (Point{-210, 0}));
+    EXPECT_EQ(view->getContentOffset(), (Point{-280, 0}));
     EXPECT_FALSE(view->isPageTurning());
 }
 

@@ -122,6 +122,8 @@ TEST_F(LabelTest, findsFontsByAnyOfTheirNames) {
         EXPECT_EQ(Label::create("Will", name, 20)->getContentSize().width, width) << name;
     FontLibrary::shared().addFolder("Content/Fonts");
     EXPECT_NE(Label::create("Will", "Lobster Two", 20)->getContentSize().width, label("Will")->getContentSize().width);
+    EXPECT_EQ(Label::create("Will", "Myriad Web Pro", 20)->getContentSize().width,
+              Label::create("Will", "League Spartan ExtraBold", 20)->getContentSize().width);
     EXPECT_TRUE(lines.empty());
 }
 

@@ -1,24 +1,42 @@
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 
+#include <algorithm>
+
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
-#include "Classes/Model/GameZone.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
-#include "Classes/Model/ZoneData.h"
-#include "Engine/Controls/MenuItem.h"
+#include "Classes/Services/Resources/ResourceProvider.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Text/Label.h"
 
-static std::string nameOf(const GameZone* game) {
-    const auto* data = game->getZoneData();
-    const auto* name = data && data->getDisplayName() ? data->getDisplayName() : game->getName();
-    return name ? name->getText() : std::string();
+using engine::Array;
+using engine::Size;
+using engine::String;
+
+namespace {
+
+constexpr float secondsBetweenGlows = 6;
+constexpr Size pageArea{1136, 390};  // what a page and the arrows are made for
+constexpr float pageWidth = 960;
+
+enum Order { Background, Games = 2, BottomBar = 6, Dots = 8, TopBar = 200 };
+
+IocContainer* locator() {
+    return IocContainer::sharedInstance();
 }
+
+GamesBundle* bundle() {
+    return locator()->getGamesModel()->getGamesBundle();
+}
+
+}  // namespace
 
 engine::Scene* LobbySceneLayer::scene() {
     auto* layer = create();
@@ -28,49 +46,120 @@ engine::Scene* LobbySceneLayer::scene() {
     return scene;
 }
 
+Array* LobbySceneLayer::getAtlasDescriptorTags() const {
+    return Array::create({String::create("lobby"), String::create("comingsoon_icon")});
+}
+
+// ---- The GUI
+
 void LobbySceneLayer::createGUI() {
-    content = GUIConfigurableLayer::create(engine::Array::create({engine::String::create("LobbyDoor")}));
-    if (content)
-        addChild(content);
-    auto* bottom = BottomBarLayer::create();
-    addChild(bottom);
-    bottom->fillHUDController(getHUDController());
-    auto* top = TopInfoBarLayer::create();
-    addChild(top);
-    top->fillHUDController(getHUDController());
-    top->enableLevelUpBlitzTicker();
+    defaultBackgroundSprite = locator()->getResourceProvider()->createSprite("lobby/backgr.png");
+    addChild(defaultBackgroundSprite, Background);
+    games = dynamic_cast<GameSelectorLayer*>(TargetAppUtils::createGameIconsCollection(1, true, this, this));
+    games->setIgnoreAnchorPointForPosition(false);
+    games->setAnchorPoint(0, 0);
+    addChild(games, Games);
+
+    bottomBar = BottomBarLayer::create();
+    addChild(bottomBar, BottomBar);
+    bottomBar->fillHUDController(getHUDController());
+    topBar = TopInfoBarLayer::create();
+    addChild(topBar, TopBar);
+    topBar->fillHUDController(getHUDController());
+    topBar->enableLevelUpBlitzTicker();
+
+    pageControlLayer = PageControlLayer::create();
+    pageControlLayer->setDelegate(this);
+    pageControlLayer->setPagesNumber(games->getRoomsNumber());
+    addChild(pageControlLayer, Dots);
 }
 
 void LobbySceneLayer::updateGUI() {
-    const auto* menu =
-        content ? NodeUtils::getLayoutNode("Games", content->getConfiguration(), content->getRootNode()) : nullptr;
-    if (menu)
-        nameGames(menu->getChildren());
+    const Size own = getContentSize();
+    const Size picture = defaultBackgroundSprite->getContentSize();
+    if (picture.width > 0 && picture.height > 0)
+        defaultBackgroundSprite->setScale(std::max(own.width / picture.width, own.height / picture.height));
+    defaultBackgroundSprite->setPosition(own.width / 2, own.height / 2);
+    layOutPages();
+    games->updateBackgroundSprite(defaultBackgroundSprite);
 }
 
-void LobbySceneLayer::nameGames(const engine::Array* plates) {
-    const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
-    std::size_t index = 0;
-    for (auto* plate : plates->all<engine::MenuItem>()) {
-        const auto* game =
-            games && index < games->count() ? engine::cast<GameZone>(games->objectAtIndex(index)) : nullptr;
-        ++index;
-        plate->setVisible(game != nullptr);
-        if (!game)
-            continue;
-        if (auto* label = dynamic_cast<engine::Label*>(plate->getChildByTag(1)))
-            label->setString(nameOf(game));
-        plate->setTarget(this, &LobbySceneLayer::gameClicked);
-    }
+void LobbySceneLayer::layOutPages() {
+    const Size own = getContentSize();
+    const float top = convertToNodeSpace(NodeUtils::getWorldRect(topBar->getMainNode()).origin).y;
+    const engine::Rect below = NodeUtils::getWorldRect(bottomBar->getMainNode());
+    const float bottom = convertToNodeSpace({below.origin.x, below.origin.y + below.size.height}).y;
+    const float dotsHeight = own.height * 0.06f;
+
+    const float scale = std::min(own.width / pageArea.width, (top - bottom) * 0.9f / pageArea.height);
+    games->setScale(scale);
+    games->setContentSize(own.width / scale, pageArea.height);
+    const float height = pageArea.height * scale * 1.0384616f;  // with what stands out
+    const float gap = (top - bottom - height - dotsHeight * 0.8f) / 3;
+    games->setPosition(0, top - gap - height);
+    games->setRoomItemAreaInsets({0, 15, 0, 0});
+    games->setScrollablePageSize({pageWidth, pageArea.height});
+    pageControlLayer->setContentSize(own.width, dotsHeight);
+    pageControlLayer->setPosition(0, bottom + gap);
 }
 
-void LobbySceneLayer::gameClicked(engine::Object* plate) {
-    auto* popup = GUIConfigurablePopupLayer::create(engine::Array::create({engine::String::create("GamePopup")}));
+void LobbySceneLayer::deleteGUI() {
+    isEntered = false;
+    unschedule(&LobbySceneLayer::startGlowing);
+    removeAllChildren();
+}
+
+// ---- Entering and leaving
+
+void LobbySceneLayer::onEnterTransitionDidFinish() {
+    HUDHandlerSceneLayer::onEnterTransitionDidFinish();
+    games->switchToRoom(static_cast<float>(locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex()), false);
+    isEntered = true;
+    pageControlLayer->setCurrentPage(static_cast<unsigned>(games->currentRoomIndex()));
+    locator()->getJackpotManager()->startJackpotsPollingForLobby();
+    schedule(&LobbySceneLayer::startGlowing, secondsBetweenGlows);
+}
+
+void LobbySceneLayer::onExit() {
+    locator()->getJackpotManager()->stopJackpotsPolling();
+    HUDHandlerSceneLayer::onExit();
+}
+
+void LobbySceneLayer::startGlowing(float) {
+    games->startGlowingAnimation(0.4f);
+}
+
+// ---- Games
+
+Array* LobbySceneLayer::gameZonesForCollection(GameIconsCollection*) {
+    return bundle()->getGameZones();
+}
+
+Array* LobbySceneLayer::splitGameZonesToPages(GameIconsCollection*, Array*) {
+    return bundle()->getSortedGamesZonesByPages();
+}
+
+void LobbySceneLayer::gameSelectorLayerWillSwitchPage(unsigned page) {
+    if (!isEntered)
+        return;
+    locator()->getLobbyEngine()->setLastViewedGameSelectorPageIndex(static_cast<int>(page));
+    pageControlLayer->setCurrentPage(page);
+}
+
+void LobbySceneLayer::pageControlLayerSwitchedPage(PageControlLayer*, unsigned page) {
+    games->switchToRoom(static_cast<float>(page), true);
+}
+
+void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int) {
+    if (status != GameZoneStatus::Available)
+        return;
+    // The machines are still to come: this names the one that was chosen.
+    auto* popup = GUIConfigurablePopupLayer::create(Array::create({String::create("GamePopup")}));
     if (!popup)
         return;
-    IocContainer::sharedInstance()->getGUIManager()->presentPopupLayer(popup, false);
-    const auto* name = dynamic_cast<engine::Label*>(static_cast<engine::Node*>(plate)->getChildByTag(1));
+    locator()->getGUIManager()->presentPopupLayer(popup, false);
+    const auto* data = zone->getZoneData();
     auto* title = NodeUtils::getLayoutNode<engine::Label>("Title", popup->getConfiguration(), popup->getRootNode());
-    if (name && title)
-        title->setString(name->getString());
+    if (title)
+        title->setString(std::string(TextView(data ? data->getDisplayName() : zone->getName())));
 }

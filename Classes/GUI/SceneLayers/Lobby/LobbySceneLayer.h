@@ -1,22 +1,45 @@
 #pragma once
 
+#include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
+#include "Classes/GUI/Layers/Utilities/PageControlLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
-class GUIConfigurableLayer;
+class BottomBarLayer;
+class TopInfoBarLayer;
 
-/// The place between the games. For now it only names them.
-class LobbySceneLayer : public HUDHandlerSceneLayer {
+/// The place between the games: pages of them, with the player's bars above and below.
+class LobbySceneLayer : public HUDHandlerSceneLayer,
+                        public GameSelectorLayerDelegate,
+                        public GameIconsCollectionDataSource,
+                        public GameIconsPageableCollectionDataSource,
+                        public PageControlLayerDelegate {
 public:
     SIMPLE_CREATE(LobbySceneLayer)
     static engine::Scene* scene();
 
+    engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
     void updateGUI() override;
-    void deleteGUI() override { removeAllChildren(); }
+    void deleteGUI() override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+
+    engine::Array* gameZonesForCollection(GameIconsCollection* collection) override;
+    engine::Array* splitGameZonesToPages(GameIconsCollection* collection, engine::Array* zones) override;
+
+    void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int index) override;
+    void gameSelectorLayerBannerClicked(EventMessage*) override {}
+    void gameSelectorLayerWillSwitchPage(unsigned page) override;
+    void pageControlLayerSwitchedPage(PageControlLayer* layer, unsigned page) override;
 
 private:
-    void nameGames(const engine::Array* plates);
-    void gameClicked(engine::Object* plate);
+    void layOutPages();
+    void startGlowing(float);
 
-    WeakPointer<GUIConfigurableLayer> content;
+    WeakPointer<engine::Sprite> defaultBackgroundSprite;
+    WeakPointer<GameSelectorLayer> games;
+    WeakPointer<PageControlLayer> pageControlLayer;
+    WeakPointer<TopInfoBarLayer> topBar;
+    WeakPointer<BottomBarLayer> bottomBar;
+    bool isEntered = false;  // pages that turn before are no choice of the player's
 };
