@@ -259,8 +259,9 @@ LobbyIconReelsAnimationProvider* IocContainer::getLobbyIconReelsAnimationProvide
 }
 
 JackpotManager* IocContainer::getJackpotManager() {
-    return LazyService<JackpotManager>::make([this]() -> JackpotManager* {
-        const auto* configuration = getApplicationBootstrapper()->getGeneralConfiguration();
+    return LazyService<JackpotManager>::make([]() -> JackpotManager* {
+        const auto* bootstrapper = LazyService<ApplicationBootstrapper>::existing();
+        const auto* configuration = bootstrapper ? bootstrapper->getGeneralConfiguration() : nullptr;
         return configuration && configuration->getJackpotsFeatureDisabled() ? new JackpotManagerStub
                                                                             : new JackpotManager;
     });
