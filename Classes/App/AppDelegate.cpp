@@ -12,6 +12,7 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/RemoteEngine/SettleQueuedGameLotteryRewardService.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TimeUtils.h"
@@ -54,10 +55,8 @@ struct StartObserver : engine::Object {
     }
 };
 
-/// The session that a new player had before this launch.
-void reportFirstSession() {
-    if (!FirstSessionTracking::isFirstSession() || SettingsManager::getFirstSessionRank() < 1)
-        return;
+/// Reports the session that a new player had before this login.
+void endFirstSession() {
     FirstSessionTracking::trackSessionTime();
     FirstSessionTracking::trackRank();
     FirstSessionTracking::setFirstSession(false);
@@ -83,7 +82,8 @@ bool AppDelegate::applicationDidFinishLaunching() {
     auto* device = locator()->getDeviceTypeRulePolicy();
     device->setDpi(director->getDeviceDPI());
     track("app opened");
-    reportFirstSession();
+    if (FirstSessionTracking::isFirstSession() && SettingsManager::getFirstSessionRank() >= 1)
+        endFirstSession();
     UNFINISHED("the events of games");
     SettingsManager::setLaunchedFirstTime(false);
 
@@ -95,6 +95,8 @@ bool AppDelegate::applicationDidFinishLaunching() {
     log("Screen width (inches): %f", device->getScreenSize().width);
     log("Screen height (inches): %f", device->getScreenSize().height);
 
+    if (DISPLAY_FPS_STATS)
+        director->setDisplayStats(true);
     director->setAnimationInterval(1.0 / 60);
     locator()->getLocalizer()->initialize();
     locator()->getAudioEngine();
@@ -141,6 +143,7 @@ void AppDelegate::wakeUpAfter(long seconds) {
             "applicationBecomeActiveNotification", String::create(std::to_string(seconds)));
     }
     if (seconds > TIME_IN_BACKGROUND_TO_RECONNECT && !locator()->getGUIManager()->isOnSplash()) {
+        endFirstSession();
         popups->setIgnoreAddingMessages(true);
         scheduleForNextFrame(locator()->getApplicationBootstrapper(), &ApplicationBootstrapper::reloginToFacebookObj,
                              engine::Boolean::create(true));

@@ -9,6 +9,8 @@
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/RecentGamesService.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/Layers/Utilities/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/FireAnimationLayer.h"
@@ -17,6 +19,7 @@
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
@@ -28,6 +31,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/TextureCache.h"
+#include "Engine/Scheduler/Scheduler.h"
 
 using engine::Color4;
 using engine::ColorLayer;
@@ -159,11 +163,7 @@ bool GUIManager::presentScene(engine::Scene* scene, bool replace) {
 }
 
 bool GUIManager::presentSceneLayer(engine::Layer* layer, bool replace) {
-    if (!layer)
-        return false;
-    auto* scene = engine::Scene::create();
-    scene->addChild(layer);
-    return presentScene(scene, replace);
+    return presentScene(engine::Scene::createAround(layer), replace);
 }
 
 void GUIManager::dismissTopScene() {
@@ -302,6 +302,31 @@ void GUIManager::decrementOverlaySpinnerNecessarity(const char* reason) {
     if (overlaySpinnerLayer)
         overlaySpinnerLayer->removeFromParent();
     overlaySpinnerLayer = nullptr;
+}
+
+// ---- Challenges
+
+static constexpr const char* missionBashReason = "ChallengesController";
+
+void GUIManager::showMissionBash(EventMessage* message) {
+    constexpr double secondsToPrepare = 0.1;
+    if (!isOverlaySpinnerShown()) {
+        incrementOverlaySpinnerNecessarity(missionBashReason);
+        missionBashHoldsSpinner = true;
+    }
+    missionBashMessage = message;
+    director()->getScheduler()->scheduleSelectorOnce(&GUIManager::delayedMissionBash, this, secondsToPrepare, false);
+}
+
+void GUIManager::delayedMissionBash(float) {
+    namespace Utils = Challenges::Utils;
+    StrongPointer<EventMessage> message = std::exchange(missionBashMessage, nullptr);
+    if (!message)
+        message = Utils::buildMessageForVisual(Utils::getNewChallengeProfileType(), engine::String::create("Info"));
+    IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController()->showMessageWithReason(
+        message, EventMessageShowReason::Default, false);
+    if (std::exchange(missionBashHoldsSpinner, false))
+        decrementOverlaySpinnerNecessarity(missionBashReason);
 }
 
 // ---- Animations

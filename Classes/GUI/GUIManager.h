@@ -11,6 +11,7 @@ class GameBonusSceneDelegate;
 class GameController;
 class BaseSceneLayer;
 class ConnectionIssuePopupLayerDelegate;
+class EventMessage;
 class NewVersionPopupLayerDelegate;
 class OverlaySpinnerLayer;
 class ReconnectPopupLayerDelegate;
@@ -105,6 +106,10 @@ public:
     virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
     virtual void presentConnectToFacebookPopup();
 
+    /// Announces a challenge; null for the newest one. The spinner bridges the moment until it comes.
+    virtual void showMissionBash(EventMessage* message);
+    virtual void delayedMissionBash(float);
+
     /// Sends a burning trail from one place on the screen to another; then the target is told.
     virtual void presentFireAnimation(engine::Rect source, engine::Rect destination, engine::Object* target,
                                       engine::CallSelector selector);
@@ -154,4 +159,6 @@ private:
     StrongPointer<engine::ColorLayer> spinnerBackgroundFadeLayer;
     StrongPointer<OverlaySpinnerLayer> overlaySpinnerLayer;
     int spinnerNecessityCount = 0;
+    StrongPointer<EventMessage> missionBashMessage;
+    bool missionBashHoldsSpinner = false;
 };

@@ -3,6 +3,7 @@
 // Switches for developers, all off in a release. They are variables, so that tests can turn them.
 
 inline bool DEBUG_USE_LOG_ARCHIVER_ANDROID = false;  // keep the log archive
+inline bool DISPLAY_FPS_STATS = false;               // how fast frames are drawn, in a corner
 inline bool DEBUG_USE_FAKE_DEVICE_ID = false;        // FAKE_DEVICE_ID in place of the device's own
 inline const char* FAKE_DEVICE_ID = "fake-device";
 inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;   // no game uses its resource pack

@@ -58,7 +58,8 @@ bool ScrollView::init(const Size& viewSize, Node* content) {
 
 bool ScrollView::showsAt(const Node* node, const Touch* touch) {
     for (const Node* above = node; above; above = above->getParent()) {
-        if (!above->isVisible())
+        const auto* layer = dynamic_cast<const Layer*>(above);
+        if (!above->isVisible() || (layer && layer->isArriving()))
             return false;
         const auto* view = dynamic_cast<const ScrollView*>(above);
         if (view && view->clips && !view->isTouchInside(touch))

@@ -33,6 +33,9 @@ public:
     bool getSwallowsTouches() const { return swallowsTouches; }
     virtual void setSwallowsTouches(bool swallows);
 
+    /// While it is true, no button and no list inside the layer takes a touch.
+    virtual bool isArriving() const { return false; }
+
     bool isKeypadEnabled() const { return keypadEnabled; }
     virtual void setKeypadEnabled(bool enabled);
 

@@ -9,6 +9,13 @@ Scene* Scene::create() {
     return created(scene, scene->init());
 }
 
+Scene* Scene::createAround(Node* content) {
+    Scene* scene = content ? create() : nullptr;
+    if (scene)
+        scene->addChild(content);
+    return scene;
+}
+
 bool Scene::init() {
     setIgnoreAnchorPointForPosition(true);
     setAnchorPoint(0.5f, 0.5f);

@@ -8,6 +8,8 @@ namespace engine {
 class Scene : public Node {
 public:
     static Scene* create();
+    /// With one node in it; null without the node.
+    static Scene* createAround(Node* content);
     bool init() override;
 };
 

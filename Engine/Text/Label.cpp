@@ -163,6 +163,13 @@ void Label::updateTexture() {
     textureValid = true;
 }
 
+void Label::onEnter() {
+    WithColor<Node>::onEnter();
+    // So the glyphs of a whole new screen reach the GPU together, not one label's after the other's while it draws.
+    if (isVisible() && !textureValid)
+        drawing->update(getLayout(), definition);
+}
+
 void Label::visit() {
     if (isVisible() && !textureValid)
         updateTexture();

@@ -94,6 +94,7 @@ public:
     BlendFunction getBlendFunction() const override { return blendFunction; }
     void setBlendFunction(BlendFunction function) override { blendFunction = function; }
 
+    void onEnter() override;
     void visit() override;
     void draw() override;
 

@@ -13,4 +13,14 @@ long long Utils::getChallengeID(const EventMessageData*) {
     return -1;
 }
 
+Model::ChallengeProfile* Utils::getNewChallengeProfileType() {
+    UNFINISHED("the newest challenge");
+    return nullptr;
+}
+
+EventMessage* Utils::buildMessageForVisual(Model::ChallengeProfile*, const engine::String*) {
+    UNFINISHED("messages about challenges");
+    return nullptr;
+}
+
 }  // namespace Challenges

@@ -3,6 +3,7 @@
 #include "Classes/Model/GameEntity.h"
 #include "Classes/Utils/JsonConvertible.h"
 
+class EventMessage;
 class EventMessageData;
 class ZuvPlayer;
 
@@ -43,6 +44,10 @@ namespace Utils {
 
 /// -1 for a message that is about no challenge.
 long long getChallengeID(const EventMessageData* data);
+/// The challenge that the player should hear of now, or null.
+Model::ChallengeProfile* getNewChallengeProfileType();
+/// What the server would send for one of the challenge's looks, such as "Info"; null when it has no such look.
+EventMessage* buildMessageForVisual(Model::ChallengeProfile* profile, const engine::String* visualType);
 
 }  // namespace Utils
 

@@ -33,6 +33,10 @@ bool DynamicPopupsController::validateCachedResourcesForMessage(EventMessage* me
     return false;
 }
 
+void DynamicPopupsController::showMessageWithReason(EventMessage*, EventMessageShowReason, bool) {
+    UNFINISHED("the popups of messages");
+}
+
 void DynamicPopupsController::add(EventMessage*) {
     UNFINISHED("the arrival of messages");
 }

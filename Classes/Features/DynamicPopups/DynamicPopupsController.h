@@ -8,6 +8,16 @@
 
 class EventMessage;
 
+/// What brings a message to the screen.
+enum class EventMessageShowReason {
+    Default = 0,
+    PaymentPage = 1,
+    OutOfCoins = 2,
+    LobbyBanner = 3,
+    CampaignCounter = 4,
+    GameCounter = 5,
+};
+
 class DynamicPopupObserver {
 public:
     virtual ~DynamicPopupObserver() = default;
@@ -44,6 +54,10 @@ public:
 
     /// Whether the message's pictures are there and up to date; else it has to be added again. False for null.
     bool validateCachedResourcesForMessage(EventMessage* message);
+
+    /// Shows one message now. Null is nothing to show.
+    void showMessageWithReason(EventMessage* message, EventMessageShowReason reason, bool retriggered);
+
     /// Takes a new message.
     void add(EventMessage* message);
     /// Lets the first of those that wait for the lobby come.

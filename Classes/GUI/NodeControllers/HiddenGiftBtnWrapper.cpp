@@ -79,13 +79,17 @@ void HiddenGiftControlBtnWrapper::sendActionsForControlEvents(unsigned event) {
     const auto found = targets.find(event);
     if (found == targets.end())
         return;
-    const TargetData data = found->second;  // the action may change the targets
     auto* finished = CallWithObject::create(this, &HiddenGiftControlBtnWrapper::onShowingGiftFinished,
                                             engine::Integer::create(event));
-    if (!hiddenGifts()->showHiddenGiftIfAvailable(data.type, controlButton, finished))
-        data.action.call(data.target, controlButton, event);
+    if (!hiddenGifts()->showHiddenGiftIfAvailable(found->second.type, controlButton, finished))
+        act(event);
+}
+
+void HiddenGiftControlBtnWrapper::act(unsigned event) {
+    const TargetData data = targets[event];  // the action may change the targets
+    data.action.call(data.target, controlButton, event);
 }
 
 void HiddenGiftControlBtnWrapper::onShowingGiftFinished(Object* event) {
-    sendActionsForControlEvents(static_cast<unsigned>(static_cast<engine::Integer*>(event)->getValue()));
+    act(static_cast<unsigned>(static_cast<engine::Integer*>(event)->getValue()));
 }

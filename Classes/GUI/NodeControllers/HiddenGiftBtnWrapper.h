@@ -55,6 +55,7 @@ public:
 
 private:
     void addTarget(unsigned event, const TargetData& data);
+    void act(unsigned event);
 
     WeakPointer<engine::ControlButton> controlButton;
     std::map<unsigned, TargetData> targets;  // by event

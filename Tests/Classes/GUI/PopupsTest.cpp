@@ -1,5 +1,6 @@
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Classes/Model/GameZone.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Tests/Classes/GUI/GUIStage.h"
@@ -28,6 +29,16 @@ struct Listener : Object, GUIManagerListener {
 struct PersistentPopup : BasePopupLayer {
     SIMPLE_CREATE(PersistentPopup)
     bool shouldPersistOnMassDismiss(int reason) override { return reason == 1; }
+};
+
+/// Counts the presses of its close button.
+struct Offer : GUIConfigurablePopupLayer {
+    CREATE_WITH_INIT_ARGUMENTS(Offer)
+    void closeClicked(Object* sender) override {
+        ++presses;
+        GUIConfigurablePopupLayer::closeClicked(sender);
+    }
+    int presses = 0;
 };
 
 }  // namespace
@@ -66,7 +77,7 @@ TEST_F(Popups, thatPersistStayWhenAGameIsLaunched) {
     auto* staying = PersistentPopup::create();
     manager->presentPopupLayer(going, false);
     manager->presentPopupLayer(staying, false);
-    manager->dismissAllPopupLayers(1);
+    manager->onGameZoneLaunched(GameZone::create());
     EXPECT_TRUE(staying->isRunning());
     EXPECT_TRUE(going->isBeingDismissed());
     EXPECT_FALSE(fade());
@@ -94,6 +105,56 @@ TEST_F(Popups, takeEveryTouch) {
     step();
     tap({10, 10});
     EXPECT_FALSE(pressed);
+}
+
+TEST_F(Popups, stayWhenTheSceneBelowChanges) {
+    auto* popup = BasePopupLayer::create();
+    manager->presentPopupLayer(popup, false);
+    step();
+    auto* next = Scene::create();
+    manager->presentScene(next, false);
+    step();
+    EXPECT_EQ(director->getRunningScene(), next);
+    EXPECT_TRUE(popup->isRunning());
+    EXPECT_EQ(director->getRootNode()->getChildren()->lastObject(), popup) << "above the new scene and the fade";
+    manager->dismissTopScene();
+    step();
+    EXPECT_TRUE(scene->isRunning());
+    EXPECT_TRUE(popup->isRunning());
+}
+
+TEST_F(Popups, closeOnceForADoubleTapAndNotForOnesBeside) {
+    configure(R"({"Offer": {"InterfaceFileName": "offer.ccbi", "TagPaths": {"CloseMenu": "1,2"}}})");
+    writeLayout("offer.ccbi", R"(
+Node
+  size 512 320
+  Node 1
+    size 512 320
+    Menu 2
+      MenuItem 1
+        size 40 40
+        position 256 160
+end
+)");
+    const StrongPointer<Offer> first = Offer::create(path({"Offer"}));
+    const StrongPointer<Offer> second = Offer::create(path({"Offer"}));
+    manager->presentPopupLayer(first, false);
+    manager->presentPopupLayer(second, false);
+    step(0.5f, 2);
+    const Size window = director->getWinSize();
+    const Point middle{window.width / 2, window.height / 2};
+    tap(middle + Point{200, 0});
+    tap({1, 1});
+    EXPECT_EQ(first->presses, 0);
+    tap(middle);
+    tap(middle);
+    step(0.1f, 2);
+    tap(middle);
+    EXPECT_EQ(first->presses, 1);
+    EXPECT_EQ(second->presses, 0);
+    step(0.5f, 2);
+    tap(middle);
+    EXPECT_EQ(second->presses, 1);
 }
 
 TEST_F(Popups, ofGameEventsTellOnceThatTheyWent) {

@@ -66,7 +66,7 @@ bool BasePopupLayer::attemptPresentationAnimation() {
     setVisible(false);
     switch (presentationType) {
         case PopupLayerPresentationType::ScaleIn:
-            runAction(Sequence::create({
+            presentation = runAction(Sequence::create({
                 engine::FadeOut::create(0),
                 engine::Place::create(position),
                 show,
@@ -83,7 +83,7 @@ bool BasePopupLayer::attemptPresentationAnimation() {
             }));
             break;
         case PopupLayerPresentationType::SlideIn:
-            runAction(Sequence::create({
+            presentation = runAction(Sequence::create({
                 engine::Place::create({-width, position.y}),
                 show,
                 engine::MoveTo::create(duration * 0.8f, position),
@@ -93,10 +93,14 @@ bool BasePopupLayer::attemptPresentationAnimation() {
             }));
             break;
         default:
-            runAction(Sequence::create(
+            presentation = runAction(Sequence::create(
                 {engine::Place::create(position), engine::DelayTime::create(duration), show, finished}));
     }
     return true;
+}
+
+bool BasePopupLayer::isArriving() const {
+    return presentation && presentation->getTarget();
 }
 
 void BasePopupLayer::popupPresentationFinished() {

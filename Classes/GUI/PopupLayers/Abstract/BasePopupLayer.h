@@ -58,11 +58,14 @@ public:
     int getBackgroundMusicChannelPriority() const override { return 8; }
     void onEnter() override;
     bool ccTouchBegan(engine::Touch*) override { return true; }
+    /// The second tap of two that closed another popup doesn't press what now comes to the same place.
+    bool isArriving() const override;
     bool keyBackClicked() override;
 
 private:
     void dismissAfterDelay(float) { dismissSelf(); }
 
+    WeakPointer<engine::Action> presentation;
     float presentationDuration = 0;
     PopupLayerPresentationType presentationType = PopupLayerPresentationType::ScaleIn;
     engine::Color4 backgroundFadeColor;

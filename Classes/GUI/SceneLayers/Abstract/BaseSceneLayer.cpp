@@ -18,6 +18,7 @@ bool BaseSceneLayer::init() {
 }
 
 BaseSceneLayer::~BaseSceneLayer() {
+    removeAllChildren();  // their pictures would still be in use
     engine::TextureCache::shared().removeUnusedTextures();
 }
 

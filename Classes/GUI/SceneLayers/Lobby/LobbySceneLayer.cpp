@@ -39,11 +39,7 @@ GamesBundle* bundle() {
 }  // namespace
 
 engine::Scene* LobbySceneLayer::scene() {
-    auto* layer = create();
-    auto* scene = layer ? engine::Scene::create() : nullptr;
-    if (scene)
-        scene->addChild(layer);
-    return scene;
+    return engine::Scene::createAround(create());
 }
 
 Array* LobbySceneLayer::getAtlasDescriptorTags() const {

@@ -14,6 +14,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Array;
 
@@ -70,7 +71,7 @@ void StringsCountValueModel::loadData(const GameplayData* game) {
                 const std::string name = textOf(option->getName());
                 if (name.empty())
                     continue;
-                const int value = static_cast<int>(option->getRewardValue());
+                const int value = engine::truncated<int>(option->getRewardValue());
                 for (auto* table : {&byName, &byItem}) {
                     (*table)["bonusOptions." + name].values[group] = value;
                     (*table)["bonusOptions." + std::to_string(group) + "." + name].values[group] = value;
@@ -84,7 +85,7 @@ StringsCountValueModel::ExtraData StringsCountValueModel::getPaytableItemExtraDa
     if (const auto* data = item ? item->getExtraData() : nullptr)
         for (const auto& entry : *data)
             if (const auto* number = engine::cast<engine::CCNumber>(entry.value))
-                numbers[entry.key] = static_cast<int>(number->getDoubleValue());
+                numbers[entry.key] = engine::truncated<int>(number->getDoubleValue());
     return numbers;
 }
 
@@ -138,7 +139,8 @@ std::string StringsCountValueModel::entryText(const Listing& listing, const Coun
 }
 
 std::string StringsCountValueModel::makeCustomValue(const std::string& modifier, const std::string& format,
-                                                    int value) const {
+                                                    int payValue) const {
+    const long long value = payValue;  // the products may need more room
     if (modifier.empty())
         return std::to_string(value);
     if (modifier == "diamonds01")
@@ -170,16 +172,15 @@ std::string StringsCountValueModel::evaluateExtraData(const std::string& express
 }
 
 int StringsCountValueModel::calculateValues(int a, int b, char operation) {
-    switch (operation) {
-        case '*':
-            return a * b;
-        case '+':
-            return a + b;
-        case '-':
-            return a - b;
-        case '/':
-            return b == 0 ? 0 : a / b;
-        default:
-            return 0;
-    }
+    const long long first = a, second = b;
+    long long result = 0;
+    if (operation == '*')
+        result = first * second;
+    else if (operation == '+')
+        result = first + second;
+    else if (operation == '-')
+        result = first - second;
+    else if (operation == '/' && second != 0)
+        result = first / second;
+    return engine::truncated<int>(static_cast<double>(result));
 }

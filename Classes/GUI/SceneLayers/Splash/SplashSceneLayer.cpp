@@ -4,6 +4,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneContentLayer.h"
+#include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/QuellarGameConfiguration.h"
 #include "Engine/Files/FileUtils.h"
@@ -35,11 +36,7 @@ Dictionary* overrideSheets(const Dictionary* descriptor, const AppConfiguration*
 }  // namespace
 
 engine::Scene* SplashSceneLayer::scene(SplashSceneType type) {
-    auto* layer = create(type);
-    auto* scene = layer ? engine::Scene::create() : nullptr;
-    if (scene)
-        scene->addChild(layer);
-    return scene;
+    return engine::Scene::createAround(create(type));
 }
 
 SplashSceneLayer::SplashSceneLayer()
@@ -65,7 +62,8 @@ void SplashSceneLayer::setLoadingProgress(float progress, float seconds) {
 }
 
 void SplashSceneLayer::createGUI() {
-    retainAtlas(String::create("general"));
+    // For good: the spinner and the lobby's first frames come from there, also while this screen is away.
+    IocContainer::sharedInstance()->getAtlasManager()->retainAtlases(String::create("general"));
     SplashSceneContentLayer* layer = createDownloadedContent();
     if (!layer)
         layer = SplashSceneContentLayer::create(Array::create({String::create("Splash")}));

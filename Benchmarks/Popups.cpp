@@ -1,0 +1,116 @@
+// Opening a popup with a layout of 200 nodes: what its first frame takes beyond one of the empty stage, software
+// rendering and all, in CPU time. The layout is read each time, and its letters are new ones; its sheet is there, as
+// that of most popups. It must stay under the 16 ms of a frame.
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "Benchmarks/Frames.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Files/FileUtils.h"
+#include "Engine/Nodes/Scene.h"
+#include "Engine/Render/GLRenderer.h"
+#include "Engine/Render/GLView.h"
+#include "Engine/Render/SpriteFrameCache.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int rows = 24;  // of eight nodes each
+constexpr int rounds = 31;
+
+const char* configuration = R"(<plist version="1.0"><dict><key>Offers</key><dict>
+    <key>InterfaceFileName</key><string>offers.ccbi</string>
+    <key>TagPaths</key><dict><key>CloseMenu</key><string>1,100</string></dict>
+</dict></dict></plist>)";
+
+/// A list of offers, each with its picture, name, price and button.
+std::string layout(float fontSize) {
+    const std::string size = std::to_string(fontSize);
+    std::string text =
+        "Node\n  size 1136 640\n  timeline Default Timeline\n    duration 1\n    autoplay\n"
+        "  Node 1\n    size 1136 640\n    Menu 100\n      SpriteMenuItem 1\n        normal lamp.png\n"
+        "        position 1100 600\n";
+    for (int row = 0; row < rows; ++row) {
+        const std::string number = std::to_string(row);
+        text += "    Node " + number + "\n      position " + std::to_string(row % 3 * 370 + 20) + " " +
+                std::to_string(row / 3 * 75 + 20) + "\n      size 350 70\n";
+        text += "      NineSliceSprite 1\n        frame lamp.png\n        size 350 70\n        position 175 35\n";
+        text +=
+            "      Sprite 2\n        frame lamp.png\n        position 40 35\n        in Default Timeline\n"
+            "          opacity\n            0 0\n            1 255 out 2\n";
+        text += "      Label 3\n        text Offer " + number + "\n        fontSize " + size +
+                "\n        position 150 45\n        strokeSize 2\n";
+        text += "      Label 4\n        text " + std::to_string(row * 7919 + 1000) + " coins\n        fontSize " +
+                size + "\n        position 150 18\n";
+        text +=
+            "      Menu 5\n        SpriteMenuItem 1\n          normal lamp.png\n          position 300 35\n"
+            "          Label\n            text Buy\n            fontSize " +
+            size + "\n            position 16 16\n";
+    }
+    return text + "end\n";
+}
+
+int countNodes(const Node* node) {
+    int count = 1;
+    for (const auto* child : node->getChildren()->all<Node>())
+        count += countNodes(child);
+    return count;
+}
+
+}  // namespace
+
+int main() {
+    const AutoreleasePool pool;
+    const auto folder = std::filesystem::temp_directory_path() / "PopupsBenchmark";
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "gui_configuration.plist") << configuration;
+    FileUtils::sharedFileUtils()->retainSearchPath(folder.string() + "/");
+
+    auto view = GLView::open("Popups", {1136, 640});
+    auto* director = Director::sharedDirector();
+    director->setFrameSize(view->getPixels());
+    director->setRenderer(GLRenderer::create());
+    director->runWithScene(Scene::create());
+    SpriteFrameCache::shared().addFrame(SpriteFrame::createWithTexture(Texture::create(Picture::blank(32, 32))),
+                                        "lamp.png");
+    const auto draw = [&] {
+        director->stepFrame(1 / 60.0f);
+        view->present();
+        glFinish();
+    };
+    draw();
+
+    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    std::vector<double> opening, ratios;
+    int nodes = 0;
+    for (int round = 0; round < rounds; ++round) {
+        std::ofstream(folder / "offers.ccbi") << layout(16 + static_cast<float>(round) / 10);
+        const double empty = timeOfFrame(draw);
+        const double start = cpuSeconds();
+        {
+            const AutoreleasePool frame;
+            manager->presentPopupLayer(GUIConfigurablePopupLayer::create(Array::create({String::create("Offers")})),
+                                       true);
+            draw();
+        }
+        const double whole = (cpuSeconds() - start) * 1000;
+        opening.push_back(whole - empty);
+        ratios.push_back(whole / empty);
+        nodes = countNodes(static_cast<Node*>(director->getPopupsQueue()->firstObject()));
+        manager->dismissTopPopupLayer();
+    }
+    const double first = opening.front(), usual = median(opening);
+    std::printf("a popup of %d nodes: %.2f ms to open, the very first one %.2f ms; ratio to an empty frame %.2f\n",
+                nodes, usual, first, median(ratios));
+    director->setRenderer(nullptr);
+    IocContainer::reset();
+    Director::reset();
+    std::filesystem::remove_all(folder);
+    return usual < 16 ? 0 : 1;
+}
