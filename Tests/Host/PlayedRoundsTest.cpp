@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
@@ -11,6 +10,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
 #include "Classes/Services/RemoteEngine/SpinServices.h"
 #include "Host/Server/Casino.h"
+#include "Tests/Classes/GUI/SceneLayers/Game/ObligingScene.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 
@@ -18,39 +18,6 @@ using engine::Array;
 using engine::String;
 
 namespace {
-
-/// A scene that shows everything in no time.
-struct Scene : engine::Object, GameplayEnginePolicyDelegate {
-    int gameEnginePolicyGetMegaWinMinMultiplier() override { return 0; }
-
-    void hear(const GameEvent* event) {
-        const auto& all = *QuellarGameEventManager::sharedManager();
-        const std::pair<GameEvent*, QuellarGameEvent*> answers[] = {
-            {all.ROUND_STARTED, all.ROUND_STARTED_FINISHED},
-            {all.FREE_ROUND_STARTED, all.ROUND_STARTED_FINISHED},
-            {all.STOP_ROUND_ANIMATION, all.STOP_ROUND_ANIMATION_FINISHED},
-            {all.WINNING_LINES_ANIMATION, all.WINNING_LINES_ANIMATION_FINISHED},
-            {all.BIGWIN, all.BIGWIN_FINISHED},
-            {all.SCATTER_WELCOME_HANDLE, all.SCATTER_WELCOME_HANDLE_FINISHED},
-            {all.SCATTER_IN_SCATTER_HANDLE, all.SCATTER_IN_SCATTER_HANDLE_FINISHED},
-            {all.SCATTER_HANDLE, all.SCATTER_HANDLE_FINISHED},
-            {all.FREE_ROUNDS_SUMMARY, all.FREE_ROUNDS_SUMMARY_FINISHED},
-            {all.LEVEL_CLEARED_HANDLE, all.LEVEL_CLEARED_HANDLE_FINISHED},
-        };
-        for (const auto& [request, finished] : answers)
-            if (request == event)
-                answer = finished;
-        ++counts[event->getName()->getText()];
-    }
-    /// The engine hears of it in the next frame.
-    void goOn() {
-        if (auto* finished = std::exchange(answer, nullptr))
-            GameEventsDispatcher::sharedInstance()->dispatchGameEvent(finished);
-    }
-
-    QuellarGameEvent* answer = nullptr;
-    std::map<std::string, int> counts;
-};
 
 struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
     struct Caller : engine::Object {
@@ -72,7 +39,7 @@ struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
     }
     ~PlayedRounds() override {
         engine->unsubscribeAllGameplayEvents();
-        GameEventsDispatcher::sharedInstance()->removeCallbackForAllEvents(DELEGATE(scene.getObject(), hear));
+        scene->stopListening();
     }
 
     GameplayData* askForGame() {
@@ -96,20 +63,15 @@ struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
         engine = GameplayEngineImpl::create(scene);
         engine->setGameplay(Gameplay::create(zone, askForGame()));
         engine->setConfiguration(QuellarGameConfiguration::create(none, Array::create({settings})));
-        const auto& all = *QuellarGameEventManager::sharedManager();
-        GameEventsDispatcher::sharedInstance()->addCallbackForEvents(
-            DELEGATE(scene.getObject(), hear),
-            Array::create({all.ROUND_STARTED, all.FREE_ROUND_STARTED, all.STOP_ROUND_ANIMATION,
-                           all.WINNING_LINES_ANIMATION, all.BIGWIN, all.SCATTER_WELCOME_HANDLE,
-                           all.SCATTER_IN_SCATTER_HANDLE, all.SCATTER_HANDLE, all.FREE_ROUNDS_SUMMARY,
-                           all.LEVEL_CLEARED_HANDLE, all.ROUND_FAILED}));
+        scene->listen();
         engine->initialize();
-        GameEventsDispatcher::sharedInstance()->dispatchGameEvent(all.GAME_INITIALIZE_FINISHED);
+        GameEventsDispatcher::sharedInstance()->dispatchGameEvent(
+            QuellarGameEventManager::sharedManager()->GAME_INITIALIZE_FINISHED);
     }
 
     IocContainer* locator = IocContainer::sharedInstance();
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
-    StrongPointer<Scene> scene = engine::autoreleased(new Scene);
+    StrongPointer<ObligingScene> scene = engine::autoreleased(new ObligingScene);
     StrongPointer<GameplayEngineImpl> engine;
     GameZone* zone = nullptr;
 };

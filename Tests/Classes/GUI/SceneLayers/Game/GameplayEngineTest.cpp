@@ -1,6 +1,10 @@
 #include "Tests/Classes/GUI/SceneLayers/Game/PlayedGame.h"
 
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Model/RoundCompletionAction.h"
+#include "Classes/Model/TournamentInfo.h"
+#include "Engine/Base/Random.h"
+#include "Tests/Classes/GUI/SceneLayers/Game/ObligingScene.h"
 
 using Action = RoundCompletionAction;
 
@@ -306,4 +310,111 @@ TEST_F(PlayedGame, theSessionCanEndInTheMiddleOfAnEvent) {
     spin("{}");
     EXPECT_FALSE(engine);
     GameEventsDispatcher::sharedInstance()->removeCallbackForAllEvents(callback);
+}
+
+TEST_F(PlayedGame, everyRoundReachesItsEnd) {
+    configure({"SynchronizePlayer",
+               "WildCard",
+               "WinningAnimation",
+               "SettleReward",
+               "UpdatePlayer",
+               "MultipleInARowWin",
+               "EpicWin",
+               "MegaWin",
+               "BigWin",
+               "JackpotWin",
+               "BonusAnimation",
+               "Bonus",
+               "ScatterAnimation",
+               "ScatterWelcome",
+               "ScatterInScatter",
+               "Scatter",
+               "RespinSummary",
+               "FreeRoundsSummary",
+               "FreeCreditsSummary",
+               "CashBack",
+               "LevelCleared",
+               "LoyaltyStatusRaised",
+               "ActivateUIBeforehand",
+               "ActivateUI"});
+    open();
+    const StrongPointer<ObligingScene> oblige = engine::autoreleased(new ObligingScene);
+    oblige->listen();
+    engine::seedRandom(5);
+    const auto maybe = [](const char* json) { return engine::lrand48() % 4 == 0 ? std::string(json) : ""; };
+    for (int round = 0; round < 200; ++round) {
+        engine->setAutoplayEnabled(engine::lrand48() % 3 == 0);
+        locator->getActivePlayerService()->increasePlayerBalance(10000 - balance());
+        ASSERT_TRUE(engine->attemptNewRound(nullptr));
+        while (!engine->isUIEnabled()) {
+            while (oblige->goOn())
+                if (engine->isUIActivatedInRestrictedMode() && engine::lrand48() % 2)
+                    engine->handleFinishEventInterruption(events()->BIGWIN_FINISHED);
+            if (engine->isUIEnabled())
+                break;
+            ASSERT_TRUE(spins->waiting) << "stuck in round " << round << " with "
+                                        << static_cast<int>(engine->getCurrentGameEngineState());
+            result("{" + maybe(R"("WinValue": 70, )") + maybe(R"("SelectionBonus": [{"Selected": {"Id": 1}}], )") +
+                   maybe(R"("Scatter": {"ScatterStatus": 1}, )") + maybe(R"("CrossReward": 5, )") +
+                   maybe(R"("Jackpots": [{"Key": "j", "Payout": 9, "WinValue": 9}], )") +
+                   maybe(R"("MatrixStates": [{"WinValue": 1}, {"WinValue": 2}], )") + R"("PlayerZone": {"ZoneId": 42)" +
+                   maybe(R"(, "Credits": 1)") + maybe(R"(, "ScatterCredits": 1)") +
+                   maybe(R"(, "Player": {"UserId": 4, "Rank": "3", "Credits": 9900, "LoyaltyStatusId": 3})") + "}}");
+        }
+    }
+    oblige->stopListening();
+    for (const char* event : {"BONUS_HANDLE", "SCATTER_IN_SCATTER_HANDLE", "FREE_ROUNDS_SUMMARY", "JACKPOT_WIN_HANDLE",
+                              "LEVEL_CLEARED_HANDLE", "LOYALTY_STATUS_HANDLE", "RESPIN_SUMMARY_HANDLE"})
+        EXPECT_GT(oblige->counts[event], 0) << event;
+}
+
+TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
+    struct Punches : PunchProgramControllerImpl {
+        PunchProgram* getPunchProgram() const override { return program; }
+        bool hasPendingPopups() const override { return isPending; }
+        void showPunchProgramPopup() override { isPending = false; }
+        StrongPointer<PunchProgram> program = PunchProgram::create();
+        bool isPending = true;
+    };
+    auto* punches = new Punches;
+    LazyService<PunchProgramController>::make([=] { return punches; });
+    configure({"UpdatePlayer"});
+    open();
+    spin("{}");
+    EXPECT_FALSE(punches->isPending);
+    EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION");
+    engine->onAllPendingMessagesDisplayed();  // it waits for something else
+    EXPECT_EQ(heard(), "");
+    engine->onPunchProgramPopupsCompleted();
+    engine->onPunchProgramPopupsCompleted();
+    EXPECT_EQ(heard(), "ROUND_FINISHED");
+}
+
+TEST_F(PlayedGame, asksForWonPrizesAfterTheTournament) {
+    configure({"UpdatePlayer"});
+    open();
+    auto* player = TournamentPlayer::create();
+    player->setPlayerId(4);
+    player->setScore(10);
+    auto* info = TournamentInfo::create();
+    info->setPositionSegment(TournamentPositionSegment::create());
+    info->getPositionSegment()->setPositions(engine::Array::create({player}));
+    info->setBaseInfo(TournamentBaseInfo::create());
+    info->getBaseInfo()->setGameZoneIds(engine::Array::create({engine::CCNumber::create(42LL)}));
+    java.requests.clear();
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    engine->onTournamentFinished(info);
+    frame(11);
+    const auto isAsked = [&] {
+        for (std::size_t number = 0; number < java.requests.size(); ++number)
+            if (call(number).parameters.find("TournamentsRewardPollingMobile") != std::string::npos)
+                return true;
+        return false;
+    };
+    EXPECT_FALSE(isAsked()) << "in the middle of a round";
+    finishSpin("{}");
+    frame(9);
+    EXPECT_FALSE(isAsked());
+    frame(2);
+    EXPECT_TRUE(isAsked());
 }
