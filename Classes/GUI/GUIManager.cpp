@@ -4,6 +4,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AudioEngine.h"
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
@@ -269,6 +270,27 @@ void GUIManager::presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegat
 
 void GUIManager::presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate) {
     presentPopupLayer(nodeFactory->createNewVersionPopupLayer(forced, delegate), atFront);
+}
+
+BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
+                                                             GUIControllerProtocol* controller) {
+    auto* popup = nodeFactory->createGUIControllablePopupLayer(sectionPath, anchorPoint, controller);
+    presentPopupLayer(popup, !atFront);
+    return popup;
+}
+
+BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath,
+                                                             GUIControllerProtocol* controller) {
+    return presentGUIControllablePopupLayer(sectionPath, {0.5f, 0.5f}, controller);
+}
+
+void GUIManager::presentSpecialBonusPopupLayer(BasePopupLayer* popup) {
+    IocContainer::sharedInstance()->getCurrentSessionDataService()->setOnSpecialBonus(true);
+    presentPopupLayer(popup, 0, !atFront);
+}
+
+void GUIManager::specialBonusPopupLayerDidClose() {
+    IocContainer::sharedInstance()->getCurrentSessionDataService()->setOnSpecialBonus(false);
 }
 
 // ---- The busy spinner

@@ -6,6 +6,7 @@
 #include "Classes/Utils/InterfacedPointers.h"
 
 class BasePopupLayer;
+class GUIControllerProtocol;
 class GUINodeFactory;
 class GameBonusSceneDelegate;
 class GameController;
@@ -105,6 +106,14 @@ public:
     virtual void presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
     virtual void presentConnectToFacebookPopup();
+    /// A popup whose behaviour is the controller's; see GUIControllablePopupLayer. Answers the popup, or null.
+    virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
+                                                             GUIControllerProtocol* controller);
+    virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath,
+                                                             GUIControllerProtocol* controller);
+    /// No message of the server comes from now on until the popup tells that it has closed.
+    virtual void presentSpecialBonusPopupLayer(BasePopupLayer* popup);
+    virtual void specialBonusPopupLayerDidClose();
 
     /// Announces a challenge; null for the newest one. The spinner bridges the moment until it comes.
     virtual void showMissionBash(EventMessage* message);

@@ -4,6 +4,7 @@
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
@@ -83,4 +84,9 @@ BasePopupLayer* GUINodeFactory::createReconnectPopupLayer(ReconnectPopupLayerDel
 
 BasePopupLayer* GUINodeFactory::createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate) {
     return typed(PopupLayerType::NewVersion, NewVersionPopupLayer::create(forced, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
+                                                                GUIControllerProtocol* controller) {
+    return GUIControllablePopupLayer::create(sectionPath, anchorPoint, controller);
 }

@@ -5,6 +5,7 @@
 class BasePopupLayer;
 class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
+class GUIControllerProtocol;
 class GameBonusSceneDelegate;
 class GameController;
 class NewVersionPopupLayerDelegate;
@@ -32,6 +33,8 @@ public:
     virtual BasePopupLayer* createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate);
     virtual BasePopupLayer* createReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
+                                                            GUIControllerProtocol* controller);
 
     virtual DeviceTypeRulePolicy* getDeviceTypeRulePolicy() const;
     virtual void setDeviceTypeRulePolicy(DeviceTypeRulePolicy* policy);

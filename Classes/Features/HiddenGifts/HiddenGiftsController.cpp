@@ -12,14 +12,14 @@
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/Delegates.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Array;
 using engine::CallWithObject;
-using engine::Dictionary;
 using engine::Node;
 using engine::Point;
-using engine::String;
 
 namespace {
 
@@ -93,12 +93,10 @@ bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node,
     if (afterwards)
         node->runDelayedAction(afterwards, timeToSeeTheGift);
 
-    auto* fields = Dictionary::create();
-    if (gift->getKey())
-        fields->setObject(gift->getKey(), "Event");
-    if (gift->getRewardTypeString())
-        fields->setObject(gift->getRewardTypeString(), "RewardType");
-    fields->setObject(String::create(std::to_string(static_cast<long long>(gift->getRewardValue()))), "RewardValue");
+    TextFields fields;
+    fields.addIf("Event", gift->getKey());
+    fields.addIf("RewardType", gift->getRewardTypeString());
+    fields.add("RewardValue", engine::truncated(gift->getRewardValue()));
     locator()->getVizidTracker()->trackVipEventName("hiddengift_collect", fields);
     return true;
 }
@@ -125,7 +123,7 @@ void HiddenGiftsController::hiddenGiftResponce(ClaimHiddenGiftResult* result) {
 }
 
 void HiddenGiftsController::showHiddenGift(const HiddenGift* gift, Node* node) {
-    locator()->getGUIManager()->presentHiddenGiftLayer(static_cast<long long>(gift->getRewardValue()), node,
+    locator()->getGUIManager()->presentHiddenGiftLayer(engine::truncated(gift->getRewardValue()), node,
                                                        getGiftAnchorPoint(gift->getMask()));
 }
 

@@ -1,7 +1,9 @@
 #include "Classes/GUI/Layers/Abstract/Base/GUIControllableLayer.h"
 #include "Classes/GUI/Layers/Utilities/CCBLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/BaseFeaturedGameMaskLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Controls/Menu.h"
 #include "Engine/Input/Touch.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Tests/Classes/GUI/GUIStage.h"
@@ -154,4 +156,32 @@ TEST_F(Layers, ofScenesTakeTheTouchesThatNobodyWanted) {
     EXPECT_TRUE(layer->ccTouchBegan(&touch));
     const Rect place = layer->getCollectedCoinsDestinationRect();
     EXPECT_EQ(place, Rect(0.2f * 1136, 0.9f * 640, 50, 50));
+}
+
+TEST_F(Layers, thatMaskAGameLetOneButtonThroughAndFinishByThemselves) {
+    struct Mask : BaseFeaturedGameMaskLayer {
+        float getAutoDissmisTimeout() const override { return 1; }
+        Node* getInactiveNode() const override { return inactive; }
+        Node* inactive = Node::create();
+    };
+    struct Owner : Object {
+        void finished() { ++calls; }
+        int calls = 0;
+    } owner;
+    auto* mask = new Mask;
+    auto* layer = Layer::create();
+    auto* menu = Menu::create({});
+    layer->addChild(menu);
+    mask->inactive->addChild(layer);
+    mask->addChild(mask->inactive);
+    ASSERT_TRUE(mask->init(path({"Nowhere"})));
+    mask->autorelease();
+    mask->setActionDelegate(&owner, &Owner::finished);
+    scene->addChild(mask);
+    EXPECT_EQ(menu->getTouchPriority(), -1000);
+    mask->startAnimation();
+    step(0.5f, 3);
+    EXPECT_EQ(owner.calls, 0);
+    step(0.5f, 3);
+    EXPECT_EQ(owner.calls, 1);
 }

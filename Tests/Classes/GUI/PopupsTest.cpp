@@ -248,3 +248,18 @@ TEST_F(Popups, spinnerLastsAsLongAsItIsNeeded) {
     EXPECT_TRUE(manager->isOverlaySpinnerShown());
     manager->decrementOverlaySpinnerNecessarity("again");
 }
+
+TEST_F(Popups, ofChallengesAreBridgedByTheSpinner) {
+    manager->showMissionBash(nullptr);
+    manager->showMissionBash(nullptr);
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    step(0.2f, 2);
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+
+    manager->incrementOverlaySpinnerNecessarity("purchase");
+    manager->showMissionBash(nullptr);
+    step(0.2f, 2);
+    EXPECT_TRUE(manager->isOverlaySpinnerShown()) << "it belongs to somebody else";
+    manager->decrementOverlaySpinnerNecessarity("purchase");
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+}

@@ -31,6 +31,8 @@ public:
     void createGUI() override;
     void changeTouchPriority() override;
     bool attemptPresentationAnimation() override;
+    /// An embedded popup leaves the key to the screen that it is a part of.
+    bool keyBackClicked() override { return !isEmbedded() && BasePopupLayer::keyBackClicked(); }
     engine::Point popupPosition() const override;
     void onEnter() override;
     void onEnterTransitionDidFinish() override;

@@ -131,6 +131,8 @@ static engine::MenuItem* createButton(const JibItem& item, const JibAboutLayout&
     button->setPayload(String::create(item.payload));
     fill(button, item);
     place(button, item, page);
+    if (item.touchArea.width <= 1 || item.touchArea.height <= 1)
+        return button;  // the file gives no size: no finger would hit a point
     const float across = button->getScaleX(), down = button->getScaleY();
     button->setTouchArea({static_cast<float>(item.touchArea.x) / across, static_cast<float>(item.touchArea.y) / down,
                           static_cast<float>(item.touchArea.width) / across,
