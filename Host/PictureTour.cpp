@@ -11,8 +11,12 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
@@ -105,6 +109,17 @@ T* find(engine::Node* root) {
         NodeUtils::findRecursively(root, [](auto* node) { return dynamic_cast<T*>(node) != nullptr; }));
 }
 
+/// All games on one row.
+struct RowOfGames : engine::Object, GameIconsCollectionDataSource, GameIconsSpaceableCollectionDataSource {
+    float getCollectionIconDistanceFactor(GameIconsCollection*) override {
+        return IocContainer::sharedInstance()->getGUIConfiguration()->getFloat("Lobby", "InfiniteGameSelector",
+                                                                               "IconsSpacingFactor");
+    }
+    engine::Array* gameZonesForCollection(GameIconsCollection*) override {
+        return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getSortedGamesZones();
+    }
+};
+
 /// Takes the popup on the stage away as a player does.
 void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
@@ -189,6 +204,16 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         play(1);
         take(page);
     }
+    const StrongPointer<RowOfGames> row = engine::autoreleased(new RowOfGames);
+    auto* selector = InfiniteGameSelector::create(1, true, row, nullptr);
+    selector->setContentSize(engine::Director::sharedDirector()->getWinSize().width, 390);
+    selector->setPosition(0, 150);
+    games->getParent()->addChild(selector, 100);
+    games->setVisible(false);
+    play(2);
+    take("row-of-games");
+    selector->removeFromParent();
+    games->setVisible(true);
     games->switchToRoom(0, false);
     play(0.5f);
     games->startGlowingAnimation(0);

@@ -236,7 +236,7 @@ GAMES = {
 ICONS = {}
 for _name, (_size, *_look) in GAMES.items():
     for _ending, _own in (("vertical", UPRIGHT), ("horizontal", FLAT)):
-        if _size in (None, _own):
+        if _own == FLAT or _size in (None, _own):  # rows of games show flat icons alone
             ICONS[f"{_name}_{_ending}.png"] = (*_own, lambda size=_own, look=_look: icon(size, *look))
 
 

@@ -156,7 +156,8 @@ void GameSlotIconLayer::applyGameZoneSpecifics() {
     const auto* data = gameZone ? gameZone->getZoneData() : nullptr;
     if (auto* glow = getColoredGlowSprite())
         glow->setColor(data ? data->getFrameColor() : DefaultConstants::ZoneData_FrameColor);
-    setRunningText(data ? data->getTickerDisplay() : Array::create({String::create("EMPTY SLOT")}));
+    auto* texts = data ? data->getTickerDisplay() : Array::create({String::create("EMPTY SLOT")});
+    setRunningText(texts ? texts : Array::create());  // not those of the game before
     showLogo();
     showReels();
 }
