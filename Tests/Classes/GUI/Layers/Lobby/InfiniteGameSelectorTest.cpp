@@ -13,12 +13,14 @@ struct Lobby : engine::Object,
                GameIconsCollectionDelegate,
                ScrollableGameIconsCollectionDelegate {
     Array* gameZonesForCollection(GameIconsCollection*) override { return games; }
+    GameRulePolicyProtocol* gameRulePolicyForCollection(GameIconsCollection*) override { return policy; }
     bool canFillSpacesInCollection(GameIconsCollection*) override { return canFill; }
     void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus, int index) override {
         heard += (zone ? std::to_string(zone->getZoneId()) : "nothing") + " at " + std::to_string(index);
     }
     void gameSelectorLayerDidScroll(float offset) override { scrolled = offset; }
 
+    FakePolicy* policy = nullptr;
     StrongPointer<Array> games = Array::create();
     bool canFill = false;
     std::string heard;
@@ -27,6 +29,7 @@ struct Lobby : engine::Object,
 
 struct InfiniteSelector : GameIcons {
     InfiniteSelector() {
+        lobby->policy = policy;
         writeLayout("icon.ccbi", "Node\n  size 100 60\nend\n");
         configure(R"({"Lobby": {
             "GameSlotIcon": {"InterfaceFileName": "icon.ccbi", "ContentNodeScale": "1"},
@@ -81,7 +84,7 @@ TEST_F(InfiniteSelector, enlargesWhatIsInFocus) {
 TEST_F(InfiniteSelector, goesToGamesAndReportsThem) {
     show(1, true);
     tap({400, 192});
-    EXPECT_EQ(std::exchange(lobby->heard, ""), "");  // the application has no such games
+    EXPECT_EQ(std::exchange(lobby->heard, ""), "1 at 0");
     selector->scrollToGameZoneID(4, false);
     EXPECT_NEAR(lobby->scrolled, 0.25f, 1e-4);
     selector->scrollToGameZoneID(99, false);
