@@ -1,7 +1,7 @@
 # What the build file is written with: compiler settings, one library per layer, one test program per layer.
 
 find_program(CCACHE ccache)
-if(CCACHE)
+if(CCACHE AND NOT FUZZ)  # it would hand clang outdated precompiled headers
   # Shared by all checkouts on the machine: paths count from the checkout, and the precompiled headers are
   # known by what went into them (see precompile_headers).
   foreach(language C CXX)

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Classes/Utils/StringUtils.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::String;
 
@@ -27,8 +28,7 @@ bool DisplayPolicy::isAvailableFormatStringFromNumber(long long value) const {
 }
 
 String* DisplayPolicy::formatForPrice(double value) const {
-    return StringUtils::formatSeparatedByDisplayPolicy(value,
-                                                       displayPolicyItemForNumber(static_cast<long long>(value)));
+    return StringUtils::formatSeparatedByDisplayPolicy(value, displayPolicyItemForNumber(engine::truncated(value)));
 }
 
 const char* DisplayPolicy::getPolicyTypeSeparator(int type) {
@@ -64,7 +64,7 @@ String* formatByItem(const DisplayPolicyItem* item, double rounded, double value
                                          item->getPolicyTypeDecimals(), " ", ".");
     if (item->getPolicyTypeMaxCharactersDisplay() < 1)
         return String::create();
-    const auto* digits = StringUtils::modifyLongDoubleWithDelimiter(static_cast<long long>(value), divider, ".");
+    const auto* digits = StringUtils::modifyLongDoubleWithDelimiter(engine::truncated(value), divider, ".");
     return StringUtils::format(digits, item->getPolicyTypeMaxCharactersDisplay(), " ", ".", roundUp);
 }
 
@@ -72,7 +72,7 @@ String* formatByItem(const DisplayPolicyItem* item, double rounded, double value
 
 String* DisplayPolicy::formatStringFromNumber(double value) const {
     const double rounded = std::round(value);
-    const auto* item = displayPolicyItemForNumber(static_cast<long long>(rounded));
+    const auto* item = displayPolicyItemForNumber(engine::truncated(rounded));
     if (!item)
         return StringUtils::trimLeadingTrailingSpaces(StringUtils::formatNumber(rounded, 0, " ", "."));
 
@@ -88,7 +88,7 @@ String* DisplayPolicy::formatStringFromNumber(double value) const {
         double carried = StringUtils::removeThousandsSeparators(text, " ")->doubleValue();
         if (item->getPolicyTypeDivider() >= 1)
             carried = std::round(carried * static_cast<double>(item->getPolicyTypeDivider()));
-        item = displayPolicyItemForNumber(static_cast<long long>(carried));
+        item = displayPolicyItemForNumber(engine::truncated(carried));
         if (!item)
             return String::create();
         separators.takeFrom(item);

@@ -6,6 +6,7 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Dictionary;
 using engine::String;
@@ -21,7 +22,7 @@ static const GameConfigurationsBundle* getConfigurations() {
 }
 
 static String* formatWhole(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return StringUtils::formatThousandSeparator(engine::truncated(value));
 }
 
 // ---- Policies
@@ -89,7 +90,7 @@ String* DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(double val
 
 bool DisplayPolicyUtils::isAvailableFormatStringFromNumberByDisplayPolicyName(double value, const String* name) {
     const auto* policy = getDisplayPolicy(name);
-    return policy && policy->isAvailableFormatStringFromNumber(static_cast<long long>(value));
+    return policy && policy->isAvailableFormatStringFromNumber(engine::truncated(value));
 }
 
 // ---- Prices
@@ -105,7 +106,7 @@ bool PriceUtils::isPriceContainDecimaPart(double price) {
 
 String* PriceUtils::getMultiplierString(double value) {
     return isPriceContainDecimaPart(value) ? String::createWithFormat("%.1f", value)
-                                           : String::createWithFormat("%lld", static_cast<long long>(value));
+                                           : String::createWithFormat("%lld", engine::truncated(value));
 }
 
 double PriceUtils::convertPriceToUSD(double price) {

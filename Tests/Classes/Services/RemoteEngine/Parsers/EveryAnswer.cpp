@@ -88,8 +88,6 @@ void readAsEveryAnswer(const std::string& text) {
         return readList(json);
     readObject(json);
     PollDataParser::parse(json);
-    if (const auto* popup = DynamicPopupTemplateParser::parse(json))
-        popup->collectImages();
 
     if (auto* bundle = GamesBundleParser::parse(json))
         container->getGamesModel()->updateGamesBundle(bundle);
@@ -97,4 +95,8 @@ void readAsEveryAnswer(const std::string& text) {
     service->updateActivePlayer(PlayerParser::parse(json), false);
     if (service->getActivePlayer() && service->getActivePlayer()->getUserId() < 0)
         std::abort();
+
+    // It tells of the player's loyalty status.
+    if (const auto* popup = DynamicPopupTemplateParser::parse(json))
+        popup->collectImages();
 }
