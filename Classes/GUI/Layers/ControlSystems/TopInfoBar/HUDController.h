@@ -5,6 +5,7 @@
 class ActiveElementController;
 class BalanceNodeController;
 class BuyCoinsNodeController;
+class ChallengesNodeController;
 class DailyBonusNodeController;
 class FacebookNodeController;
 class FavouriteGamesNodeController;
@@ -36,7 +37,8 @@ class SpecialBonusNodeController;
     ELEMENT(ActiveElementController, MenuNodeController)                \
     ELEMENT(ActiveElementController, SettingsNodeController)            \
     ELEMENT(ActiveElementController, ZoomOutNodeController)             \
-    ELEMENT(ActiveElementController, LeaderboardNodeController)
+    ELEMENT(ActiveElementController, LeaderboardNodeController)         \
+    ELEMENT(ChallengesNodeController, ChallengesNodeController)
 
 /// Knows the controllers of the elements on a screen's bars, whichever bar has them: `getLevelNodeController()` and so
 /// on. It doesn't hold them; what isn't there, or not any more, is null.

@@ -2,6 +2,7 @@
 
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
+#include "Classes/GUI/NodeControllers/ChallengesNodeController.h"
 #include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
 #include "Classes/GUI/NodeControllers/FavouriteGamesNodeController.h"
