@@ -43,13 +43,13 @@ void Menu::alignItemsHorizontallyWithPadding(float padding) {
 }
 
 MenuItem* Menu::itemUnder(const Touch* touch) const {
-    if (!enabled || !ScrollView::showsAt(this, touch))
+    if (!enabled)
         return nullptr;
     auto items = getChildren()->all<MenuItem>();
     if (reverse)
         std::reverse(items.begin(), items.end());
     const auto takesTouch = [touch](const MenuItem* item) {
-        return item->isVisible() && item->isEnabled() && item->isTouchEnabled() &&
+        return item->isEnabled() && item->isTouchEnabled() && ScrollView::showsAt(item, touch) &&
                item->containsTouch(item->convertTouchToNodeSpace(touch));
     };
     const auto found = std::find_if(items.begin(), items.end(), takesTouch);

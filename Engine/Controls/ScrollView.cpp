@@ -57,6 +57,8 @@ bool ScrollView::init(const Size& viewSize, Node* content) {
 }
 
 bool ScrollView::showsAt(const Node* node, const Touch* touch) {
+    if (node->getNodeToWorldTransform().flattens())
+        return false;
     for (const Node* above = node; above; above = above->getParent()) {
         const auto* layer = dynamic_cast<const Layer*>(above);
         if (!above->isVisible() || (layer && layer->isArriving()))

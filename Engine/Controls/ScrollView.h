@@ -36,8 +36,8 @@ public:
     virtual bool init(const Size& viewSize, Node* container);
     using Layer::init;
 
-    /// Whether neither `node` nor a layer above it is hidden or arriving, and no scroll view cuts it off where the
-    /// touch is.
+    /// Whether neither `node` nor a layer above it is hidden, arriving or scaled to nothing, and no scroll view cuts it
+    /// off where the touch is.
     static bool showsAt(const Node* node, const Touch* touch);
     /// Whether the finger has moved farther than one that presses a button does.
     static bool isDrag(const Touch* touch);

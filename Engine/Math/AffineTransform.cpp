@@ -13,10 +13,9 @@ Rect AffineTransform::apply(const Rect& rect) const {
 }
 
 AffineTransform AffineTransform::inverted() const {
-    const float determinant = a * d - b * c;
-    if (determinant == 0)
+    if (flattens())
         return {};
-    const float factor = 1 / determinant;
+    const float factor = 1 / (a * d - b * c);
     return {factor * d, -factor * b, -factor * c, factor * a, factor * (c * ty - d * tx), factor * (b * tx - a * ty)};
 }
 

@@ -22,7 +22,9 @@ struct AffineTransform {
                 next.a * tx + next.c * ty + next.tx,
                 next.b * tx + next.d * ty + next.ty};
     }
-    /// The identity when the transform flattens everything to a line.
+    /// Whether everything ends up on one line, or in a point, from where there is no way back.
+    bool flattens() const { return a * d == b * c; }
+    /// The identity when the transform flattens.
     AffineTransform inverted() const;
 };
 

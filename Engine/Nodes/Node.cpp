@@ -172,7 +172,9 @@ Point Node::convertTouchToNodeSpace(const Touch* touch) const {
 }
 
 bool Node::isTouchInside(const Touch* touch) const {
-    return Rect({0, 0}, contentSize).containsPoint(convertTouchToNodeSpace(touch));
+    const AffineTransform toWorld = getNodeToWorldTransform();
+    return !toWorld.flattens() &&
+           Rect({0, 0}, contentSize).containsPoint(toWorld.inverted().apply(touch->getLocation()));
 }
 
 Camera* Node::getCamera() {

@@ -58,6 +58,8 @@ TEST_F(MenuTest, leavesOutWhatCantBePressed) {
         {"item hidden", [&](bool on) { item->setVisible(on); }},
         {"menu disabled", [&](bool on) { menu->setEnabled(on); }},
         {"layer above hidden", [&](bool on) { scene->setVisible(on); }},
+        {"item scaled to nothing", [&](bool on) { item->setScale(on); }},
+        {"layer above scaled to nothing", [&](bool on) { scene->setScale(on); }},
     };
     for (const auto& [what, set] : switches) {
         set(false);
