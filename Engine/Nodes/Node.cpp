@@ -129,8 +129,12 @@ const AffineTransform& Node::getNodeToParentTransform() const {
     // The x axis turns with rotationY, the y axis with rotationX; both are the same unless set apart.
     const float angleX = -rotationX * radiansPerDegree;
     const float angleY = -rotationY * radiansPerDegree;
-    transform = {std::cos(angleY) * scaleX,  std::sin(angleY) * scaleX, -std::sin(angleX) * scaleY,
-                 std::cos(angleX) * scaleY, 0, 0};
+    transform = {std::cos(angleY) * scaleX,
+                 std::sin(angleY) * scaleX,
+                 -std::sin(angleX) * scaleY,
+                 std::cos(angleX) * scaleY,
+                 0,
+                 0};
     if (skewX != 0 || skewY != 0) {
         const AffineTransform skew{1, std::tan(skewY * radiansPerDegree), std::tan(skewX * radiansPerDegree), 1, 0, 0};
         transform = skew.then(transform);
