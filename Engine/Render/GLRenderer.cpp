@@ -316,10 +316,9 @@ void GLRenderer::uploadRows(const Texture& wanted, int from, int to) const {
     const std::uint8_t* rows = picture.at(0, from);
     std::vector<std::uint8_t> white;
     if (picture.format == PixelFormat::Alpha) {  // as white that has its alpha in it
-        const std::size_t count = static_cast<std::size_t>(picture.width) * (to - from);
-        white.reserve(count * 2);
-        for (std::size_t i = 0; i < count; ++i)
-            white.insert(white.end(), 2, rows[i]);
+        white.resize(static_cast<std::size_t>(picture.width) * (to - from) * 2);
+        for (std::size_t i = 0; i < white.size(); i += 2)
+            white[i] = white[i + 1] = rows[i / 2];
         rows = white.data();
     }
     const GLenum format = picture.format == PixelFormat::Alpha ? GL_LUMINANCE_ALPHA : GL_RGBA;

@@ -263,3 +263,19 @@ TEST_F(Popups, ofChallengesAreBridgedByTheSpinner) {
     manager->decrementOverlaySpinnerNecessarity("purchase");
     EXPECT_FALSE(manager->isOverlaySpinnerShown());
 }
+
+TEST_F(Popups, fromJSONLayoutsLieInTheMiddleToo) {
+    configure(R"({"Offer": {"InterfaceFileName": "offer.json"}})");
+    writeLayout("offer.json", R"({"paytable": {
+        "aboutLayout": {"width": "480", "height": "320", "coordinateSystem": "topleft"},
+        "pages": [{"items": [{"text": "Hi", "tag": "7", "x": "240", "y": "160", "anchorX": "50", "anchorY": "50"}]}]}})");
+    auto* popup = GUIConfigurablePopupLayer::create(path({"Offer"}));
+    manager->presentPopupLayer(popup, false);
+    step(0.5f, 2);
+    const auto* label = popup->getRootNode()->getChildByTag(7);
+    ASSERT_TRUE(label);
+    const Size window = director->getWinSize();
+    const Point place = label->convertToWorldSpaceAR({0, 0});
+    EXPECT_NEAR(place.x, window.width / 2, 0.01f);
+    EXPECT_NEAR(place.y, window.height / 2, 0.01f);
+}

@@ -72,6 +72,9 @@ void ConfigurableLayout::layOut(Node* layer, engine::Point anchor, Fitting fitti
     if (!hasTimeline && fitting == Fitting::WithTimeline)
         return;
     NodeUtils::adjustNodeToScreenHeight(rootNode);
+    constexpr int json = 0;
+    if (provider->getType() == json)
+        rootNode->setAnchorPoint(0, 0);  // its items lie around the origin
     // In the middle of the screen, wherever the layer's own anchor puts it.
     const engine::Size window = engine::Director::sharedDirector()->getWinSize();
     const engine::Size size = layer->getContentSize();
