@@ -10,6 +10,7 @@
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/RemoteEngine/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Utils/BuildSwitches.h"
@@ -18,7 +19,6 @@
 #include "Classes/Utils/TimeUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
@@ -84,7 +84,7 @@ bool AppDelegate::applicationDidFinishLaunching() {
     track("app opened");
     if (FirstSessionTracking::isFirstSession() && SettingsManager::getFirstSessionRank() >= 1)
         endFirstSession();
-    UNFINISHED("the events of games");
+    QuellarGameEventManager::sharedManager();  // makes the events of games
     SettingsManager::setLaunchedFirstTime(false);
 
     device->setOriginalScreenSize(director->getFrameSize());
