@@ -27,3 +27,11 @@ inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;            // log which she
 inline bool DEBUG_ON_DOWNLOAD_SKIP_LAUNCHIG_GAME = false;       // a downloaded game waits for the next tap
 inline bool DEBUG_GENERIC_SALE = false;                         // one test sale in place of the player's messages
 inline bool DEBUG_STOP_ROUND_ANIMATION_DELAYED_RANDOM = false;  // each result waits for up to ten seconds
+// Games go on without showing these.
+inline bool DEBUG_SKIP_BONUS = false;
+inline bool DEBUG_SKIP_MEGA_WIN = false;
+inline bool DEBUG_SKIP_LEVEL_CLEARED = false;
+inline bool DEBUG_SKIP_FREE_ROUNDS_SUMMARY = false;
+inline bool DEBUG_SKIP_POPUP_SCATTER_WELCOME = false;
+inline bool DEBUG_SKIP_POPUP_SCATTER_IN_SCATTER = false;
+inline bool DEBUG_USE_ROUND_OPTIONS = false;  // each press of spin asks the scene for developers' options

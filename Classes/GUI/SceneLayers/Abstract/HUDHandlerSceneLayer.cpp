@@ -1,5 +1,10 @@
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/VizidTracker.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Engine/Director/Director.h"
@@ -13,6 +18,23 @@ HUDController* HUDHandlerSceneLayer::getHUDController() const {
 
 HUDController* HUDHandlerSceneLayer::lazyHUDController() const {
     return HUDControllerImpl::create();
+}
+
+void HUDHandlerSceneLayer::goBackToLobby() {
+    auto* locator = IocContainer::sharedInstance();
+    locator->getVizidTracker()->trackVipEventName("back_to_lobby");
+    locator->getControllers()->getGameZoneLauncher()->goBackToLobby(this, &HUDHandlerSceneLayer::didGetBackToLobby);
+    locator->getCurrentSessionDataService()->setVIPPaidExtentionMessageShown(false);
+}
+
+void HUDHandlerSceneLayer::setBackButtonEnabled(bool enabled) {
+    auto* locator = IocContainer::sharedInstance();
+    auto* button = getHUDController()->getBackToLobbyNodeController();
+    if (!button)
+        return;
+    const int required = locator->getCurrentSessionDataService()->getRoundsRequiredToLeaveGame();
+    const auto* player = locator->getActivePlayerService()->getActivePlayer();
+    button->setEnabled(enabled && (required < 1 || (player && player->getTotalRounds() >= required)));
 }
 
 engine::Rect HUDHandlerSceneLayer::lazyCollectedCoinsDestinationRect() const {

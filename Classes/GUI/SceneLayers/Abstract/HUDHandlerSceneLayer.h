@@ -14,6 +14,12 @@ public:
     HUDController* getHUDController() const;
     virtual HUDController* lazyHUDController() const;
 
+    /// Closes the game once the lobby is ready.
+    virtual void goBackToLobby();
+    virtual void didGetBackToLobby() {}
+    /// Players who have to play some rounds first can't leave before.
+    void setBackButtonEnabled(bool enabled);
+
     /// The coin of the balance.
     engine::Rect lazyCollectedCoinsDestinationRect() const override;
 

@@ -212,7 +212,7 @@ void GameMusicSceneLayer::bgMusic_p_SendTimeout(float) {
 }
 
 void GameMusicSceneLayer::update(float elapsed) {
-    HUDHandlerSceneLayer::update(elapsed);
+    TopInformationBarSceneLayer::update(elapsed);
     if (!backgroundMusicUsesStates() || !activeState || !activeState->getFadingDuration().hasValue())
         return;
     auto* channel = getBackgroundMusicChannel();
@@ -262,7 +262,7 @@ void GameMusicSceneLayer::resetVolume() {
 // ---- On and off the screen
 
 void GameMusicSceneLayer::onEnter() {
-    HUDHandlerSceneLayer::onEnter();
+    TopInformationBarSceneLayer::onEnter();
     if (backgroundMusicUsesStates())
         bgMusic_ResetToInitialState();
 }
@@ -270,10 +270,10 @@ void GameMusicSceneLayer::onEnter() {
 void GameMusicSceneLayer::onExit() {
     if (backgroundMusicUsesStates())
         resetVolume();
-    HUDHandlerSceneLayer::onExit();
+    TopInformationBarSceneLayer::onExit();
 }
 
 void GameMusicSceneLayer::deleteGUI() {
     getBackgroundMusicChannel()->stop();
-    HUDHandlerSceneLayer::deleteGUI();
+    TopInformationBarSceneLayer::deleteGUI();
 }

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/BGMusicState.h"
 #include "Classes/Utils/QuellarGameConfiguration.h"
 
@@ -10,7 +10,7 @@
 ///
 /// Either there is a file, or a set of numbered ones, for each kind of round, and the game asks for it. Or the game's
 /// configuration describes states, and events lead from one to the other.
-class GameMusicSceneLayer : public HUDHandlerSceneLayer {
+class GameMusicSceneLayer : public TopInformationBarSceneLayer {
 public:
     PLAIN_OBJECT(QuellarGameConfiguration, Configuration)
 

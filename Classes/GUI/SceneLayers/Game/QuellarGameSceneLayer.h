@@ -1,10 +1,396 @@
 #pragma once
 
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/GameController.h"
+#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
+#include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
+#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/GameplayEnginePolicyDelegate.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
+#include "Classes/Utils/Optional.h"
+#include "Engine/Nodes/Sprite.h"
 
-/// The base of every game's scene.
-class QuellarGameSceneLayer : public GameMusicSceneLayer {
+class ResourceProvider;
+
+/// The base of every game's scene. It hosts the game's engine, shows what the engine asks for, and frames the game with
+/// the control bar and the bars of the player.
+///
+/// Each event of the engine has a hook here, which a game may replace. A hook that stands for a step of the round ends
+/// with the step's answer: the operation below it whose name begins with `did`, called when all has been shown. The
+/// hooks of this class answer at once, so that a game without a feature still completes its rounds.
+class QuellarGameSceneLayer : public GameMusicSceneLayer,
+                              public GameControlBarLayerDataSource,
+                              public GameControlBarLayerDelegate,
+                              public GameplayEnginePolicyDelegate,
+                              public ActivePlayerUpdateListener,
+                              public ConnectionIssuePopupLayerDelegate,
+                              public GameEventPopupLayerDelegate,
+                              public GameBonusSceneDelegate {
 public:
+    QuellarGameSceneLayer();
+    ~QuellarGameSceneLayer() override;
+    using GameMusicSceneLayer::init;
+    /// The engine plays from now on.
+    virtual bool init(GameController* controller);
+    void uninitialize() override;
+
+    // ---- The game
+
+    virtual GameController* getGameController() const { return gameController; }
+    virtual Gameplay* getGameplay() const { return gameplay; }
+    GameplayEngine* getGameplayEngine() const { return gameplayEngine; }
+    ResourceProvider* getResourceProvider() const;
+    virtual GameEventsDispatcher* getEventsDispatcher() const { return GameEventsDispatcher::sharedInstance(); }
+    /// The zone's name; "NULL" without a zone.
+    const char* getZoneName() const;
+    /// Of the last result, else of what an earlier visit has left; may be null.
+    PlayerZoneData* getPlayerZoneData() const;
+    /// What the game's own files and texts begin with.
+    virtual const char* getGamePrefix() const;
+    virtual bool areInfiniteAutoplayRoundsEnabled() const;
     /// What developers ask of the next spin; null for nothing.
     virtual engine::String* getRoundOptions() { return nullptr; }
+    int gameEnginePolicyGetMegaWinMinMultiplier() override;
+    void fixNumOfCards() const { gameplayEngine->fixNumOfCards(); }
+    float getTimePassedSinceRoundStarted() const;
+
+    // The pay table names symbols by their pay rules, the layout by their icons. Null for an unknown name.
+
+    virtual engine::Dictionary* getPayRuleToIconNameDictionary() const;
+    virtual engine::Dictionary* getIconNameToPayRuleDictionary() const;
+    engine::String* getIconNameByPayRule(const engine::String* payRule) const;
+    engine::String* getPayRuleByIconName(const engine::String* iconName) const;
+    /// 0 when the pay table has no such entry.
+    int paytableValueForItem(const engine::String* iconName, int count) const;
+
+    /// A text of the configuration's "Audio".
+    engine::String* getAudioFileName(const char* key) const;
+    /// In the game's resource pack.
+    bool doesFileExist(const char* path) const;
+
+    // ---- What the screen is made of. Each may be null, without a layout all of them
+
+    AbstractInterfaceProvider* getInterfaceProvider() const { return interfaceProvider; }
+    GameControlBarLayer* getControlBar() const { return controlBar; }
+    engine::Layer* getLayerGame() const { return layerGame; }
+    engine::Layer* getInfoLayer() const { return infoLayer; }
+    engine::Layer* getForegroundLayer() const { return foregroundLayer; }
+    engine::Layer* getSocialPointsLayer() const { return socialPointsLayer; }
+    PLAIN_OBJECT(engine::Layer, LayerTutorial)
+    engine::Label* getInfoLabel() const { return infoLabel; }
+    engine::Label* getMultiplierLabel() const { return multiplierLabel; }
+    engine::Sprite* getMultiplierBackground() const { return multiplierBackground; }
+    engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
+    engine::Label* getTotalWinLabel() const { return totalWinLabel; }
+
+    bool isControlBarVisible() const { return controlBar && controlBar->isVisible(); }
+    virtual void setControlBarVisible(bool visible);
+
+    // ---- Events and answers
+
+    /// What the engine raises, and where it leads.
+    virtual void handleGameEvent(const GameEvent* event);
+    /// Tells the engine at once.
+    virtual void dispatchEvent(QuellarGameEvent* event);
+    static constexpr float nextFrame = 1e-8f;
+    /// Tells the engine later. One answer waits at a time: another one takes its place.
+    void dispatchFinishEvent(QuellarGameEvent* event, engine::String* message = nullptr, float delay = nextFrame);
+    QuellarGameEvent* getCurrentFinishEvent() const { return currentFinishEvent; }
+    /// When the player wants to go on and the event has been seen for long enough, it is over now.
+    virtual void tryToForceDispatchCurrentFinishEvent(QuellarGameEvent* event);
+    virtual void notifyEngineGameInitialized();
+
+    // ---- Hooks: the start of a round
+
+    virtual void willStartNewRound();
+    /// The reels start to spin.
+    virtual void didStartNewRound();
+    virtual void didFinishStartNewRound();
+    virtual void didStartFreeRound();
+    /// There will be no result.
+    virtual void didFailRound();
+
+    // ---- Hooks: the result is there
+
+    /// The reels stop on it. The base answers nothing: the game calls didFinishStoppingRoundAnimation() when they stand.
+    virtual void stopRoundAnimation();
+    virtual void didFinishStoppingRoundAnimation();
+    /// Whether there is a button to stop the reels.
+    virtual bool needStopMode() const;
+    virtual void showWinningLinesAnimation();
+    virtual void didFinishWinningLinesAnimation();
+    virtual float getDidFinishWinningLinesAnimationDelay() const { return 1.1f; }
+    virtual void showEpicWinPopup();
+    virtual void showMegaWinPopup();
+    virtual void showBigWinPopup();
+    virtual void handleMultipleInARowWin();
+    virtual bool hasMultipleInARowWin() const { return false; }
+    virtual void showMultipleInARowWinPopup();
+    virtual void didHandleMultipleInARowWinPopup();
+    virtual void handleJackpotWin();
+    virtual void didHandleJackpotWin();
+
+    // ---- Hooks: bonus games
+
+    virtual void showBonusAnimation();
+    virtual void didFinishBonusAnimation();
+    /// Opens the bonus game; the answer is given when the player is back.
+    virtual void handleBonus();
+    virtual void handleBonusDelayed(float = 0);
+    void onBonusComplete(double win, bool shareCheckboxShown, bool shareChecked) override;
+    void onErrorOccured(BonusGameResultCode) override {}
+
+    // ---- Hooks: scatters and free rounds
+
+    virtual void showScatterAnimation();
+    virtual void didFinishScatterAnimation();
+    virtual void showScatterWelcome();
+    virtual void didHandleScatterWelcome();
+    virtual void handleScatter();
+    virtual void didHandleScatter();
+    virtual void handleScatterInScatter();
+    virtual void didHandleScatterInScatter();
+    virtual void handleBeforeFirstCompleteFreeRoundOfAnyKind();
+    virtual void didHandleBeforeFirstCompleteFreeRoundOfAnyKind();
+    virtual void showFreeRoundsSummary();
+    virtual void didHandleFreeRoundsSummary(bool withShareCheckBox);
+    /// The event that the summary's end answers with.
+    PLAIN_OBJECT(QuellarGameEvent, FreeSpinsSummaryHandleEvent)
+    virtual void handleRespinSummary();
+    virtual void didHandleRespinSummary();
+
+    // ---- Hooks: the end of a round
+
+    virtual void handleLevelCleared();
+    virtual void didHandleLevelCleared();
+    virtual void handleLoyaltyStatusRaised();
+    virtual void didHandleLoyaltyStatusRaised();
+    virtual void handleCashBack();
+    virtual void didHandleCashBack();
+    virtual void handleCashBackSummary();
+    virtual void didHandleCashBackSummary();
+    virtual void handleIncompleteRound();
+    virtual void didHandleIncompleteRound(bool skipped);
+    virtual void roundFinished();
+
+    // ---- Hooks: notices, which need no answer
+
+    virtual void handleLowBalance();
+    virtual void didReachMaxBet();
+    virtual void didReachMaxTotalBet();
+    virtual void handleMaxTotalCostExceeded();
+    virtual void pauseAnimations();
+    virtual void resumeAnimationsAfterDelay(float seconds);
+    /// A game's idle animations.
+    virtual void resumeAnimations(float = 0) {}
+    virtual void stopAllAnimations() {}
+
+    // ---- Hooks: the multiplier feature of some games
+
+    /// The game's button.
+    virtual void MF_Activate();
+    virtual void MF_Deactivate();
+    virtual void MF_showActivationAnimation(bool /*byPlayer*/) { isActivationShown = true; }
+    virtual void MF_showDeactivationAnimation() { isActivationShown = false; }
+    virtual void MF_updateFeatureCostValue(long long /*cost*/) {}
+    virtual void MF_setFeatureCostVisible(bool visible, long long cost);
+    virtual void MF_setMultiplierVisible(bool visible, int /*multiplier*/) { isMultiplierShown = visible; }
+    virtual void MF_setConditionMultiplierVisible(bool visible, int) { isConditionMultiplierShown = visible; }
+
+    // ---- What the control bar shows
+
+    virtual void updateBalance();
+    virtual void updateNumLines();
+    virtual void updateBet();
+    virtual void updateTotalBet();
+    /// After the win field.
+    virtual void updateWin() {}
+    virtual float getUpdateWinDelay() const { return 0.1f; }
+    virtual void animateWinUpdate();
+    virtual void animateBonusWinUpdate();
+    virtual void updateAutoPlay();
+    virtual void updateFastPlay();
+    virtual void updateMaxBetIndicator();
+    void updateBetControlButtons();
+    virtual void activateUI();
+    virtual void activateUIRestrictedly();
+    virtual void deactivateUI();
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+
+    // Lengths and limits of its texts.
+    virtual int getMaxLengthForBet() const { return 5; }
+    virtual int getMaxLengthForTotalBet() const { return 5; }
+    virtual long long getReductionTresholdForBalance() const { return 10'000'000; }
+    virtual long long getReductionTresholdForWin() const { return 10'000'000; }
+    virtual float getWinValueUpdateAnimationDuration() const { return 1.5f; }
+    /// Whether the sum of the free rounds counts up with each win.
+    virtual bool getIsTotalWinLabelIncreasedBy() const { return false; }
+    virtual float getFastPlaySpeedFactor() const;
+
+    virtual engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration);
+    virtual engine::IntervalAction* createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start,
+                                                                                           double increase,
+                                                                                           float duration);
+    engine::String* convertToFormatThousandSeparator(double value);
+    engine::String* formatStringFromNumberByWinnerPaidDisplayPolicy(double value);
+    engine::String* convertToBalanceDisplayString(double value);
+
+    // ---- What the control bar asks
+
+    bool areSwipeGesturesAllowed() const override;
+    bool isWinLabelAnimationAllowed() const override;
+    engine::Size getSize() const override { return getContentSize(); }
+    engine::Size getLayoutSize() const override;
+    bool useControlBarPositioningCorrection() const override;
+    bool controlBarUseUnifiedDesign() const override;
+    engine::String* getAutoPlayPanelPlayButtonTitle() override;
+    engine::String* getAutoPlayPanelStopButtonTitle() override;
+    /// A text to go with the last win, rarely the same twice in a row.
+    engine::String* getCongratulatoryWinMessage() override;
+    PLAIN_OBJECT(engine::String, LastCongratulatoryWinMessage)
+
+    // ---- The control bar's buttons
+
+    /// Fills the fields: the engine has told its values before there was a bar.
+    void didInitializeControlBar() override;
+    void play() override;
+    void autoPlay() override;
+    void autoStop() override;
+    void increaseLines() override;
+    void decreaseLines() override;
+    void increaseBet() override;
+    void decreaseBet() override;
+    void pressMaxLinesButton() override;
+    void pressMaxBetButton() override;
+    void switchFastPlayMode() override;
+    void increaseAutoPlayRoundsCount() override;
+    void decreaseAutoPlayRoundsCount() override;
+    void setAutoplayPanelVisibility(bool visible) override;
+    virtual const char* getAutoplayPanelOpenSoundName() const { return "GeneralAutoplayOpenClose.wav"; }
+    virtual const char* getAutoplayPanelCloseSoundName() const { return getAutoplayPanelOpenSoundName(); }
+    float getFontModifierForNumberOfDigits(unsigned) override { return 1; }
+    virtual void setAutoplayEnabled(bool enabled);
+    void switchPayTableVisibility() override;
+    virtual void setPayTableVisible(bool visible);
+    bool isPayTableVisible() const { return payTableVisible; }
+
+    // ---- The free rounds' display
+
+    virtual bool isInfoLayerVisible() const { return infoLayer && infoLayer->isVisible(); }
+    virtual void setInfoLayerVisible(bool visible);
+    virtual void showFreeRoundsInfo();
+    static void setChildByTagVisible(const engine::Node* node, int tag, bool visible);
+
+    // ---- The state of the round
+
+    PLAIN_VALUE(int, ScatterMultiplier, 0)
+    /// What the player's last choice has made of it.
+    PLAIN_VALUE(int, ScatterMultiplierFromUpdateLotteryCardPropertiesResult, 1)
+    PLAIN_FLAG(FirstRound, true)
+    PLAIN_FLAG(LowBalance, false)
+
+    // ---- Swipes that spin
+
+    /// The game's reels or board.
+    virtual engine::Node* getSpinSwipeSensitiveNode() const = 0;
+    virtual bool isLayerWasSwipedForPlay(Direction direction) const { return direction == Direction::Down; }
+    float getSwipeGestureMinimumDeltaX() const override;
+    void layerWasSwiped(Direction direction, engine::Touch* touch) override;
+
+    // ---- Popups that a round waits for
+
+    void onRetry() override;
+    void onCancel() override { onRetry(); }
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) override {}
+
+    // ---- What the engine calls
+
+    GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromFirstEnter; }
+    engine::Array* getAtlasDescriptorTags() const override;
+    void createGUI() override;
+    void updateGUI() override;
+    void deleteGUI() override;
+    void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    bool keyBackClicked() override;
+    /// Once.
+    void goBackToLobby() override;
+
+protected:
+    /// The win field keeps its value when the reels stop: for rounds that belong together.
+    bool keepsWinField = false;
+
+private:
+    struct Hook;
+    static std::span<const Hook> getHooks();
+    static std::span<const Hook> getMultiplierFeatureHooks();
+    void subscribeGameplayEvents();
+    void unsubscribeGameplayEvents();
+    void dispatchCurrentFinishEvent(float = 0);
+    void startTimerForFinishEvent(QuellarGameEvent* event);
+    void eventMinDurationExpired(engine::Object* event);
+    void notifyGameInitialized(float) { notifyEngineGameInitialized(); }
+
+    void startRound(bool free);
+    void prepareFreeRoundsSummary();
+    void prepareFreeCreditsSummary();
+    void prepareScatterCreditsSummary();
+    void trackSummary(long long rounds) const;
+    using Popup = void (QuellarGameSceneLayer::*)();
+    void showWinPopup(bool isDue, Popup popup, QuellarGameEvent* finished);
+    void settleBonusWin();
+
+    GameControlBarLayer* createControlBar() const;
+    void layOutPages();
+    void findInfoLabels();
+    /// Tells the player when he is offline.
+    bool isOffline();
+    bool hasQueuedSpins() const;
+    engine::String* getAutoPlayTitle(const char* end, const char* commonKey, const char* lastKey) const;
+    void buildPayRuleDictionaries() const;
+    engine::String* lazyGamePrefix() const;
+    bool lazyInfiniteAutoplayRoundsEnabled() const;
+
+    WeakPointer<GameController> gameController;
+    StrongPointer<Gameplay> gameplay;
+    StrongPointer<GameplayEngine> gameplayEngine;
+    StrongPointer<engine::String> resourcePackVersion;
+
+    StrongPointer<AbstractInterfaceProvider> interfaceProvider;
+    StrongPointer<GameControlBarLayer> controlBar;
+    StrongPointer<engine::Layer> layerGame;
+    StrongPointer<engine::Layer> infoLayer;
+    StrongPointer<engine::Layer> foregroundLayer;
+    StrongPointer<engine::Layer> socialPointsLayer;
+    WeakPointer<engine::Label> infoLabel;
+    WeakPointer<engine::Label> multiplierLabel;
+    WeakPointer<engine::Sprite> multiplierBackground;
+    WeakPointer<engine::Label> freeSpinsLabel;
+    WeakPointer<engine::Label> totalWinLabel;
+
+    StrongPointer<QuellarGameEvent> currentFinishEvent;
+    double roundStartTime = 0;
+    int roundsSinceLevelUp = -1;  // not counted before the first one
+    // In the summary's popup, in place of the free rounds' own.
+    Optional<long long> summaryRounds;
+    Optional<double> summaryWin;
+
+    bool winFieldAnimated = false;
+    bool payTableVisible = false;
+    bool leavingGame = false;
+    bool lastBonusHadShareCheckbox = false;
+    bool lastMaxBetState = false;
+    bool isActivationShown = false;
+    bool isMultiplierShown = false;
+    bool isFeatureCostShown = false;
+    bool isConditionMultiplierShown = false;
+
+    LazyWrapper<StrongPointer<engine::String>> gamePrefix;
+    LazyWrapper<bool> infiniteAutoplayRoundsEnabled;
+    mutable StrongPointer<engine::Dictionary> payRuleToIconName;
+    mutable StrongPointer<engine::Dictionary> iconNameToPayRule;
 };

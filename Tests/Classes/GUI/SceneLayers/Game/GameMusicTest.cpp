@@ -1,5 +1,5 @@
 #include "Classes/App/AudioEngine.h"
-#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
 using engine::String;
@@ -7,7 +7,7 @@ using engine::String;
 namespace {
 
 struct GameMusic : GUIStage {
-    struct Game : QuellarGameSceneLayer {
+    struct Game : GameMusicSceneLayer {
         explicit Game(const char* json) {
             const auto* none = QuellarGameConfiguration::create(
                 String::create("wheel"), engine::Array::create({String::create("no such file")}));
@@ -16,6 +16,7 @@ struct GameMusic : GUIStage {
             init();
             initBackgroundMusic();
         }
+        bool shouldCreateTopInfoBarLayer() const override { return false; }
         std::string after(const char* event) {
             const String name(event);
             bgMusic_SendEvent(&name);

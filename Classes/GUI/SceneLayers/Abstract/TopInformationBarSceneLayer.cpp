@@ -1,0 +1,96 @@
+#include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/DeviceManager.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Engine/Director/Director.h"
+
+using engine::Array;
+using engine::String;
+
+static constexpr float secondsBetweenGlows = 6;
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+TopInformationBarSceneLayer::TopInformationBarSceneLayer() {
+    setKeypadEnabled(true);
+}
+
+TopInformationBarSceneLayer::~TopInformationBarSceneLayer() = default;
+
+Array* TopInformationBarSceneLayer::getAtlasDescriptorTags() const {
+    return Array::create(
+        {String::create("topInformationBar"), String::create("top_bar_promotions"), String::create("game_hud_top_bar")});
+}
+
+// ---- The GUI
+
+void TopInformationBarSceneLayer::createGUI() {
+    if (auto* bar = shouldCreateTopInfoBarLayer() ? TopInfoBarLayer::create() : nullptr) {
+        setTopInfoBarLayer(bar);
+        addChild(bar, getInfoBarZOrder());
+        bar->fillHUDController(getHUDController());
+    }
+    const auto* device = locator()->getDeviceManager();
+    if (!device->getDeviceInset() || device->getDeviceGlobalScale() <= 0)
+        return;
+    setScale(device->getDeviceGlobalScale());
+    if (getTopInfoBarLayer())
+        getTopInfoBarLayer()->setPositionY(getTopInfoBarLayer()->getPositionY() / device->getDeviceGlobalScale());
+}
+
+void TopInformationBarSceneLayer::deleteGUI() {
+    removeAllChildren();
+}
+
+void TopInformationBarSceneLayer::onEnterTransitionDidFinish() {
+    HUDHandlerSceneLayer::onEnterTransitionDidFinish();
+    startGlowingAnimation(0);
+}
+
+void TopInformationBarSceneLayer::onExit() {
+    stopGlowingAnimation();
+    HUDHandlerSceneLayer::onExit();
+}
+
+// ---- The bar
+
+TopInfoBarLayer* TopInformationBarSceneLayer::getTopInfoBarLayer() const {
+    return topInfoBarLayer;
+}
+
+void TopInformationBarSceneLayer::setTopInfoBarLayer(TopInfoBarLayer* bar) {
+    topInfoBarLayer = bar;
+}
+
+void TopInformationBarSceneLayer::setTopInfoBarLayerVisible(bool visible) {
+    if (topInfoBarLayer)
+        topInfoBarLayer->setVisible(visible);
+}
+
+float TopInformationBarSceneLayer::getTopBarHeight() const {
+    return engine::Director::sharedDirector()->getWinSize().height * 76 / 640;
+}
+
+void TopInformationBarSceneLayer::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {
+    auto* players = locator()->getActivePlayerService();
+    if (index > 0 || !players->getActivePlayer())
+        return;
+    auto* player = players->getActivePlayer()->copy();
+    player->setCredits(player->getCredits() + layer->getTotalBalanceChange());
+    players->updateActivePlayer(player, false);
+}
+
+// ---- The light that sweeps over it
+
+void TopInformationBarSceneLayer::startGlowingAnimation(float) {
+    onGlowingAnimation_Started();
+    schedule(&TopInformationBarSceneLayer::onGlowingAnimation_Started, secondsBetweenGlows);
+}
+
+void TopInformationBarSceneLayer::stopGlowingAnimation() {
+    unschedule(&TopInformationBarSceneLayer::onGlowingAnimation_Started);
+}

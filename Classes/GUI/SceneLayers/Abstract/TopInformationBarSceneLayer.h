@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
+#include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+
+class TopInfoBarLayer;
+
+/// The base of all screens with the bar above them that shows what the player has and how far he is.
+class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
+                                    public CollectedCoinsAnimationDelegate,
+                                    public GlowingProtocol {
+public:
+    TopInformationBarSceneLayer();
+    ~TopInformationBarSceneLayer() override;
+
+    // ---- The bar
+
+    virtual bool shouldCreateTopInfoBarLayer() const { return true; }
+    /// Null without a bar.
+    virtual TopInfoBarLayer* getTopInfoBarLayer() const;
+    virtual void setTopInfoBarLayer(TopInfoBarLayer* bar);
+    virtual void setTopInfoBarLayerVisible(bool visible);
+    /// Also without a bar.
+    virtual float getTopBarHeight() const;
+    virtual int getInfoBarZOrder() const { return 200; }
+
+    /// All coins are the player's with the first one that arrives.
+    void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
+
+    /// At once, and again every few seconds; the delay doesn't count.
+    void startGlowingAnimation(float delay) override;
+    void stopGlowingAnimation() override;
+    virtual void onGlowingAnimation_Started(float = 0) {}
+
+    engine::Array* getAtlasDescriptorTags() const override;
+    void createGUI() override;
+    void updateGUI() override {}
+    void deleteGUI() override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+
+private:
+    WeakPointer<TopInfoBarLayer> topInfoBarLayer;
+};

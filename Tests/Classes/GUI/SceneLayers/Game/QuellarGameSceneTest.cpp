@@ -1,0 +1,22 @@
+#include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
+
+TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
+    auto* game = host();
+    auto* bar = game->getControlBar();
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    EXPECT_EQ(text(bar, 10), "20") << "200 on ten lines";
+
+    auto* touches = engine::Director::sharedDirector()->getTouchDispatcher();
+    const engine::Point spin = bar->convertToWorldSpace({450, 70});
+    touches->touchBegan(0, spin);
+    touches->touchEnded(0, spin);
+    EXPECT_FALSE(bar->getPlayButton()->isEnabled());
+    play(0.1f);
+    ASSERT_TRUE(spins->waiting);
+    result(R"({"WinValue": 500, "WinningLines": [{"Line": 1}]})");
+    play(0.5f);
+    EXPECT_FALSE(game->getGameplayEngine()->isUIEnabled()) << "the lines are shown";
+    play(3);
+    EXPECT_TRUE(bar->getPlayButton()->isEnabled());
+    EXPECT_EQ(text(bar, 12), "500");
+}
