@@ -22,8 +22,8 @@ TopInformationBarSceneLayer::TopInformationBarSceneLayer() {
 TopInformationBarSceneLayer::~TopInformationBarSceneLayer() = default;
 
 Array* TopInformationBarSceneLayer::getAtlasDescriptorTags() const {
-    return Array::create(
-        {String::create("topInformationBar"), String::create("top_bar_promotions"), String::create("game_hud_top_bar")});
+    return Array::create({String::create("topInformationBar"), String::create("top_bar_promotions"),
+                          String::create("game_hud_top_bar")});
 }
 
 // ---- The GUI

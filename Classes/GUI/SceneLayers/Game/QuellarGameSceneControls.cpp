@@ -165,9 +165,9 @@ IntervalAction* QuellarGameSceneLayer::createIncreaseNumberAnimationByWinnerPaid
 String* QuellarGameSceneLayer::convertToFormatThousandSeparator(double value) {
     const auto* name = getConfiguration()->getString(nullptr, "Game", "InfoLayer", "DisplayPolicyType");
     const auto* policy = name ? DisplayPolicyUtils::getDisplayPolicy(name) : nullptr;
-    auto* text = policy ? DisplayPolicyUtils::formatValueForDisplayPolicy(value, policy)
-                        : DisplayPolicyUtils::formatValueForDisplayPolicyType(value,
-                                                                              RequiredDisplayPolicyType::WinnerPaid);
+    auto* text =
+        policy ? DisplayPolicyUtils::formatValueForDisplayPolicy(value, policy)
+               : DisplayPolicyUtils::formatValueForDisplayPolicyType(value, RequiredDisplayPolicyType::WinnerPaid);
     return text ? text : StringUtils::formatThousandSeparator(static_cast<long long>(value));
 }
 
@@ -231,7 +231,8 @@ String* QuellarGameSceneLayer::getAutoPlayPanelStopButtonTitle() {
 /// The texts for a win of so many times the bet; null without any.
 static const Array* findCongratulations(double ratio) {
     const auto* configurations = locator()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
-    const auto* data = configurations ? configurations->getDictionary("CongratulatoryWinMessageData", nullptr) : nullptr;
+    const auto* data =
+        configurations ? configurations->getDictionary("CongratulatoryWinMessageData", nullptr) : nullptr;
     const auto* multiples = data ? data->get<Array>("TotalBetMultiples") : nullptr;
     const auto* texts = data ? data->get<Array>("CongratulatoryStrings") : nullptr;
     if (!multiples || !texts || multiples->isEmpty())

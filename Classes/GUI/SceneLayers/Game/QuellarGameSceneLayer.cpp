@@ -62,7 +62,8 @@ bool QuellarGameSceneLayer::init(GameController* controller) {
     initBackgroundMusic();
     scheduleOnce(&QuellarGameSceneLayer::notifyGameInitialized, secondsToInitialize);
     getConfiguration()->getRuntimeMarkersDictionary()->setObject(String::create(getGamePrefix()), "game.prefix");
-    gameplayEngine->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() && !areInfiniteAutoplayRoundsEnabled());
+    gameplayEngine->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
+                                                   !areInfiniteAutoplayRoundsEnabled());
 
     auto* zone = gameplay->getStrongGameZone();
     resourcePackVersion = zone->getDownloadedResourcePackVersion(true);
@@ -70,7 +71,8 @@ bool QuellarGameSceneLayer::init(GameController* controller) {
     debugging->registerLocalFlag(
         "BackgroundMusicUsesStates", this, [this] { return backgroundMusicUsesStates(); }, nullptr);
     debugging->setDebugInfo("AssetsVersion", resourcePackVersion, this);
-    if (controlBarUseUnifiedDesign() || getConfiguration()->getBool(false, "Game", "Initialize", "fixed number of cards"))
+    if (controlBarUseUnifiedDesign() ||
+        getConfiguration()->getBool(false, "Game", "Initialize", "fixed number of cards"))
         fixNumOfCards();
     locator()->getGameEngine()->getPlayLotteryService()->initWithGameZone(zone);
     setLastCongratulatoryWinMessage(String::create());
@@ -269,8 +271,7 @@ String* QuellarGameSceneLayer::lazyGamePrefix() const {
 }
 
 const char* QuellarGameSceneLayer::getGamePrefix() const {
-    const auto* prefix =
-        lazyAssignmentFunc(gamePrefix, this, &QuellarGameSceneLayer::lazyGamePrefix).getObject();
+    const auto* prefix = lazyAssignmentFunc(gamePrefix, this, &QuellarGameSceneLayer::lazyGamePrefix).getObject();
     return prefix ? prefix->getCString() : "";
 }
 

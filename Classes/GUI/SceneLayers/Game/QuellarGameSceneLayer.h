@@ -116,7 +116,8 @@ public:
 
     // ---- Hooks: the result is there
 
-    /// The reels stop on it. The base answers nothing: the game calls didFinishStoppingRoundAnimation() when they stand.
+    /// The reels stop on it. The base answers nothing: the game calls didFinishStoppingRoundAnimation() when they
+    /// stand.
     virtual void stopRoundAnimation();
     virtual void didFinishStoppingRoundAnimation();
     /// Whether there is a button to stop the reels.

@@ -471,8 +471,8 @@ void Scene::didHandleBeforeFirstCompleteFreeRoundOfAnyKind() {
 }
 
 void Scene::trackSummary(long long rounds) const {
-    locator()->getVizidTracker()->trackScatterSummaryEvent(gameplayEngine->getActiveCallback(),
-                                                           gameplay->getGameZone(), rounds);
+    locator()->getVizidTracker()->trackScatterSummaryEvent(gameplayEngine->getActiveCallback(), gameplay->getGameZone(),
+                                                           rounds);
 }
 
 void Scene::prepareFreeRoundsSummary() {

@@ -25,8 +25,8 @@ Point topOf(const Node* node, const Size& size) {
     if (!node || !node->getParent())
         return {};
     const Point anchor = node->getAnchorPoint();
-    return node->getParent()->convertToWorldSpace(
-        node->getPosition() + Point{(0.5f - anchor.x) * size.width, (1 - anchor.y) * size.height});
+    return node->getParent()->convertToWorldSpace(node->getPosition() +
+                                                  Point{(0.5f - anchor.x) * size.width, (1 - anchor.y) * size.height});
 }
 
 /// A free axis of the label's box has the text's length.
@@ -62,8 +62,7 @@ void GameControlBarLayer_Tablet::createGUI() {
         placeAutoplayPanel();
 }
 
-MenuItem* GameControlBarLayer_Tablet::bind(Node* node, Handler handler, HiddenGiftType gift,
-                                           const engine::Rect& area) {
+MenuItem* GameControlBarLayer_Tablet::bind(Node* node, Handler handler, HiddenGiftType gift, const engine::Rect& area) {
     auto* button = engine::cast<MenuItem>(node);
     if (!button)
         return nullptr;
