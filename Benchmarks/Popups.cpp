@@ -10,6 +10,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Nodes/Scene.h"
@@ -56,13 +57,6 @@ std::string layout(float fontSize) {
     return text + "end\n";
 }
 
-int countNodes(const Node* node) {
-    int count = 1;
-    for (const auto* child : node->getChildren()->all<Node>())
-        count += countNodes(child);
-    return count;
-}
-
 }  // namespace
 
 int main() {
@@ -102,7 +96,9 @@ int main() {
         const double whole = (cpuSeconds() - start) * 1000;
         opening.push_back(whole - empty);
         ratios.push_back(whole / empty);
-        nodes = countNodes(static_cast<Node*>(director->getPopupsQueue()->firstObject()));
+        nodes = 0;
+        NodeUtils::foreachRecursively(static_cast<Node*>(director->getPopupsQueue()->firstObject()),
+                                      [&](Node*) { return ++nodes > 0; });
         manager->dismissTopPopupLayer();
     }
     const double first = opening.front(), usual = median(opening);
