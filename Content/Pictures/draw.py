@@ -304,10 +304,6 @@ GENERAL = {
 }
 for _state in ("disabled", "highlighted", "normal"):
     GENERAL[f"lobby/page_control/dot_{_state}.png"] = (36, 36, lambda state=_state: dot(state))
-for _state in ("disabled", "normal", "pressed"):
-    for _side in ("left", "right"):
-        GENERAL[f"lobby/page_control/{_side}_{_state}.png"] = (
-            76, 104, lambda state=_state, right=_side == "right": arrow(state, right))
 
 
 def background():

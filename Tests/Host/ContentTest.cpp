@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <set>
 
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Files/PropertyList.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Engine/Render/SpriteFrameCache.h"
 
@@ -16,6 +19,18 @@ struct Owner : engine::Object, engine::SelectorResolver {
 };
 
 }  // namespace
+
+TEST(Content, everyFrameIsInOneSheet) {
+    const engine::AutoreleasePool pool;
+    std::set<std::string, std::less<>> names;
+    for (const auto& file : std::filesystem::directory_iterator("Content/Pictures")) {
+        const auto* sheet =
+            file.path().extension() == ".plist" ? engine::readPropertyList(file.path().string()) : nullptr;
+        const auto* frames = sheet ? sheet->get<engine::Dictionary>("frames") : nullptr;
+        for (const auto& frame : frames ? *frames : *engine::Dictionary::create())
+            EXPECT_TRUE(names.emplace(frame.key).second) << frame.key;
+    }
+}
 
 TEST(Content, allLayoutsAreWithoutFaults) {
     engine::AutoreleasePool pool;
