@@ -133,6 +133,9 @@ TEST_F(GameSelector, reportsTheChosenGame) {
     auto* item = room()->getGameItemLayers()->at<GameSelectorItemLayer>(1);
     tap(item->convertToWorldSpace({50, 50}));
     EXPECT_EQ(lobby->take(), "game 8 to 0 ") << "the page snaps in after each touch";
+    selector->setContentSize(1136, 390);
+    tap(selector->convertToWorldSpace({30, 20}));
+    EXPECT_EQ(lobby->take(), "") << "the edge only shows that there is more";
     policy->statuses[8] = GameZoneStatus::Locked;
     selector->reloadData();
     step();

@@ -273,11 +273,12 @@ std::string GameSelectorItemLayer::getDownloadLabelFormat(State state) const {
 void GameSelectorItemLayer::updateDownloadingBar(State state, int percent, TextView versionText) {
     if (!isRunning() || !getDownloadProgressNode())
         return;
-    if (isPremiumRequired())
+    const bool isPremiumGame = isPremiumRequired();
+    if (isPremiumGame)
         state = State::Complete;
     const bool isLoading = state == State::Started || state == State::Downloading;
     const bool isPaused = state == State::Paused;
-    const bool isPremium = state == State::Complete && isPremiumRequired() && iconType == GameZone_IconType::Horizontal;
+    const bool isPremium = isPremiumGame && iconType == GameZone_IconType::Horizontal;
     const bool isMissing = state == State::NotDownloaded;
 
     std::string text = getDownloadLabelFormat(state);
@@ -296,7 +297,8 @@ void GameSelectorItemLayer::updateDownloadingBar(State state, int percent, TextV
         getDownloadProgressTimer()->setPercentage(isLoading ? static_cast<float>(percent) : 0);
     getDownloadResNode()->setVisible(isMissing || isPremium);
     if (isMissing || isPremium)
-        getDownloadResBadge()->setDisplayFrame(badge(isPremium ? "premium.png" : "download.png")->getDisplayFrame());
+        getDownloadResBadge()->setDisplayFrameName(isPremium ? "lobby/icon_bages/premium.png"
+                                                             : "lobby/icon_bages/download.png");
     getDownloadResLabel()->setVisible(!isLoading && !isPaused && !isPremium);
     show(getSpinnerLayer(), state == State::Started || isPaused);
     if (isLoading || isPaused || isPremium) {

@@ -18,6 +18,7 @@ namespace {
 
 constexpr HiddenGiftType hiddenGiftType = 16384;
 constexpr int maskOrder = 6000;
+constexpr int maskTouchPriority = -200;
 constexpr int arrowTouchPriority = -250;
 constexpr std::pair<ControlState, const char*> arrowStates[] = {
     {ControlState::Normal, "normal"}, {ControlState::Highlighted, "pressed"}, {ControlState::Disabled, "disabled"}};
@@ -25,6 +26,12 @@ constexpr std::pair<ControlState, const char*> arrowStates[] = {
 IocContainer* locator() {
     return IocContainer::sharedInstance();
 }
+
+/// Fades what lies below it, and keeps fingers from it.
+class EdgeMask : public GradientLayer {
+public:
+    bool ccTouchBegan(Touch* touch) override { return ScrollView::showsAt(this, touch) && isTouchInside(touch); }
+};
 
 }  // namespace
 
@@ -75,7 +82,11 @@ void GameSelectorLayer::createMasks() {
 }
 
 GradientLayer* GameSelectorLayer::createMask(Color4 left, Color4 right, float anchorX) {
-    auto* mask = GradientLayer::create(left, right, {1, 0});
+    auto* mask = new EdgeMask;
+    created(mask, mask->init(left, right, {1, 0}));
+    mask->setTouchMode(TouchMode::OneByOne);
+    mask->setTouchPriority(maskTouchPriority);
+    mask->setTouchEnabled(true);
     mask->setIgnoreAnchorPointForPosition(false);
     mask->setAnchorPoint(anchorX, 0);
     mask->setBlendFunction({BlendFunction::Zero, BlendFunction::OneMinusSourceAlpha});
