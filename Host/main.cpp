@@ -70,6 +70,25 @@ void setWritableFolder() {
         engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
 
+/// The folder of a player who starts for the first time, for as long as the object lives.
+class NewPlayer {
+public:
+    NewPlayer() {
+        std::string path = std::filesystem::temp_directory_path() / "casino-XXXXXX";
+        if (!mkdtemp(path.data()))
+            return;
+        folder = path;
+        engine::FileUtils::sharedFileUtils()->setWritablePath(path);
+    }
+    ~NewPlayer() {
+        std::error_code error;
+        std::filesystem::remove_all(folder, error);
+    }
+
+private:
+    std::filesystem::path folder;
+};
+
 void showLayout(const std::string& file) {
     auto* scene = engine::Scene::create();
     engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
@@ -103,6 +122,9 @@ int main(int argc, char** argv) {
     }
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
+    std::optional<NewPlayer> newPlayer;
+    if (!options->pictures.empty())
+        newPlayer.emplace();  // the same pictures every time, and nothing of the real player's changes
     const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
