@@ -12,6 +12,10 @@ if(CCACHE AND NOT FUZZ)  # it would hand clang outdated precompiled headers
   endforeach()
 endif()
 
+# Libraries that only point at their objects: nothing is copied when one of them changes.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
+
 function(set_up_compiler)
   if(FUZZ)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow,fuzzer-no-link -fno-sanitize-recover=all
