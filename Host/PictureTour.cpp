@@ -220,9 +220,10 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(0.8f);
     take("lobby-glow");
     tap(find<GameSelectorItemLayer>(games->getTableView()->cellAtIndex(0)));
+    play(6);
+    take("game");
+    closePopup();  // leaves the game
     play(1);
-    take("popup");
-    closePopup();
     manager->presentConnectionIssuesPopup(nullptr);
     play(1);
     take("connection");

@@ -91,7 +91,9 @@ private:
 
 void showLayout(const std::string& file) {
     auto* scene = engine::Scene::create();
-    engine::SpriteFrameCache::shared().addSheet("Pictures/casino.plist");
+    for (const auto& file : std::filesystem::directory_iterator(CONTENT_FOLDER "/Pictures"))
+        if (file.path().extension() == ".plist")
+            engine::SpriteFrameCache::shared().addSheet("Pictures/" + file.path().filename().string());
     if (auto* layout = engine::LayoutReader::read(file))
         scene->addChild(layout);
     Director::sharedDirector()->runWithScene(scene);

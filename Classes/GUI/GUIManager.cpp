@@ -272,6 +272,78 @@ void GUIManager::presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDe
     presentPopupLayer(nodeFactory->createNewVersionPopupLayer(forced, delegate), atFront);
 }
 
+bool GUIManager::presentIfMade(BasePopupLayer* popup, bool front) {
+    presentPopupLayer(popup, front);
+    return popup;
+}
+
+bool GUIManager::presentSettingsPopup() {
+    return presentIfMade(nodeFactory->createSettingsPopup(), !atFront);
+}
+
+bool GUIManager::presentLeaderboardsPopup() {
+    return presentIfMade(nodeFactory->createLeaderboardsPopup(), atFront);
+}
+
+bool GUIManager::presentRecentGamesPopupLayer() {
+    return presentIfMade(nodeFactory->createRecentGamesPopupLayer(), !atFront);
+}
+
+bool GUIManager::presentFavouriteGamesPopupLayer() {
+    return presentIfMade(nodeFactory->createFavouriteGamesPopupLayer(), !atFront);
+}
+
+bool GUIManager::presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate) {
+    return IocContainer::sharedInstance()->getActivePlayerService()->isDailyBonusAvailable() &&
+           presentIfMade(nodeFactory->createDailyBonusPopup(delegate), atFront);
+}
+
+bool GUIManager::presentStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createStatusUpgradePopupLayer(level, delegate), !atFront);
+}
+
+bool GUIManager::presentIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createIncompleteRoundPopup(delegate), !atFront);
+}
+
+bool GUIManager::presentOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createOutOfCoinsBonusPopup(delegate), !atFront);
+}
+
+bool GUIManager::presentOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createOutOfCoinsPopup(delegate), !atFront);
+}
+
+bool GUIManager::presentLevelClearedPopup(int level, LevelClearedPopupLayerDelegate* delegate, bool closesItself) {
+    return presentIfMade(nodeFactory->createLevelClearedPopup(level, delegate, closesItself), !atFront);
+}
+
+bool GUIManager::presentScatterRoundsWelcomePopup(QuellarGameConfiguration* game,
+                                                  ScatterRoundsWelcomePopupLayerDelegate* delegate,
+                                                  ScatterRoundsWelcomePopupLayerDataSource* dataSource) {
+    return presentIfMade(nodeFactory->createScatterRoundsWelcomePopup(game, delegate, dataSource), !atFront);
+}
+
+bool GUIManager::presentScatterRoundsInScatterPopup(QuellarGameConfiguration* game,
+                                                    ScatterRoundsInScatterPopupLayerDelegate* delegate,
+                                                    ScatterRoundsInScatterPopupLayerDataSource* dataSource) {
+    return presentIfMade(nodeFactory->createScatterRoundsInScatterPopup(game, delegate, dataSource), !atFront);
+}
+
+bool GUIManager::presentFreeSpinsCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                      FreeSpinsSummaryPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createFreeSpinsCongratulationsPopup(summary, delegate), !atFront);
+}
+
+bool GUIManager::presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                    FreeSpinsSummaryPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createScatterCongratulationsPopup(summary, delegate), !atFront);
+}
+
+bool GUIManager::presentStatusLevelPopupLayer(bool front) {
+    return presentIfMade(nodeFactory->createStatusLevelPopupLayer(), front);
+}
+
 BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                              GUIControllerProtocol* controller) {
     auto* popup = nodeFactory->createGUIControllablePopupLayer(sectionPath, anchorPoint, controller);

@@ -16,6 +16,19 @@ class EventMessage;
 class NewVersionPopupLayerDelegate;
 class OverlaySpinnerLayer;
 class ReconnectPopupLayerDelegate;
+class DailyBonusPopupLayerDelegate;
+class FreeSpinsSummaryPopupLayerDelegate;
+class IncompleteRoundPopupLayerDelegate;
+class LevelClearedPopupLayerDelegate;
+class OutOfCoinsBonusPopupLayerDelegate;
+class OutOfCoinsPopupLayerDelegate;
+class QuellarGameConfiguration;
+class ScatterRoundsInScatterPopupLayerDataSource;
+class ScatterRoundsInScatterPopupLayerDelegate;
+class ScatterRoundsWelcomePopupLayerDataSource;
+class ScatterRoundsWelcomePopupLayerDelegate;
+class StatusUpgradePopupLayerDelegate;
+struct FreeRoundsSummary;
 
 enum class SplashSceneType;
 
@@ -106,6 +119,31 @@ public:
     virtual void presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
     virtual void presentConnectToFacebookPopup();
+
+    // False when there is no such popup: then nobody will hear of its end.
+
+    virtual bool presentSettingsPopup();
+    virtual bool presentLeaderboardsPopup();
+    virtual bool presentRecentGamesPopupLayer();
+    virtual bool presentFavouriteGamesPopupLayer();
+    virtual bool presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);
+    virtual bool presentStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate);
+    virtual bool presentIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate);
+    virtual bool presentOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate* delegate);
+    virtual bool presentOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate* delegate);
+    virtual bool presentLevelClearedPopup(int level, LevelClearedPopupLayerDelegate* delegate, bool closesItself);
+    virtual bool presentScatterRoundsWelcomePopup(QuellarGameConfiguration* game,
+                                                  ScatterRoundsWelcomePopupLayerDelegate* delegate,
+                                                  ScatterRoundsWelcomePopupLayerDataSource* dataSource);
+    virtual bool presentScatterRoundsInScatterPopup(QuellarGameConfiguration* game,
+                                                    ScatterRoundsInScatterPopupLayerDelegate* delegate,
+                                                    ScatterRoundsInScatterPopupLayerDataSource* dataSource);
+    virtual bool presentFreeSpinsCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                      FreeSpinsSummaryPopupLayerDelegate* delegate);
+    virtual bool presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                    FreeSpinsSummaryPopupLayerDelegate* delegate);
+    virtual bool presentStatusLevelPopupLayer(bool front);
+
     /// A popup whose behaviour is the controller's; see GUIControllablePopupLayer. Answers the popup, or null.
     virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                              GUIControllerProtocol* controller);
@@ -155,6 +193,7 @@ public:
                                                   CollectedCoinsAnimationDelegate* delegate, bool playSound);
 
 private:
+    bool presentIfMade(BasePopupLayer* popup, bool front);
     void fadeBackgroundTo(engine::Color4 color, float duration);
     void removeFadeLayer();
     /// Who counts coins that nobody waits for; null when the player has them now.

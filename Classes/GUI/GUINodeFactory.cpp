@@ -2,6 +2,8 @@
 
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GameController.h"
+#include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
@@ -55,8 +57,30 @@ BaseSceneLayer* GUINodeFactory::createGamePreloadSceneLayer(GameController* cont
     return layer ? layer : createPreload<GeneralPreloadSceneLayer>(controller, forGame);
 }
 
-BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController*) {
-    UNFINISHED("the scenes of the games");
+/// A game by its id. Null when it can't be made ready.
+struct GameScene {
+    std::string_view id;
+    BaseSceneLayer* (*create)(GameController* controller);
+};
+
+template <class Scene>
+static BaseSceneLayer* createGame(GameController* controller) {
+    auto* layer = new Scene;
+    return engine::created(layer, layer->init(controller));
+}
+
+// A line for each game: {"wheel", createGame<WheelSceneLayer>},
+static const std::vector<GameScene> gameScenes = {};
+
+BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
+    const auto* configuration = controller->getGameConfiguration();
+    const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
+    if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameSceneClassAvailable(id))
+        return nullptr;
+    for (const GameScene& game : gameScenes)
+        if (game.id == id->getText())
+            return game.create(controller);
+    UNFINISHED("the scenes of some games");
     return nullptr;
 }
 
@@ -84,6 +108,89 @@ BasePopupLayer* GUINodeFactory::createReconnectPopupLayer(ReconnectPopupLayerDel
 
 BasePopupLayer* GUINodeFactory::createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate) {
     return typed(PopupLayerType::NewVersion, NewVersionPopupLayer::create(forced, delegate));
+}
+
+// Those that are still to come
+
+BasePopupLayer* GUINodeFactory::createSettingsPopup() {
+    UNFINISHED("the popup of the settings");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createLeaderboardsPopup() {
+    UNFINISHED("the popup of the leaderboards");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createRecentGamesPopupLayer() {
+    UNFINISHED("the popup of the recent games");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createFavouriteGamesPopupLayer() {
+    UNFINISHED("the popup of the favourite games");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createDailyBonusPopup(DailyBonusPopupLayerDelegate*) {
+    UNFINISHED("the popup of the daily bonus");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int, StatusUpgradePopupLayerDelegate*) {
+    UNFINISHED("the popup of a new loyalty status");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate*) {
+    UNFINISHED("the popup of a round that was left");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate*) {
+    UNFINISHED("the popup of free coins for players without coins");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate*) {
+    UNFINISHED("the popup of coins to buy for players without coins");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createLevelClearedPopup(int, LevelClearedPopupLayerDelegate*, bool) {
+    UNFINISHED("the popup of a new level");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createScatterRoundsWelcomePopup(QuellarGameConfiguration*,
+                                                                ScatterRoundsWelcomePopupLayerDelegate*,
+                                                                ScatterRoundsWelcomePopupLayerDataSource*) {
+    UNFINISHED("the popup of free rounds");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createScatterRoundsInScatterPopup(QuellarGameConfiguration*,
+                                                                  ScatterRoundsInScatterPopupLayerDelegate*,
+                                                                  ScatterRoundsInScatterPopupLayerDataSource*) {
+    UNFINISHED("the popup of more free rounds");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createFreeSpinsCongratulationsPopup(const FreeRoundsSummary&,
+                                                                    FreeSpinsSummaryPopupLayerDelegate*) {
+    UNFINISHED("the popup of the sum of free rounds");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createScatterCongratulationsPopup(const FreeRoundsSummary&,
+                                                                  FreeSpinsSummaryPopupLayerDelegate*) {
+    UNFINISHED("the popup of the sum of multiplied free rounds");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createStatusLevelPopupLayer() {
+    UNFINISHED("the popup of the loyalty status");
+    return nullptr;
 }
 
 BasePopupLayer* GUINodeFactory::createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,

@@ -10,6 +10,28 @@ class GameBonusSceneDelegate;
 class GameController;
 class NewVersionPopupLayerDelegate;
 class ReconnectPopupLayerDelegate;
+class DailyBonusPopupLayerDelegate;
+class FreeSpinsSummaryPopupLayerDelegate;
+class IncompleteRoundPopupLayerDelegate;
+class LevelClearedPopupLayerDelegate;
+class OutOfCoinsBonusPopupLayerDelegate;
+class OutOfCoinsPopupLayerDelegate;
+class QuellarGameConfiguration;
+class ScatterRoundsInScatterPopupLayerDataSource;
+class ScatterRoundsInScatterPopupLayerDelegate;
+class ScatterRoundsWelcomePopupLayerDataSource;
+class ScatterRoundsWelcomePopupLayerDelegate;
+class StatusUpgradePopupLayerDelegate;
+
+/// What the player has won in a series of free rounds.
+struct FreeRoundsSummary {
+    engine::String* gameZoneName;
+    QuellarGameConfiguration* game;
+    double win;
+    long long rounds;
+    long long multiplier;
+    float tabletScale;
+};
 
 /// The one place that knows the classes of all scenes and popups. What it makes belongs to the caller; null when it
 /// can't be made.
@@ -33,6 +55,28 @@ public:
     virtual BasePopupLayer* createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate);
     virtual BasePopupLayer* createReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createSettingsPopup();
+    virtual BasePopupLayer* createLeaderboardsPopup();
+    virtual BasePopupLayer* createRecentGamesPopupLayer();
+    virtual BasePopupLayer* createFavouriteGamesPopupLayer();
+    virtual BasePopupLayer* createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createLevelClearedPopup(int level, LevelClearedPopupLayerDelegate* delegate,
+                                                    bool closesItself);
+    virtual BasePopupLayer* createScatterRoundsWelcomePopup(QuellarGameConfiguration* game,
+                                                            ScatterRoundsWelcomePopupLayerDelegate* delegate,
+                                                            ScatterRoundsWelcomePopupLayerDataSource* dataSource);
+    virtual BasePopupLayer* createScatterRoundsInScatterPopup(QuellarGameConfiguration* game,
+                                                              ScatterRoundsInScatterPopupLayerDelegate* delegate,
+                                                              ScatterRoundsInScatterPopupLayerDataSource* dataSource);
+    virtual BasePopupLayer* createFreeSpinsCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                                FreeSpinsSummaryPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createScatterCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                              FreeSpinsSummaryPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createStatusLevelPopupLayer();
     virtual BasePopupLayer* createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                             GUIControllerProtocol* controller);
 

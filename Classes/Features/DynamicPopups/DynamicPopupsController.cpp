@@ -37,6 +37,23 @@ void DynamicPopupsController::showMessageWithReason(EventMessage*, EventMessageS
     UNFINISHED("the popups of messages");
 }
 
+EventMessage* DynamicPopupsController::showSaleMessageForPaymentPage() {
+    UNFINISHED("the page of coins to buy");
+    return nullptr;
+}
+
+EventMessage* DynamicPopupsController::showOutOfCoinsSaleMessage() {
+    UNFINISHED("the sale for players without coins");
+    return nullptr;
+}
+
+EventMessage* DynamicPopupsController::getPendingOutOfCoinsMessage() const {
+    for (auto* message : getCachedMessages()->all<EventMessage>())
+        if (message->isOutOfCoinsSale())
+            return message;
+    return nullptr;
+}
+
 void DynamicPopupsController::add(EventMessage*) {
     UNFINISHED("the arrival of messages");
 }

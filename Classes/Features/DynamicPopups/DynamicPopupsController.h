@@ -58,6 +58,10 @@ public:
     /// Shows one message now. Null is nothing to show.
     void showMessageWithReason(EventMessage* message, EventMessageShowReason reason, bool retriggered);
 
+    // Shows what sells coins, and answers its message; null when nothing is shown.
+    EventMessage* showSaleMessageForPaymentPage();
+    EventMessage* showOutOfCoinsSaleMessage();
+
     /// Takes a new message.
     void add(EventMessage* message);
     /// Lets the first of those that wait for the lobby come.
@@ -75,6 +79,8 @@ public:
     engine::Array* getActiveCachedMessagesWithLobbyIcon() const;
     EventMessage* getActiveCachedMessageWithLeftLobbyIconWithTimer() const;
     EventMessage* getActiveCachedMessageWithRightLobbyIcon() const;
+    /// The sale for players without coins, be it over.
+    EventMessage* getPendingOutOfCoinsMessage() const;
     /// What the page of coins to buy belongs to.
     EventMessage* getActivePaymentPageMessage() const;
     /// The star for players without coins stands on the right, all other icons on the left.

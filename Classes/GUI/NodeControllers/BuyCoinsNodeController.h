@@ -24,6 +24,8 @@ public:
     /// The sale that is shown; null when there is none.
     EventMessage* getSaleMessage();
     void activateMode(ModeType newMode);
+    /// Which of the two buttons the last press was for.
+    ModeType getPressedButton() const { return pressedButton; }
     void restartParticles();
     void runGlowinAnimation() override;
 
@@ -59,12 +61,17 @@ public:
     LAZY_NODE_IN(SaleNode, engine::Label, SaleTimerLabel)
 
 private:
-    void onBuyCoinsBtnClicked(engine::Object* sender) { onBtnClicked(sender); }
-    void onSaleBtnClicked(engine::Object* sender) { onBtnClicked(sender); }
+    void press(ModeType button, engine::Object* sender) {
+        pressedButton = button;
+        onBtnClicked(sender);
+    }
+    void onBuyCoinsBtnClicked(engine::Object* sender) { press(ModeType::BuyCoins, sender); }
+    void onSaleBtnClicked(engine::Object* sender) { press(ModeType::Sale, sender); }
     void showSaleTimer(const EventMessage* sale);
     void updateBonusButton();
 
     ModeType mode = ModeType::None;
+    ModeType pressedButton = ModeType::None;
     bool flippingEnabled = false;
     std::vector<WeakPointer<engine::ParticleSystem>> particles;
     StrongPointer<EventMessage> saleMessage;

@@ -2,15 +2,52 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/DeviceManager.h"
+#include "Classes/App/GATracker.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
+#include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
+#include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
+#include "Classes/GUI/NodeControllers/ChallengesNodeController.h"
+#include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
+#include "Classes/GUI/NodeControllers/FacebookNodeController.h"
+#include "Classes/GUI/NodeControllers/FavouriteGamesNodeController.h"
+#include "Classes/GUI/NodeControllers/GiftsNodeController.h"
+#include "Classes/GUI/NodeControllers/LevelNodeController.h"
+#include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
+#include "Classes/GUI/NodeControllers/PunchNodeController.h"
+#include "Classes/GUI/NodeControllers/SpecialBonusNodeController.h"
+#include "Classes/Services/RemoteEngine/FriendsServices.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
+
+using engine::Object;
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
 
 HUDHandlerSceneLayer::HUDHandlerSceneLayer() = default;
 HUDHandlerSceneLayer::~HUDHandlerSceneLayer() = default;
+
+bool HUDHandlerSceneLayer::init() {
+    if (!BaseSceneLayer::init())
+        return false;
+    locator()->getControllers()->getDynamicPopupsController()->addObsever(this);
+    return true;
+}
+
+// ---- The elements
 
 HUDController* HUDHandlerSceneLayer::getHUDController() const {
     return lazyAssignmentFunc(hudController, this, &HUDHandlerSceneLayer::lazyHUDController);
@@ -20,22 +57,221 @@ HUDController* HUDHandlerSceneLayer::lazyHUDController() const {
     return HUDControllerImpl::create();
 }
 
+void HUDHandlerSceneLayer::bindHUDCallbacks() {
+    const auto bind = [](CallbackableProtocol* element, CallbackableProtocol::Callback* callback) {
+        if (element)
+            element->setCallback(callback);
+    };
+    const auto* hud = getHUDController();
+    bind(hud->getBalanceNodeController(), DELEGATE(this, onBalanceBtnClicked));
+    bind(hud->getLevelNodeController(), DELEGATE(this, onLevelBtnClicked));
+    bind(hud->getFacebookNodeController(), DELEGATE(this, onFacebookBtnClicked));
+    bind(hud->getBuyCoinsNodeController(), DELEGATE(this, onBuyCoinsBarClicked));
+    bind(hud->getLoyaltyNodeController(), DELEGATE(this, onLoyaltyStatusBtnClicked));
+    bind(hud->getBackToLobbyNodeController(), DELEGATE(this, onBackToLobbyBtnClicked));
+    bind(hud->getMenuNodeController(), DELEGATE(this, onMenuBtnClicked));
+    bind(hud->getSettingsNodeController(), DELEGATE(this, onSettinsBtnClicked));
+    bind(hud->getZoomOutNodeController(), DELEGATE(this, onZoomOutBtnClicked));
+    bind(hud->getLeaderboardNodeController(), DELEGATE(this, onLeaderboardBtnClicked));
+    bind(hud->getRecentGamesNodeController(), DELEGATE(this, onRecentGamesBtnClicked));
+    bind(hud->getFavouriteGamesNodeController(), DELEGATE(this, onFavouriteGamesBtnClicked));
+    bind(hud->getDailyBonusNodeController(), DELEGATE(this, onDailyBonusBtnClicked));
+    bind(hud->getPunchNodeController(), DELEGATE(this, onPunchBtnClicked));
+    bind(hud->getSpecialBonusNodeController(), DELEGATE(this, onSpecialBonusBtnClicked));
+    bind(hud->getGiftsNodeController(), DELEGATE(this, onGiftsBtnClicked));
+    bind(hud->getFriendsNodeController(), DELEGATE(this, onFriendsBtnClicked));
+    bind(hud->getChallengesNodeController(), DELEGATE(this, onChallengesBtnClicked));
+}
+
+// ---- The presses
+
+bool HUDHandlerSceneLayer::showConnectionIssuesPopupIfNeedTo() {
+    if (locator()->getDeviceManager()->getInternetConnectionType() != InternetConnectionTypeOffline)
+        return false;
+    locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+    return true;
+}
+
+void HUDHandlerSceneLayer::onBalanceBtnClicked(Object*) {
+    handleBuyCoinsBtnClick();
+}
+
+void HUDHandlerSceneLayer::onLevelBtnClicked(Object*) {
+    showLevelInfoPopup();
+}
+
+void HUDHandlerSceneLayer::onFacebookBtnClicked(Object*) {
+    if (SettingsManager::isUserConnectedToFacebook() || showConnectionIssuesPopupIfNeedTo())
+        return;
+    locator()->getGATracker()->trackEvent("Settings", "Facebook Connect", "Connect");
+    locator()->getSocialService()->reloginToFacebook(true);
+}
+
+void HUDHandlerSceneLayer::onBuyCoinsBarClicked(Object* sender) {
+    const auto* element = engine::cast<BuyCoinsNodeController>(sender);
+    if (!element)
+        return;
+    if (element->getPressedButton() == BuyCoinsNodeController::ModeType::BuyCoins)
+        handleBuyCoinsBtnClick();
+    else if (element->getPressedButton() == BuyCoinsNodeController::ModeType::Sale)
+        handleSaleBtnClick();
+}
+
+void HUDHandlerSceneLayer::onLoyaltyStatusBtnClicked(Object*) {
+    showStatusLevelPopup();
+}
+
+void HUDHandlerSceneLayer::onLeaderboardBtnClicked(Object*) {
+    locator()->getGUIManager()->presentLeaderboardsPopup();
+}
+
+void HUDHandlerSceneLayer::onRecentGamesBtnClicked(Object*) {
+    locator()->getGUIManager()->presentRecentGamesPopupLayer();
+}
+
+void HUDHandlerSceneLayer::onFavouriteGamesBtnClicked(Object*) {
+    locator()->getVizidTracker()->trackEvent("lobby_favorites_click");
+    locator()->getGUIManager()->presentFavouriteGamesPopupLayer();
+}
+
+void HUDHandlerSceneLayer::onDailyBonusBtnClicked(Object*) {
+    if (showConnectionIssuesPopupIfNeedTo())
+        return;
+    locator()->getVizidTracker()->trackEvent("daily_bonus_click");
+    showDailyBonusPopup();
+}
+
+void HUDHandlerSceneLayer::onPunchBtnClicked(Object*) {
+    if (showConnectionIssuesPopupIfNeedTo())
+        return;
+    locator()->getVizidTracker()->trackEvent("punch_click");
+    if (locator()->getControllers()->getPunchProgramController()->isRankSuitable())
+        showPunchPopup();
+}
+
+void HUDHandlerSceneLayer::onSpecialBonusBtnClicked(Object*) {
+    locator()->getGATracker()->trackEvent("Special Bonus", "Special Bonus Click");
+    locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
+    showSpeedBonusPopup();
+}
+
+void HUDHandlerSceneLayer::onGiftsBtnClicked(Object*) {
+    if (showConnectionIssuesPopupIfNeedTo())
+        return;
+    UNFINISHED("the popup of gifts");
+    locator()->getVizidTracker()->trackEvent("lobby_gifts_click");
+}
+
+void HUDHandlerSceneLayer::onFriendsBtnClicked(Object*) {
+    locator()->getGATracker()->trackEvent("Leaderboard", "Leaderboard Click");
+    if (!showConnectionIssuesPopupIfNeedTo())
+        locator()->getGUIManager()->presentLeaderboardsPopup();
+}
+
+void HUDHandlerSceneLayer::onChallengesBtnClicked(Object* sender) {
+    constexpr double secondsBetweenPresses = 1;
+    if (!getHUDController()->getChallengesNodeController())
+        return engine::log("ERROR getHUDController()->getChallengesNodeController()");
+    if (auto* element = engine::cast<ChallengesNodeController>(sender); element && element->getActiveBtn()) {
+        element->setEnabled(false);
+        scheduleOnce(&HUDHandlerSceneLayer::reEnableButton, element, secondsBetweenPresses);
+    }
+    auto* challenge = Challenges::Utils::getNewChallengeProfileType();
+    if (auto* message = Challenges::Utils::buildMessageForVisual(challenge, engine::String::create("Info")))
+        locator()->getGUIManager()->showMissionBash(message);
+}
+
+void HUDHandlerSceneLayer::reEnableButton(Object* element) {
+    static_cast<ChallengesNodeController*>(element)->setEnabled(true);
+}
+
+// ---- What they lead to
+
 void HUDHandlerSceneLayer::goBackToLobby() {
-    auto* locator = IocContainer::sharedInstance();
-    locator->getVizidTracker()->trackVipEventName("back_to_lobby");
-    locator->getControllers()->getGameZoneLauncher()->goBackToLobby(this, &HUDHandlerSceneLayer::didGetBackToLobby);
-    locator->getCurrentSessionDataService()->setVIPPaidExtentionMessageShown(false);
+    locator()->getVizidTracker()->trackVipEventName("back_to_lobby");
+    locator()->getControllers()->getGameZoneLauncher()->goBackToLobby(this, &HUDHandlerSceneLayer::didGetBackToLobby);
+    locator()->getCurrentSessionDataService()->setVIPPaidExtentionMessageShown(false);
 }
 
 void HUDHandlerSceneLayer::setBackButtonEnabled(bool enabled) {
-    auto* locator = IocContainer::sharedInstance();
     auto* button = getHUDController()->getBackToLobbyNodeController();
     if (!button)
         return;
-    const int required = locator->getCurrentSessionDataService()->getRoundsRequiredToLeaveGame();
-    const auto* player = locator->getActivePlayerService()->getActivePlayer();
+    const int required = locator()->getCurrentSessionDataService()->getRoundsRequiredToLeaveGame();
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     button->setEnabled(enabled && (required < 1 || (player && player->getTotalRounds() >= required)));
 }
+
+void HUDHandlerSceneLayer::showDailyBonusPopup() {
+    auto* manager = locator()->getGUIManager();
+    locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
+    locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
+    manager->incrementOverlaySpinnerNecessarity("Will show Daily Bonus");
+    manager->presentDailyBonusPopup(this);
+    manager->decrementOverlaySpinnerNecessarity("Daily Bonus shown");
+}
+
+void HUDHandlerSceneLayer::showPunchPopup() {
+    locator()->getControllers()->getPunchProgramController()->showPunchProgramPopup();
+}
+
+void HUDHandlerSceneLayer::showSpeedBonusPopup() {
+    UNFINISHED("the wheel of the special bonus");
+}
+
+void HUDHandlerSceneLayer::showStatusLevelPopup() {
+    locator()->getGUIManager()->presentStatusLevelPopupLayer(false);
+}
+
+void HUDHandlerSceneLayer::handleBuyCoinsBtnClick() {
+    locator()->getGATracker()->trackBuyCoinsClick();
+    auto* message = locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    locator()->getGATracker()->trackBuyCoinsOpenForBuyButton(message);
+}
+
+void HUDHandlerSceneLayer::handleSaleBtnClick() {
+    auto* element = getHUDController()->getBuyCoinsNodeController();
+    auto* message = element ? element->getSaleMessage() : nullptr;
+    if (!message)
+        return;
+    locator()->getControllers()->getDynamicPopupsController()->showMessageWithReason(
+        message, EventMessageShowReason::Default, false);
+    locator()->getGATracker()->trackGeneralSaleStar(message, engine::String::create("Click"));
+}
+
+void HUDHandlerSceneLayer::showLevelInfoPopup() {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    if (player && player->getRankNumber() > 0)
+        UNFINISHED("what the level brings");
+}
+
+void HUDHandlerSceneLayer::showSettingsPopup() {
+    locator()->getGATracker()->trackEvent("Settings", "Settings Popup");
+    locator()->getGUIManager()->presentSettingsPopup();
+}
+
+void HUDHandlerSceneLayer::showMenuLayer() {
+    UNFINISHED("the menu of the top bar");
+}
+
+// ---- News of the server
+
+void HUDHandlerSceneLayer::updateGameFriends() {
+    if (SettingsManager::isUserConnectedToFacebook())
+        locator()->getLobbyEngine()->getFriendsInGame(nullptr);
+}
+
+void HUDHandlerSceneLayer::updatePendingRequests() {
+    locator()->getRemoteEngineServices()->getGetPendingRequestsService()->getPendingRequests(
+        DELEGATE(this, onPendingRequestsReceived));
+}
+
+void HUDHandlerSceneLayer::onPendingRequestsReceived(GetPendingRequestsResult* result) {
+    if (result->isSuccess())
+        locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequests());
+}
+
+// ---- Places on the screen
 
 engine::Rect HUDHandlerSceneLayer::lazyCollectedCoinsDestinationRect() const {
     const auto* balance = getHUDController()->getBalanceNodeController();
@@ -45,4 +281,11 @@ engine::Rect HUDHandlerSceneLayer::lazyCollectedCoinsDestinationRect() const {
     const float points = engine::Director::sharedDirector()->getWinSize().height / 640;
     return {convertToWorldSpace({0.5f * getContentSize().width, 0.95f * getContentSize().height}),
             {side * getScaleX() * points, side * getScaleY() * points}};
+}
+
+engine::Point HUDHandlerSceneLayer::getExtraXpInfoDestinationPointInWorldCoord() const {
+    const auto* level = getHUDController()->getLevelNodeController();
+    const auto* label = level ? level->getXPProgressLabel() : nullptr;
+    return label && label->getParent() ? label->getParent()->convertToWorldSpace(label->getPosition())
+                                       : engine::Point();
 }

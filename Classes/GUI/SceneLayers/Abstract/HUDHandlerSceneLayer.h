@@ -1,28 +1,81 @@
 #pragma once
 
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/PopupLayers/GamePopupDelegates.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
 
+class GetPendingRequestsResult;
 class HUDController;
 
-/// The base of all screens with bars of buttons and displays.
-class HUDHandlerSceneLayer : public BaseSceneLayer {
+/// The base of all screens with bars of buttons and displays: it does what these are pressed for.
+class HUDHandlerSceneLayer : public BaseSceneLayer, public DynamicPopupObserver, public DailyBonusPopupLayerDelegate {
 public:
     HUDHandlerSceneLayer();
     ~HUDHandlerSceneLayer() override;
+    bool init() override;
 
     /// Never null; the bars fill it.
     HUDController* getHUDController() const;
     virtual HUDController* lazyHUDController() const;
+    /// Leads the presses of all elements that the bars have here.
+    void bindHUDCallbacks();
+
+    // ---- The presses; they get the element
+
+    virtual void onBalanceBtnClicked(engine::Object* sender);
+    virtual void onLevelBtnClicked(engine::Object* sender);
+    virtual void onFacebookBtnClicked(engine::Object* sender);
+    virtual void onBuyCoinsBarClicked(engine::Object* sender);
+    virtual void onLoyaltyStatusBtnClicked(engine::Object* sender);
+    virtual void onBackToLobbyBtnClicked(engine::Object*) { goBackToLobby(); }
+    virtual void onMenuBtnClicked(engine::Object*) { showMenuLayer(); }
+    virtual void onSettinsBtnClicked(engine::Object*) { showSettingsPopup(); }
+    virtual void onZoomOutBtnClicked(engine::Object*) {}
+    virtual void onLeaderboardBtnClicked(engine::Object* sender);
+    virtual void onRecentGamesBtnClicked(engine::Object* sender);
+    virtual void onFavouriteGamesBtnClicked(engine::Object* sender);
+    virtual void onDailyBonusBtnClicked(engine::Object* sender);
+    virtual void onPunchBtnClicked(engine::Object* sender);
+    virtual void onSpecialBonusBtnClicked(engine::Object* sender);
+    virtual void onGiftsBtnClicked(engine::Object* sender);
+    virtual void onFriendsBtnClicked(engine::Object* sender);
+    virtual void onChallengesBtnClicked(engine::Object* sender);
+
+    // ---- What they lead to
 
     /// Closes the game once the lobby is ready.
     virtual void goBackToLobby();
     virtual void didGetBackToLobby() {}
     /// Players who have to play some rounds first can't leave before.
     void setBackButtonEnabled(bool enabled);
+    virtual void showDailyBonusPopup();
+    void dailyBonusPopupLayerClosed() override {}
+    virtual void showPunchPopup();
+    virtual void showSpeedBonusPopup();
+    virtual void showStatusLevelPopup();
+    virtual void handleBuyCoinsBtnClick();
+    virtual void handleSaleBtnClick();
+    virtual void showLevelInfoPopup();
+    virtual void showSettingsPopup();
+    virtual void showMenuLayer();
+    /// Tells the player when he is offline, and answers whether he is.
+    static bool showConnectionIssuesPopupIfNeedTo();
+
+    // ---- News of the server
+
+    void updateGameFriends();
+    void updatePendingRequests();
+
+    // ---- Places on the screen
 
     /// The coin of the balance.
     engine::Rect lazyCollectedCoinsDestinationRect() const override;
+    /// Where experience is counted.
+    engine::Point getExtraXpInfoDestinationPointInWorldCoord() const;
 
 private:
+    void onPendingRequestsReceived(GetPendingRequestsResult* result);
+    void reEnableButton(engine::Object* element);
+
     LazyWrapper<StrongPointer<HUDController>> hudController;
 };

@@ -4,6 +4,8 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 using engine::Array;
@@ -33,6 +35,7 @@ void TopInformationBarSceneLayer::createGUI() {
         setTopInfoBarLayer(bar);
         addChild(bar, getInfoBarZOrder());
         bar->fillHUDController(getHUDController());
+        bindHUDCallbacks();
     }
     const auto* device = locator()->getDeviceManager();
     if (!device->getDeviceInset() || device->getDeviceGlobalScale() <= 0)
@@ -72,7 +75,8 @@ void TopInformationBarSceneLayer::setTopInfoBarLayerVisible(bool visible) {
 }
 
 float TopInformationBarSceneLayer::getTopBarHeight() const {
-    return engine::Director::sharedDirector()->getWinSize().height * 76 / 640;
+    return topInfoBarLayer ? topInfoBarLayer->getBarHeight()
+                           : engine::Director::sharedDirector()->getWinSize().height * 76 / 640;
 }
 
 void TopInformationBarSceneLayer::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {
@@ -84,6 +88,14 @@ void TopInformationBarSceneLayer::onCollectedCoinArrived(CollectedCoinsAnimation
     players->updateActivePlayer(player, false);
 }
 
+void TopInformationBarSceneLayer::showTicker(TickerEvent*, String*, String*) {
+    UNFINISHED("the banners below the top bar");
+}
+
+void TopInformationBarSceneLayer::tickerButtonClicked(String* couponName, TickerEvent*) {
+    engine::log("Ticker button clicked: %s", couponName ? couponName->getCString() : "(null)");
+}
+
 // ---- The light that sweeps over it
 
 void TopInformationBarSceneLayer::startGlowingAnimation(float) {
@@ -91,6 +103,13 @@ void TopInformationBarSceneLayer::startGlowingAnimation(float) {
     schedule(&TopInformationBarSceneLayer::onGlowingAnimation_Started, secondsBetweenGlows);
 }
 
+void TopInformationBarSceneLayer::onGlowingAnimation_Started(float) {
+    if (topInfoBarLayer)
+        topInfoBarLayer->startGlowingAnimation(0);
+}
+
 void TopInformationBarSceneLayer::stopGlowingAnimation() {
     unschedule(&TopInformationBarSceneLayer::onGlowingAnimation_Started);
+    if (topInfoBarLayer)
+        topInfoBarLayer->stopGlowingAnimation();
 }

@@ -4,6 +4,7 @@
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
+class TickerEvent;
 class TopInfoBarLayer;
 
 /// The base of all screens with the bar above them that shows what the player has and how far he is.
@@ -25,13 +26,17 @@ public:
     virtual float getTopBarHeight() const;
     virtual int getInfoBarZOrder() const { return 200; }
 
+    /// Slides a banner down from under the bar. The coupon is what a press of its button shares, and names its texts.
+    virtual void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
+    virtual void tickerButtonClicked(engine::String* couponName, TickerEvent* event);
+
     /// All coins are the player's with the first one that arrives.
     void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
 
     /// At once, and again every few seconds; the delay doesn't count.
     void startGlowingAnimation(float delay) override;
     void stopGlowingAnimation() override;
-    virtual void onGlowingAnimation_Started(float = 0) {}
+    virtual void onGlowingAnimation_Started(float = 0);
 
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;

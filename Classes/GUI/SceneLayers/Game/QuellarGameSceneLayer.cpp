@@ -7,8 +7,9 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
-#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Tablet.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Phone.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/Model/PayTableItem.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
@@ -16,6 +17,7 @@
 #include "Classes/Utils/TextView.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
 #include "Engine/Files/FileUtils.h"
 
 using engine::Array;
@@ -101,7 +103,18 @@ Array* QuellarGameSceneLayer::getAtlasDescriptorTags() const {
 }
 
 GameControlBarLayer* QuellarGameSceneLayer::createControlBar() const {
-    return GameControlBarLayer_Tablet::create();
+    if (controlBarUseUnifiedDesign())
+        UNFINISHED("the control bar that all games share");
+    return isTablet() ? GameControlBarLayer_Tablet::create() : GameControlBarLayer_Phone::create();
+}
+
+engine::Node* QuellarGameSceneLayer::getAutoplayPanelContentNode() const {
+    return controlBar ? controlBar->getChildByTag(36) : nullptr;
+}
+
+engine::Node* QuellarGameSceneLayer::getAutoplayPanel() const {
+    const auto* content = getAutoplayPanelContentNode();
+    return content ? content->getChildByTag(1) : nullptr;
 }
 
 void QuellarGameSceneLayer::createGUI() {
@@ -139,11 +152,12 @@ void QuellarGameSceneLayer::layOutPages() {
     const bool isUnified = controlBarUseUnifiedDesign();
     const bool hasLastPage = interfaceProvider->doesPageExist(ForegroundOrAutoplayPage);
     const int type = interfaceProvider->getType();
-    if (auto* bar = isTablet() ? engine::cast<GameControlBarLayer_Tablet>(controlBar.getObject()) : nullptr;
-        bar && !isUnified && type == jsonLayout && hasLastPage) {
+    auto* tabletBar = isTablet() ? engine::cast<GameControlBarLayer_Tablet>(controlBar.getObject()) : nullptr;
+    const bool hasAutoplayPage = !isUnified && type == jsonLayout && hasLastPage;
+    if (tabletBar && hasAutoplayPage) {
         auto* panel = Layer::create();
         interfaceProvider->layoutPage(ForegroundOrAutoplayPage, panel, 1);
-        bar->setAutoplayLayer(panel, true);
+        tabletBar->setAutoplayLayer(panel, true);
     }
     interfaceProvider->layoutPage(GamePage, layerGame, 1);
     interfaceProvider->layoutPage(InfoPage, infoLayer, 1);
@@ -151,6 +165,10 @@ void QuellarGameSceneLayer::layOutPages() {
         interfaceProvider->layoutPage(ControlBarPage, controlBar, 1);
     if (type == sceneLayout && hasLastPage)
         interfaceProvider->layoutPage(ForegroundOrAutoplayPage, foregroundLayer, 1);
+    if (tabletBar && !hasAutoplayPage && getAutoplayPanel()) {
+        tabletBar->setAutoplayLayer(getAutoplayPanel(), false);
+        tabletBar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(true);  // it is always seen
+    }
     addChild(layerGame, Order::Game);
     addChild(controlBar, isUnified ? UnifiedControlBar : ControlBar);
     addChild(infoLayer, Info);
@@ -167,10 +185,15 @@ void QuellarGameSceneLayer::findInfoLabels() {
 
 void QuellarGameSceneLayer::updateGUI() {
     GameMusicSceneLayer::updateGUI();
+    if (getTopInfoBarLayer())
+        getTopInfoBarLayer()->showBackButton();
     if (!gameplayEngine->isUIEnabled())
         deactivateUI();
     const String nothing("0");
     controlBar->updateWin(&nothing);
+    if (auto* bar = engine::cast<GameControlBarLayer_Phone>(controlBar.getObject());
+        bar && gameplayEngine->isAutoplayEnabled())
+        bar->showAutoPlayPanel(true);
     updateFastPlay();
 }
 
@@ -199,6 +222,9 @@ void QuellarGameSceneLayer::onEnterTransitionDidFinish() {
     GameMusicSceneLayer::onEnterTransitionDidFinish();
     if (auto* round = gameplay->getCurrentRound(); round && round->getBonusCompleted()) {
         round->setBonusCompleted(false);  // it pays once, however often the player comes back in this round
+        if (!lastBonusHadShareCheckbox)
+            showTicker(TickerEvent::bonusCompleted(round->getBonusWinCount()), getBonusShareCouponName(),
+                       getBonusPublishCouponAtlasDescriptorTag());
         settleBonusWin();
     }
     gameplayEngine->executeMaxBetEventIfNeedTo();

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/GameController.h"
+#include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
@@ -11,9 +12,11 @@
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEnginePolicyDelegate.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 
+class PlayLotteryResult;
 class ResourceProvider;
 
 /// The base of every game's scene. It hosts the game's engine, shows what the engine asks for, and frames the game with
@@ -29,7 +32,18 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public ActivePlayerUpdateListener,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
-                              public GameBonusSceneDelegate {
+                              public GameBonusSceneDelegate,
+                              public IncompleteRoundPopupLayerDelegate,
+                              public LowBalancePopupLayerDelegate,
+                              public OutOfCoinsPopupLayerDelegate,
+                              public OutOfCoinsBonusPopupLayerDelegate,
+                              public LevelClearedPopupLayerDelegate,
+                              public StatusUpgradePopupLayerDelegate,
+                              public FreeSpinsSummaryPopupLayerDelegate,
+                              public ScatterRoundsWelcomePopupLayerDelegate,
+                              public ScatterRoundsWelcomePopupLayerDataSource,
+                              public ScatterRoundsInScatterPopupLayerDelegate,
+                              public ScatterRoundsInScatterPopupLayerDataSource {
 public:
     QuellarGameSceneLayer();
     ~QuellarGameSceneLayer() override;
@@ -87,6 +101,9 @@ public:
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
 
+    /// In the control bar of some layouts.
+    engine::Node* getAutoplayPanelContentNode() const;
+    engine::Node* getAutoplayPanel() const;
     bool isControlBarVisible() const { return controlBar && controlBar->isVisible(); }
     virtual void setControlBarVisible(bool visible);
 
@@ -302,7 +319,53 @@ public:
     float getSwipeGestureMinimumDeltaX() const override;
     void layerWasSwiped(Direction direction, engine::Touch* touch) override;
 
-    // ---- Popups that a round waits for
+    // ---- Popups that a round waits for. Where there is no such popup, the round goes on
+
+    void incompleteRoundPopupContinueClicked() override { didHandleIncompleteRound(false); }
+    void incompleteRoundPopupSkipClicked() override;
+    void levelClearedPopupShareClicked() override;
+    void levelClearedPopupCloseClicked() override;
+    void levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) override;
+    /// Whether the player would rather see a banner than a popup.
+    virtual bool shouldShowClearedTicker() const;
+    /// When the level has unlocked another game.
+    virtual void showGameUnlockedTicker();
+    virtual void gameUnlockedPopupPlayClicked(GameZone* zone);
+    void statusUpgradePopupLayerDidClose() override { didHandleLoyaltyStatusRaised(); }
+    void scatterRoundsWelcomePopupDidClose() override { didHandleScatterWelcome(); }
+    int getScatterRoundsWelcomePopupRoundsCount() override;
+    void scatterRoundsInScatterPopupDidClose() override { didHandleScatterInScatter(); }
+    int getScatterRoundsInScatterPopupRoundsCount() override { return getScatterRoundsWelcomePopupRoundsCount(); }
+    void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
+    virtual bool presentFreeSpinsCongratulationsPopup();
+    virtual bool presentScatterCongratulationsPopup();
+    virtual float getFreeSpinsPopupScale() const;
+    void dispatchFreeSpinsSummaryHandleEvent();
+
+    // ---- Popups for players without coins. Autoplay goes on afterwards
+
+    void lowBalancePopupBuyClicked() override { buyCoins(); }
+    void lowBalancePopupPlayClicked() override;
+    void lowBalancePopupCloseClicked() override { attemptAutoplayRound(); }
+    void outOfCoinsPopupBuyClicked() override { buyCoins(); }
+    void outOfCoinsPopupCloseClicked() override { attemptAutoplayRound(); }
+    void outOfCoinsBonusPopupGetCoinsClicked() override { showDailyBonusPopup(); }
+    void outOfCoinsBonusCloseClicked() override { attemptAutoplayRound(); }
+    void dailyBonusPopupLayerClosed() override;
+    void onAllPendingMessagesDisplayed() override;
+    PLAIN_OBJECT(EventMessage, BuyCoinsMessage)
+
+    // ---- Coupons for friends
+
+    void tickerButtonClicked(engine::String* couponName, TickerEvent* event) override;
+    virtual void shareBonusCoupon(const engine::String* name, double value);
+    virtual void shareFreeRoundsCoupon();
+    virtual void shareMultipleInARowWinCoupon(const engine::String* name, double value) {
+        shareBonusCoupon(name, value);
+    }
+    virtual void shareCustomTickerCoupon(const engine::String*, TickerEvent*) {}
+    virtual engine::String* getBonusShareCouponName() const;
+    virtual engine::String* getBonusPublishCouponAtlasDescriptorTag() const;
 
     void onRetry() override;
     void onCancel() override { onRetry(); }
@@ -342,6 +405,13 @@ private:
     void prepareScatterCreditsSummary();
     void trackSummary(long long rounds) const;
     using Popup = void (QuellarGameSceneLayer::*)();
+    void incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary* figures);
+    FreeRoundsSummary summarize(long long multiplier) const;
+    void attemptAutoplayRound();
+    void buyCoins();
+    void showOOCDynamicPopup();
+    void checkLoadPunchProgram(float);
+    void track(const char* category, const char* action) const;
     void showWinPopup(bool isDue, Popup popup, QuellarGameEvent* finished);
     void settleBonusWin();
 

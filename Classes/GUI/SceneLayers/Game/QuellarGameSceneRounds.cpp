@@ -8,7 +8,6 @@
 #include "Classes/Utils/BuildSwitches.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -378,11 +377,6 @@ void Scene::didHandleMultipleInARowWinPopup() {
     dispatchFinishEvent(events()->MULTIPLE_IN_A_ROW_WIN_FINISHED);
 }
 
-void Scene::handleJackpotWin() {
-    UNFINISHED("the popup of a jackpot");
-    didHandleJackpotWin();
-}
-
 void Scene::didHandleJackpotWin() {
     dispatchFinishEvent(events()->JACKPOT_WIN_HANDLE_FINISHED);
 }
@@ -422,10 +416,6 @@ void Scene::handleBonusDelayed(float) {
     gameController->onGameEncounteredBonus(this);
 }
 
-void Scene::onBonusComplete(double, bool shareCheckboxShown, bool) {
-    lastBonusHadShareCheckbox = shareCheckboxShown;
-}
-
 // ---- Scatters and free rounds
 
 void Scene::showScatterAnimation() {
@@ -434,11 +424,6 @@ void Scene::showScatterAnimation() {
 
 void Scene::didFinishScatterAnimation() {
     dispatchFinishEvent(events()->SCATTER_ANIMATION_FINISHED);
-}
-
-void Scene::showScatterWelcome() {
-    UNFINISHED("the popup that announces free rounds");
-    didHandleScatterWelcome();
 }
 
 void Scene::didHandleScatterWelcome() {
@@ -451,11 +436,6 @@ void Scene::handleScatter() {
 
 void Scene::didHandleScatter() {
     dispatchFinishEvent(events()->SCATTER_HANDLE_FINISHED);
-}
-
-void Scene::handleScatterInScatter() {
-    UNFINISHED("the popup for free rounds won in free rounds");
-    didHandleScatterInScatter();
 }
 
 void Scene::didHandleScatterInScatter() {
@@ -498,23 +478,6 @@ void Scene::prepareScatterCreditsSummary() {
     showFreeRoundsSummary();
 }
 
-void Scene::showFreeRoundsSummary() {
-    UNFINISHED("the popup that sums up free rounds");
-    didHandleFreeRoundsSummary(false);
-    setInfoLayerVisible(false);
-    updateBetControlButtons();
-}
-
-void Scene::didHandleFreeRoundsSummary(bool) {
-    if (!gameplayEngine->shouldNextRoundBeAnyKindOfFreeRound())
-        setInfoLayerVisible(false);
-    if (gameplayEngine->isAutoplayEnabled() && controlBar)
-        controlBar->setAutoPlayStopButtonEnabled(true);
-    const StrongPointer<QuellarGameEvent> finished = getFreeSpinsSummaryHandleEvent();
-    setFreeSpinsSummaryHandleEvent(nullptr);
-    dispatchFinishEvent(finished);
-}
-
 void Scene::handleRespinSummary() {
     didHandleRespinSummary();
 }
@@ -524,21 +487,6 @@ void Scene::didHandleRespinSummary() {
 }
 
 // ---- The end of a round
-
-void Scene::handleLevelCleared() {
-    UNFINISHED("the popup of a new level");
-    didHandleLevelCleared();
-}
-
-void Scene::didHandleLevelCleared() {
-    dispatchFinishEvent(events()->LEVEL_CLEARED_HANDLE_FINISHED);
-    updateMaxBetIndicator();
-}
-
-void Scene::handleLoyaltyStatusRaised() {
-    UNFINISHED("the popup of a new loyalty status");
-    didHandleLoyaltyStatusRaised();
-}
 
 void Scene::didHandleLoyaltyStatusRaised() {
     dispatchFinishEvent(events()->LOYALTY_STATUS_HANDLE_FINISHED);
@@ -560,11 +508,6 @@ void Scene::didHandleCashBackSummary() {
     dispatchFinishEvent(events()->CASH_BACK_SUMMARY_HANDLE_FINISHED);
 }
 
-void Scene::handleIncompleteRound() {
-    UNFINISHED("the popup of a round that was left");
-    didHandleIncompleteRound(false);
-}
-
 void Scene::didHandleIncompleteRound(bool skipped) {
     dispatchFinishEvent(skipped ? events()->INCOMPLETE_ROUND_HANDLE_SKIPPED
                                 : events()->INCOMPLETE_ROUND_HANDLE_FINISHED);
@@ -575,16 +518,7 @@ void Scene::roundFinished() {
         setInfoLayerVisible(false);
 }
 
-// ---- Notices
-
-void Scene::handleLowBalance() {
-    setLowBalance(true);
-    UNFINISHED("the popups for players without coins");
-}
-
-void Scene::handleMaxTotalCostExceeded() {
-    UNFINISHED("the popup for bets that cost too much");
-}
+// ---- Idle animations
 
 void Scene::pauseAnimations() {
     unschedule(&Scene::resumeAnimations);

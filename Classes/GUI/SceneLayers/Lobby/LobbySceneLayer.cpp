@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/GUI/GUIManager.h"
@@ -149,13 +150,6 @@ void LobbySceneLayer::pageControlLayerSwitchedPage(PageControlLayer*, unsigned p
 void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int) {
     if (status != GameZoneStatus::Available)
         return;
-    // The machines are still to come: this names the one that was chosen.
-    auto* popup = GUIConfigurablePopupLayer::create(Array::create({String::create("GamePopup")}));
-    if (!popup)
-        return;
-    locator()->getGUIManager()->presentPopupLayer(popup, false);
-    const auto* data = zone->getZoneData();
-    auto* title = NodeUtils::getLayoutNode<engine::Label>("Title", popup->getConfiguration(), popup->getRootNode());
-    if (title)
-        title->setString(std::string(TextView(data ? data->getDisplayName() : zone->getName())));
+    locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
+    updatePendingRequests();
 }

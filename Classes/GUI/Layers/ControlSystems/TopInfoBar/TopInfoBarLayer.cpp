@@ -7,6 +7,12 @@
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Actions/EaseActions.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Director/Director.h"
 
 using engine::String;
 
@@ -21,8 +27,14 @@ bool TopInfoBarLayer::init() {
     return GUIConfigurableLayer::init(engine::Array::create({String::create("Lobby"), String::create("TopBar")}));
 }
 
+void TopInfoBarLayer::initGUI() {
+    initNodeControllers();
+    initClickListeners();
+    initGlowingAnimation();
+}
+
 void TopInfoBarLayer::initNodeControllers() {
-    static constexpr HiddenGiftType menuGift = 0x4000000;
+    static constexpr HiddenGiftType menuGift = 0x4000000, backToLobbyGift = 0x80000;
     auto* sound = String::create("button_click.wav");
     const auto make = [&]<class Controller>(StrongPointer<Controller>& controller, engine::Node* node, const char* name,
                                             String* clickSound, auto... gift) {
@@ -38,6 +50,114 @@ void TopInfoBarLayer::initNodeControllers() {
     make(facebook, getFacebookNode(), "FacebookNode_Subconfig", sound);
     make(buyCoins, getBuyCoinsBarCCB(), "BuyCoinsBarNode_Subconfig", sound);
     make(menu, getMenuNode(), "MenuNode_Subconfig", sound, menuGift);
+    make(backToLobby, getBackToLobbyNode(), "BackToLobbyNode_Subconfig", sound, backToLobbyGift);
+}
+
+void TopInfoBarLayer::initClickListeners() {
+    const auto widen = [](ActiveElementController* element, const engine::Rect& area) {
+        if (auto* button = element ? element->getActiveBtn() : nullptr)
+            button->setTouchAreaRelatively(area.origin.x, area.origin.y, area.size.width, area.size.height);
+    };
+    for (ActiveElementController* element : {static_cast<ActiveElementController*>(level.getObject()),
+                                             static_cast<ActiveElementController*>(levelUpBlitz.getObject()),
+                                             static_cast<ActiveElementController*>(balance.getObject())})
+        widen(element, {0, -0.25f, 1, 1.5f});
+    widen(status, {0, -0.1f, 1, 1.3f});
+    for (ActiveElementController* element :
+         {static_cast<ActiveElementController*>(facebook.getObject()), menu.getObject(), backToLobby.getObject()})
+        widen(element, {-0.25f, -0.25f, 1.5f, 1.5f});
+}
+
+// ---- Lobby and games
+
+void TopInfoBarLayer::setBackToLobbyBtnVisible(bool back) {
+    if (auto* node = getBackToLobbyNode())
+        node->setVisible(back);
+    if (auto* node = getNetworkStateNode())
+        node->setVisible(!back);
+}
+
+void TopInfoBarLayer::setUIEnabled(bool enabled) {
+    for (engine::Targetable* element : std::initializer_list<engine::Targetable*>{
+             menu, buyCoins, balance, level, levelUpBlitz, status, facebook, backToLobby})
+        if (element)
+            element->setEnabled(enabled);
+}
+
+float TopInfoBarLayer::getBarHeight() const {
+    const auto* main = getMainNode();
+    return main && getRootNode() ? main->getSizeScaled().height * getRootNode()->getScaleY() : 0;
+}
+
+// ---- The light that runs along
+
+void TopInfoBarLayer::initGlowingAnimation() {
+    const auto* trigger = getGlowingTriggerNode();
+    if (!trigger)
+        return;
+    for (ActiveElementController* element : std::initializer_list<ActiveElementController*>{
+             facebook, status, balance, buyCoins, level, backToLobby, menu}) {
+        const auto* marker = element ? element->getGlowingAnimationMarker() : nullptr;
+        if (!marker)
+            continue;
+        const auto place = marker->getParent()->convertToWorldSpace(marker->getPosition());
+        glowMarkers.push_back({element, trigger->getParent()->convertToNodeSpace(place).x, false});
+    }
+}
+
+void TopInfoBarLayer::startGlowingAnimation(float delay) {
+    scheduleOnce(&TopInfoBarLayer::startSweep, delay);
+}
+
+void TopInfoBarLayer::startSweep(float) {
+    constexpr float seconds = 2, checkInterval = 0.01f, rate = 1.5f;
+    auto* trigger = getGlowingTriggerNode();
+    if (!trigger)
+        return;
+    const auto window = engine::Director::sharedDirector()->getWinSize();
+    const float start = getMainNode()->convertToNodeSpace({0, 0}).x;
+    const float end =
+        getMainNode()->convertToNodeSpace({window.width, window.height}).x + trigger->getContentSize().width;
+    schedule(&TopInfoBarLayer::triggerGlows, checkInterval);
+    trigger->stopAllActions();
+    trigger->setPositionX(start);
+    trigger->setVisible(true);
+    trigger->runAction(
+        engine::Sequence::create({engine::Ease::create(engine::MoveTo::create(seconds, {end, trigger->getPositionY()}),
+                                                       engine::easing::inOut, rate),
+                                  engine::CallFunction::create(this, &TopInfoBarLayer::endSweep)}));
+}
+
+void TopInfoBarLayer::triggerGlows(float) {
+    const float light = getGlowingTriggerNode()->getPositionX();
+    for (auto& marker : glowMarkers) {
+        if (marker.triggered || marker.x > light)
+            continue;
+        marker.triggered = true;
+        if (marker.controller == facebook && SettingsManager::isUserConnectedToFacebook())
+            continue;
+        return marker.controller->runGlowinAnimation();
+    }
+}
+
+void TopInfoBarLayer::endSweep() {
+    unschedule(&TopInfoBarLayer::triggerGlows);
+    for (auto& marker : glowMarkers)
+        marker.triggered = false;
+}
+
+void TopInfoBarLayer::stopGlowingAnimation() {
+    unschedule(&TopInfoBarLayer::startSweep);
+    endSweep();
+    if (auto* trigger = getGlowingTriggerNode()) {
+        trigger->stopAllActions();
+        trigger->setVisible(false);
+    }
+}
+
+void TopInfoBarLayer::onExit() {
+    stopGlowingAnimation();
+    GUIConfigurableLayer::onExit();
 }
 
 void TopInfoBarLayer::enableLevelUpBlitzTicker() {
@@ -60,4 +180,5 @@ void TopInfoBarLayer::fillHUDController(HUDController* hud) {
     hud->setLevelUpBlitzNodeController(levelUpBlitz);
     hud->setLoyaltyNodeController(status);
     hud->setFacebookNodeController(facebook);
+    hud->setBackToLobbyNodeController(backToLobby);
 }

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
 /// The strip above the lobby and all games: what the player has, how far he is, and the way to more coins.
-class TopInfoBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol {
+class TopInfoBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol, public GlowingProtocol {
 public:
     SIMPLE_CREATE(TopInfoBarLayer)
     TopInfoBarLayer();
@@ -12,12 +15,25 @@ public:
     bool init() override;
 
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
-    void initGUI() override { initNodeControllers(); }
+    void initGUI() override;
+    void updateGUI() override { setBackToLobbyBtnVisible(false); }
+    void onExit() override;
     void fillHUDController(HUDController* hud) override;
 
     /// Whether the next special level is announced.
     void enableLevelUpBlitzTicker();
     void disableLevelUpBlitzTicker();
+
+    /// In a game the way back to the lobby takes the network's place, and the bar another colour.
+    void setBackToLobbyBtnVisible(bool back);
+    void showBackButton() { setBackToLobbyBtnVisible(true); }
+    void setUIEnabled(bool enabled);
+    /// On the screen.
+    float getBarHeight() const;
+
+    /// A light runs along the bar, and each element that it passes glows.
+    void startGlowingAnimation(float delay) override;
+    void stopGlowingAnimation() override;
 
     LAZY_NODE(engine::Node, MainNode)
     LAZY_NODE_IN(MainNode, engine::Node, FacebookNode)
@@ -28,9 +44,23 @@ public:
     LAZY_NODE_IN(MainNode, engine::Node, LevelBarNode)
     LAZY_NODE_IN(MainNode, engine::Node, LevelUpBlitzNode)
     LAZY_NODE_IN(MainNode, engine::Node, BuyCoinsBarCCB)
+    LAZY_NODE_IN(MainNode, engine::Node, BackToLobbyNode)
+    LAZY_NODE_IN(MainNode, engine::Node, GlowingTriggerNode)
 
 private:
+    /// An element that glows when the light reaches it.
+    struct GlowMarker {
+        ActiveElementController* controller;
+        float x;
+        bool triggered;
+    };
+
     void initNodeControllers();
+    void initClickListeners();
+    void initGlowingAnimation();
+    void startSweep(float);
+    void triggerGlows(float);
+    void endSweep();
 
     StrongPointer<BalanceNodeController> balance;
     StrongPointer<LevelNodeController> level;
@@ -40,4 +70,6 @@ private:
     StrongPointer<FacebookNodeController> facebook;
     StrongPointer<BuyCoinsNodeController> buyCoins;
     StrongPointer<ActiveElementController> menu;
+    StrongPointer<ActiveElementController> backToLobby;
+    std::vector<GlowMarker> glowMarkers;  // from left to right
 };

@@ -1,0 +1,362 @@
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneUtill.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GameRank.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/GameEngine.h"
+#include "Classes/Utils/BuildSwitches.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TextFields.h"
+#include "Engine/Base/Unfinished.h"
+
+using engine::String;
+using Scene = QuellarGameSceneLayer;
+
+namespace {
+
+IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+GUIManager* screens() {
+    return locator()->getGUIManager();
+}
+
+DynamicPopupsController* messages() {
+    return locator()->getControllers()->getDynamicPopupsController();
+}
+
+GamesBundle* bundle() {
+    return locator()->getGamesModel()->getGamesBundle();
+}
+
+/// The number of a level; 0 without a player.
+int playerLevel() {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    return player ? player->getRankNumber() : 0;
+}
+
+/// Whether the server has multiplied the reward of this level.
+bool isBoosted(const GameRank* rank) {
+    const auto* settings = bundle()->getGameConfigurationsBundle();
+    if (!settings || !rank || !rank->getRank() || settings->getDouble("LevelUpBoostMultiplier", 0) <= 1)
+        return false;
+    const int cycle = settings->getInt("LevelUpBoostMod", 0);
+    return cycle >= 1 && rank->getRank()->intValue() % cycle == 0;
+}
+
+}  // namespace
+
+void Scene::track(const char* category, const char* action) const {
+    locator()->getGATracker()->trackEvent(category, action, getZoneName());
+}
+
+// ---- A round that an earlier visit has left
+
+void Scene::handleIncompleteRound() {
+    if (!screens()->presentIncompleteRoundPopup(this))
+        didHandleIncompleteRound(false);
+}
+
+void Scene::incompleteRoundPopupSkipClicked() {
+    screens()->incrementOverlaySpinnerNecessarity("Reporting skip of incomplete round");
+    locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(gameplay->getGameZone(),
+                                                                               DELEGATE(this, incompleteRoundReported));
+}
+
+void Scene::incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary*) {
+    screens()->decrementOverlaySpinnerNecessarity("Incomplete round reported");
+    if (result && (result->isSuccess() || result->isEmpty()))
+        didHandleIncompleteRound(true);
+    else
+        handleIncompleteRound();
+}
+
+// ---- No coins left
+
+void Scene::handleLowBalance() {
+    setLowBalance(true);
+    for (const auto type : {PopupLayerType::OutOfCoinsBonus, PopupLayerType::OutOfCoins, PopupLayerType::LowBalance})
+        if (BasePopupLayer::isBasePopupLayerTypePresented(type))
+            return;
+    if (gameplayEngine->shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet())
+        showOOCDynamicPopup();
+    else if (gameplayEngine->shouldPromptPlayerToCollectDailyBonus())
+        screens()->presentOutOfCoinsBonusPopup(this);
+    else
+        screens()->presentOutOfCoinsPopup(this);
+}
+
+void Scene::showOOCDynamicPopup() {
+    const auto* sale = messages()->getPendingOutOfCoinsMessage();
+    if (sale && sale == messages()->getCurrentMessage())
+        return;
+    if (!sale || sale->isExpired())
+        messages()->showSaleMessageForPaymentPage();
+    else
+        messages()->showOutOfCoinsSaleMessage();
+}
+
+void Scene::lowBalancePopupPlayClicked() {
+    gameplayEngine->autoAdjustBetAndLinesAccordingToPlayerBalance();
+    gameplayEngine->attemptNewRound(nullptr);
+}
+
+void Scene::buyCoins() {
+    setBuyCoinsMessage(messages()->showOutOfCoinsSaleMessage());
+    if (getBuyCoinsMessage())
+        locator()->getGATracker()->trackBuyCoinsOpenOnLowBalance(getBuyCoinsMessage());
+    else
+        attemptAutoplayRound();
+}
+
+void Scene::attemptAutoplayRound() {
+    if (!gameplayEngine->isAutoplayEnabled())
+        return;
+    gameplayEngine->autoAdjustBetAndLinesAccordingToPlayerBalance();
+    gameplayEngine->attemptAutoplayRound();
+}
+
+void Scene::dailyBonusPopupLayerClosed() {
+    GameMusicSceneLayer::dailyBonusPopupLayerClosed();
+    attemptAutoplayRound();
+}
+
+void Scene::onAllPendingMessagesDisplayed() {
+    if (!isLowBalance() || messages()->hasPendingMessages())
+        return;
+    attemptAutoplayRound();
+    setLowBalance(false);
+}
+
+void Scene::handleMaxTotalCostExceeded() {
+    UNFINISHED("the popup for bets that cost too much");
+}
+
+// ---- A new level
+
+bool Scene::shouldShowClearedTicker() const {
+    constexpr int usualRounds = 20;
+    if (messages()->hasPendingMessages())
+        return false;
+    const auto* settings = bundle()->getGameConfigurationsBundle();
+    const int rounds = settings ? settings->getInt("MinSpinForLevelUpPopUp", usualRounds) : usualRounds;
+    return gameplayEngine->isAutoplayEnabled() || gameplayEngine->shouldNextRoundBeAnyKindOfFreeRound() ||
+           (roundsSinceLevelUp >= 0 && roundsSinceLevelUp < rounds);
+}
+
+void Scene::handleLevelCleared() {
+    const int level = playerLevel();
+    const auto* rank = bundle()->getGameRankByUserLevel(level);
+    const bool showsTicker = shouldShowClearedTicker();
+    roundsSinceLevelUp = 0;
+    if (showsTicker && !isBoosted(rank)) {
+        showTicker(TickerEvent::levelCleared(level, rank ? static_cast<double>(rank->getBonus()) : 0),
+                   String::create("LevelCleared"), String::create("TickerLevelCleared"));
+        track("Games", "Level Up Open Ticker");
+        showGameUnlockedTicker();
+        return didHandleLevelCleared();
+    }
+    track("Games", "Level Up Open");
+    const bool closesItself = gameplayEngine->isAutoplayEnabled() || gameplayEngine->isFreeRoundOfAnyKind();
+    if (!screens()->presentLevelClearedPopup(level, this, closesItself))
+        didHandleLevelCleared();
+}
+
+void Scene::didHandleLevelCleared() {
+    constexpr double untilPunchProgram = 0.7;
+    dispatchFinishEvent(QuellarGameEventManager::sharedManager()->LEVEL_CLEARED_HANDLE_FINISHED);
+    updateMaxBetIndicator();
+    scheduleOnce(&Scene::checkLoadPunchProgram, untilPunchProgram);
+}
+
+void Scene::checkLoadPunchProgram(float) {
+    UNFINISHED("the welcome to the punch programme");
+}
+
+void Scene::levelClearedPopupCloseClicked() {
+    track("Games", "Level Up Close");
+    showGameUnlockedTicker();
+    didHandleLevelCleared();
+}
+
+void Scene::levelClearedPopupShareClicked() {
+    const int level = playerLevel();
+    track("Games", "Level Up Publish");
+    const auto* rank = bundle()->getGameRankByUserLevel(level);
+    locator()->getSocialService()->shareLevelUpCoupon(level, rank ? rank->getBonus() : 0);
+    auto* unlocked = QuellarGameSceneUtill::getUnlockedGameZoneForRank(level);
+    if (unlocked && locator()->getGameRulePolicy()->isGameInBundle(unlocked))
+        showTicker(TickerEvent::newGameUnlocked(unlocked), unlocked->getName(), unlocked->getName());
+    didHandleLevelCleared();
+}
+
+void Scene::levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) {
+    screens()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, CollectedCoinsAnimationType::RiseAndFly, this, 0,
+                                                           true);
+    auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    if (!player || player->getRankNumber() <= 0)
+        return;
+    player->setRank(String::create(std::to_string(player->getRankNumber() - 1)));  // the star that lands brings it back
+    screens()->presentOverlayLevelAnimation(node, 1, 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true,
+                                            true);
+}
+
+void Scene::showGameUnlockedTicker() {
+    auto* zone = QuellarGameSceneUtill::getUnlockedGameZoneForRank(playerLevel());
+    if (!zone || textOf(zone->getName()) == getZoneName())
+        return;
+    zone->setJustUnlocked(true);
+    showTicker(TickerEvent::newGameUnlocked(zone), zone->getName(), zone->getName());
+}
+
+void Scene::gameUnlockedPopupPlayClicked(GameZone* zone) {
+    TextFields(locator()->getVizidTracker()->getEventData("opengame")).add("Source", "UnlockTicker");
+    locator()->getLobbyEngine()->setShouldDisplayPopupsInLobbyOnNextEnter(false);
+    locator()->getControllers()->getGameZoneLauncher()->setUnlockedGameZone(zone);
+    goBackToLobby();
+}
+
+void Scene::handleLoyaltyStatusRaised() {
+    constexpr int presentStatus = -1;
+    if (!screens()->presentStatusUpgradePopupLayer(presentStatus, this))
+        didHandleLoyaltyStatusRaised();
+}
+
+void Scene::handleJackpotWin() {
+    UNFINISHED("the popup of a jackpot");
+    didHandleJackpotWin();
+}
+
+// ---- Free rounds
+
+void Scene::showScatterWelcome() {
+    if (!screens()->presentScatterRoundsWelcomePopup(getConfiguration(), this, this))
+        didHandleScatterWelcome();
+}
+
+void Scene::handleScatterInScatter() {
+    if (!screens()->presentScatterRoundsInScatterPopup(getConfiguration(), this, this))
+        didHandleScatterInScatter();
+}
+
+int Scene::getScatterRoundsWelcomePopupRoundsCount() {
+    const auto* spin = gameplayEngine->getActiveCallback();
+    return spin ? spin->getScatterFreeGames() : 0;
+}
+
+float Scene::getFreeSpinsPopupScale() const {
+    return locator()->getDeviceTypeRulePolicy()->isTablet()
+               ? getConfiguration()->getFloat(0.8f, "Game", "Popup", "FreeSpinsSummary", "ScaleForTablet")
+               : 1;
+}
+
+FreeRoundsSummary Scene::summarize(long long multiplier) const {
+    return {.gameZoneName = gameplay->getGameZone()->getName(),
+            .game = getConfiguration(),
+            .win = summaryWin.hasValue() ? summaryWin.value() : gameplay->getFreeRoundsWinSum(),
+            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : gameplay->getCompletedFreeRoundsCount(),
+            .multiplier = multiplier,
+            .tabletScale = getFreeSpinsPopupScale()};
+}
+
+bool Scene::presentFreeSpinsCongratulationsPopup() {
+    return screens()->presentFreeSpinsCongratulationsPopup(summarize(1), this);
+}
+
+bool Scene::presentScatterCongratulationsPopup() {
+    return screens()->presentScatterCongratulationsPopup(
+        summarize(gameplayEngine->getScatterMultiplierForCurrentRound()), this);
+}
+
+void Scene::showFreeRoundsSummary() {
+    bool isShown = false;
+    if (!DEBUG_SKIP_FREE_ROUNDS_SUMMARY && gameplay->isCurrentRoundFree())
+        isShown = presentFreeSpinsCongratulationsPopup();
+    else if (!DEBUG_SKIP_FREE_ROUNDS_SUMMARY && gameplay->isCurrentRoundScatter())
+        isShown = presentScatterCongratulationsPopup();
+    if (!isShown)
+        didHandleFreeRoundsSummary(false);
+    setInfoLayerVisible(false);
+    updateBetControlButtons();
+}
+
+void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
+    if (hasShareCheckbox && shareChecked && SettingsManager::isUserConnectedToFacebook())
+        shareFreeRoundsCoupon();
+    didHandleFreeRoundsSummary(hasShareCheckbox);
+}
+
+void Scene::didHandleFreeRoundsSummary(bool hasShareCheckbox) {
+    if (!gameplayEngine->shouldNextRoundBeAnyKindOfFreeRound())
+        setInfoLayerVisible(false);
+    if (gameplayEngine->isAutoplayEnabled() && controlBar)
+        controlBar->setAutoPlayStopButtonEnabled(true);
+    if (!hasShareCheckbox)
+        showTicker(TickerEvent::freeSpinsCompleted(0), String::create("info_popup/info_coins"),
+                   String::create("info_popup"));
+    dispatchFreeSpinsSummaryHandleEvent();
+}
+
+void Scene::dispatchFreeSpinsSummaryHandleEvent() {
+    const StrongPointer<QuellarGameEvent> finished = getFreeSpinsSummaryHandleEvent();
+    setFreeSpinsSummaryHandleEvent(nullptr);
+    dispatchFinishEvent(finished);
+}
+
+// ---- Coupons for friends
+
+void Scene::onBonusComplete(double win, bool shareCheckboxShown, bool shareChecked) {
+    lastBonusHadShareCheckbox = shareCheckboxShown;
+    if (shareCheckboxShown && shareChecked)
+        shareBonusCoupon(getBonusShareCouponName(), win);
+}
+
+void Scene::tickerButtonClicked(String* couponName, TickerEvent* event) {
+    GameMusicSceneLayer::tickerButtonClicked(couponName, event);
+    switch (event->getReasonType()) {
+        case TickerEventType::NewGameUnlocked:
+            return gameUnlockedPopupPlayClicked(event->getUnlockedGameZone());
+        case TickerEventType::MultipleInARow:
+            return shareMultipleInARowWinCoupon(couponName, event->getWinValue());
+        case TickerEventType::BonusCompleted:
+            return shareBonusCoupon(couponName, event->getWinValue());
+        case TickerEventType::FreeSpinsCompleted:
+            return shareFreeRoundsCoupon();
+        case TickerEventType::Custom:
+            return shareCustomTickerCoupon(couponName, event);
+        default:
+            return;
+    }
+}
+
+void Scene::shareBonusCoupon(const String* name, double value) {
+    locator()->getSocialService()->shareGameCoupon(textOf(name).c_str(), static_cast<long long>(value));
+}
+
+void Scene::shareFreeRoundsCoupon() {
+    if (!SettingsManager::isUserConnectedToFacebook())
+        return screens()->presentConnectToFacebookPopup();
+    locator()->getSocialService()->shareFreeRoundsCoupon();
+    UNFINISHED("the popup to send gifts");
+}
+
+String* Scene::getBonusShareCouponName() const {
+    return String::create(std::string(getGamePrefix()) + "BonusPublish");
+}
+
+String* Scene::getBonusPublishCouponAtlasDescriptorTag() const {
+    return String::create(std::string(getZoneName()) + "_bonus_publish");
+}

@@ -1,0 +1,28 @@
+#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneUtill.h"
+
+#include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+
+static std::vector<GameZone*> allGames() {
+    const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
+    return games ? games->all<GameZone>() : std::vector<GameZone*>();
+}
+
+GameZone* QuellarGameSceneUtill::getUnlockedGameZoneForRank(int level) {
+    for (auto* zone : allGames())
+        if (zone->getActualMinRank() == level &&
+            IocContainer::sharedInstance()->getGameRulePolicy()->isGameAvailable(zone))
+            return zone;
+    return nullptr;
+}
+
+GameZone* QuellarGameSceneUtill::getNextUnlockedGameZoneForRank(int level) {
+    GameZone* next = nullptr;
+    for (auto* zone : allGames())
+        if (zone->getActualMinRank() > level && (!next || zone->getActualMinRank() < next->getActualMinRank()) &&
+            IocContainer::sharedInstance()->getGameRulePolicy()->isGameLocked(zone))
+            next = zone;
+    return next;
+}
