@@ -1,5 +1,7 @@
 #include "Host/WidgetShow.h"
 
+#include <algorithm>
+
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -183,7 +185,7 @@ void WidgetShow::showGames() {
     const auto* games = bundle()->getPlainGameZonesList();
     auto* dots = PageControlLayer::create();
     dots->setContentSize(find(Pages)->getContentSize());
-    dots->setPagesNumber(games->count());
+    dots->setPagesNumber(std::min<unsigned>(games->count(), 8));
     dots->setCurrentPage(2);
     find(Pages)->addChild(dots);
 
