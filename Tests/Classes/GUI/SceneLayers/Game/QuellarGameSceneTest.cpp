@@ -20,3 +20,32 @@ TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
     EXPECT_TRUE(bar->getPlayButton()->isEnabled());
     EXPECT_EQ(text(bar, 12), "500");
 }
+
+TEST_F(HostedGame, aPressHurriesTheWinningLinesOnceTheyWereSeen) {
+    configure({"ActivateUIBeforehand", "WinningAnimation", "SettleReward", "ActivateUI"});
+    auto* game = host();
+    auto* bar = game->getControlBar();
+    const auto untilReady = [&](float press) {
+        bar->play();
+        play(0.1f);
+        result(R"({"WinValue": 500, "WinningLines": [{"Line": 1}]})");
+        play(press);
+        bar->play();
+        float seconds = press;
+        for (; !spins->waiting && !game->getGameplayEngine()->isUIEnabled() && seconds < 3; seconds += 0.02f)
+            play(0.02f);
+        return seconds;
+    };
+    EXPECT_NEAR(untilReady(0.5f), 0.55f, 0.06f);
+}
+
+TEST_F(HostedGame, leavesAnUnhandledStepToTheEngine) {
+    settings->setObject(engine::Dictionary::create(), "Bonus");
+    settings->get<engine::Dictionary>("Bonus")->setObject(engine::String::create("true"), "DISABLED");
+    auto* game = host();
+    game->getControlBar()->play();
+    play(0.1f);
+    result(R"({"WinValue": 0, "SelectionBonus": [{"Id": 1}]})");
+    play(1);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled()) << "bonus games are off";
+}
