@@ -9,7 +9,11 @@
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FreeSpinsSummaryPopupLayer/FreeSpinsSummaryPopupLayer.h"
+#include "Classes/GUI/PopupLayers/IncompleteRound/IncompleteRoundPopupLayer.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
+#include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
+#include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
@@ -110,6 +114,42 @@ BasePopupLayer* GUINodeFactory::createNewVersionPopupLayer(bool forced, NewVersi
     return typed(PopupLayerType::NewVersion, NewVersionPopupLayer::create(forced, delegate));
 }
 
+BasePopupLayer* GUINodeFactory::createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::IncompleteRound, IncompleteRoundPopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::OutOfCoinsBonus, OutOfCoinsBonusPopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::OutOfCoins, OutOfCoinsPopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createScatterRoundsWelcomePopup(QuellarGameConfiguration* game,
+                                                                ScatterRoundsWelcomePopupLayerDelegate* delegate,
+                                                                ScatterRoundsWelcomePopupLayerDataSource* dataSource) {
+    return typed(PopupLayerType::ScatterRoundsWelcome,
+                 ScatterRoundsWelcomePopupLayer::create(game, delegate, dataSource));
+}
+
+BasePopupLayer* GUINodeFactory::createScatterRoundsInScatterPopup(
+    QuellarGameConfiguration* game, ScatterRoundsInScatterPopupLayerDelegate* delegate,
+    ScatterRoundsInScatterPopupLayerDataSource* dataSource) {
+    return typed(PopupLayerType::ScatterRoundsInScatter,
+                 ScatterRoundsInScatterPopupLayer::create(game, delegate, dataSource));
+}
+
+BasePopupLayer* GUINodeFactory::createFreeSpinsCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                                    FreeSpinsSummaryPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::FreeSpinsCongratulations, FreeSpinsSummaryPopupLayer::create(summary, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createScatterCongratulationsPopup(const FreeRoundsSummary& summary,
+                                                                  FreeSpinsSummaryPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ScatterCongratulations, ScatterSummaryPopupLayer::create(summary, delegate));
+}
+
 // Those that are still to come
 
 BasePopupLayer* GUINodeFactory::createSettingsPopup() {
@@ -142,49 +182,8 @@ BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int, StatusUpgrade
     return nullptr;
 }
 
-BasePopupLayer* GUINodeFactory::createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate*) {
-    UNFINISHED("the popup of a round that was left");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate*) {
-    UNFINISHED("the popup of free coins for players without coins");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createOutOfCoinsPopup(OutOfCoinsPopupLayerDelegate*) {
-    UNFINISHED("the popup of coins to buy for players without coins");
-    return nullptr;
-}
-
 BasePopupLayer* GUINodeFactory::createLevelClearedPopup(int, LevelClearedPopupLayerDelegate*, bool) {
     UNFINISHED("the popup of a new level");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createScatterRoundsWelcomePopup(QuellarGameConfiguration*,
-                                                                ScatterRoundsWelcomePopupLayerDelegate*,
-                                                                ScatterRoundsWelcomePopupLayerDataSource*) {
-    UNFINISHED("the popup of free rounds");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createScatterRoundsInScatterPopup(QuellarGameConfiguration*,
-                                                                  ScatterRoundsInScatterPopupLayerDelegate*,
-                                                                  ScatterRoundsInScatterPopupLayerDataSource*) {
-    UNFINISHED("the popup of more free rounds");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createFreeSpinsCongratulationsPopup(const FreeRoundsSummary&,
-                                                                    FreeSpinsSummaryPopupLayerDelegate*) {
-    UNFINISHED("the popup of the sum of free rounds");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createScatterCongratulationsPopup(const FreeRoundsSummary&,
-                                                                  FreeSpinsSummaryPopupLayerDelegate*) {
-    UNFINISHED("the popup of the sum of multiplied free rounds");
     return nullptr;
 }
 

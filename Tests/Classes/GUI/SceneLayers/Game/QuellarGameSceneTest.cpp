@@ -1,3 +1,5 @@
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/GameLayoutPopupLayer.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
 
 TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
@@ -48,4 +50,47 @@ TEST_F(HostedGame, leavesAnUnhandledStepToTheEngine) {
     result(R"({"WinValue": 0, "SelectionBonus": [{"Id": 1}]})");
     play(1);
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled()) << "bonus games are off";
+}
+
+TEST_F(HostedGame, freeRoundsBeginAndEndWithPopups) {
+    folder.write("popup.ccbi", R"(Node
+  size 960 640
+  Label 1
+    font Arial
+  Menu 2
+    MenuItem 1
+end
+)");
+    settings->get<engine::Dictionary>("Game")->setObject(CCJSONConverter::sharedConverter()->dictionaryFrom(R"({
+        "ScatterWelcome": {"InterfaceFileName": "popup.ccbi", "FreeRoundsCountLabelTagPath": "1",
+                           "CloseButtonTagPath": "2,1"},
+        "FreeSpinsSummary": {"InterfaceFileName": "popup.ccbi", "RewardLabelTagPath": "1", "CloseButtonTagPath": "2,1",
+                             "RewardLocalizationKey": "won", "RewardLabelShouldBeAnimated": "true"},
+        "ScatterSummary": {"InterfaceFileName": "popup.ccbi"}})"),
+                                                         "Popup");
+    auto* game = host();
+    auto* manager = locator->getGUIManager();
+    const auto popup = [] {
+        return static_cast<GameLayoutPopupLayer*>(engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
+    };
+    game->getControlBar()->play();
+    play(0.1f);
+    result(R"({"ScatterFreeGames": 1, "Scatter": {"Name": "Star"},
+               "PlayerZone": {"ScatterCredits": 2, "Player": {"UserId": 4, "Credits": 10000}}})");
+    play(1);
+    ASSERT_EQ(manager->getPopupsInQueueNumber(), 1);
+    EXPECT_EQ(text(popup()->getContentNode(), 1), "1");
+    popup()->actionClose(nullptr);
+    play(1);
+    EXPECT_TRUE(game->isInfoLayerVisible());
+    ASSERT_TRUE(spins->waiting) << "the free round starts by itself";
+    result(R"({"IsScatterTurn": true, "WinValue": 700,
+               "PlayerZone": {"ScatterCredits": 0, "Player": {"UserId": 4, "Credits": 10700}}})");
+    play(5);
+    ASSERT_EQ(manager->getPopupsInQueueNumber(), 1);
+    EXPECT_EQ(text(popup()->getContentNode(), 1), "700");
+    popup()->actionClose(nullptr);
+    play(1);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    EXPECT_FALSE(game->isInfoLayerVisible());
 }
