@@ -2,7 +2,7 @@
 """Draws what the bars of a game are made of: the sheet game_bars.png with its property list. As draw.py, whose shapes it
 uses.
 """
-from draw import rounded, shape, sheet, star, symbol, text
+from draw import bell, crown, diamond, rounded, seven, shape, sheet, star, symbol, text, wild
 from draw_bars import gradients, groove, round_button
 
 FACES = {"green": "#07380a", "red": "#4a0008", "blue": "#0a1a4a", "purple": "#1c0442", "grey": "#22202a"}
@@ -84,6 +84,12 @@ def house(pressed=False):
     return round_button(shape("M27,10 L42,24 H38 V38 H16 V24 H12 Z", "#fff", "none", 0) + rounded(23, 27, 8, 11, 1, "#8f0010"), "red", pressed)
 
 
+def stamp(draw_symbol):
+    """What a banner shows of its occasion."""
+    return (rounded(3, 3, 64, 64, 12, "url(#purpleBall)", "url(#gold)", 4)
+            + f'<svg x="7" y="7" width="56" height="56" viewBox="0 0 130 130">{draw_symbol()}</svg>')
+
+
 PICTURES = {
     "game_bar/background.png": (32, 107, strip), "game_bar/field.png": (160, 48, lambda: groove(160, 48)),
     "game_bar/win.png": (230, 60, lambda: groove(230, 60)),
@@ -115,6 +121,12 @@ for _folder, _width, _height, _face in (("smallBlue", 48, 37, "blue"), ("green",
     for _state, _look, _pressed in (("normal", _face, False), ("pressed", _face, True), ("disabled", "grey", False)):
         PICTURES[f"gameControlBar_phone/buttons/{_folder}/{_state}.png"] = (
             _width, _height, lambda size=(_width, _height), look=_look, down=_pressed: button(*size, look, "", down, 10))
+for _occasion, _symbol in (("UnlockedGame", seven), ("qInARow", bell), ("Bonus", diamond), ("FreeSpins", wild),
+                           ("Custom", crown), ("Unknown", crown)):
+    PICTURES[f"template_publish_{_occasion}.png"] = (70, 70, lambda draw_symbol=_symbol: stamp(draw_symbol))
+PICTURES.update(states("ticker/button", 200, 58, "green", lambda face: ""))
+PICTURES["ticker/level.png"] = (150, 150, lambda: symbol(shape(star(75, 78, 70, 42), "url(#gold)", "#6b3300", 6)
+                                                         + shape(star(75, 78, 54, 33), "url(#purpleBall)", "#2c0452", 4)))
 
 
 if __name__ == "__main__":

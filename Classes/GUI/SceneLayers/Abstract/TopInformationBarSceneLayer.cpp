@@ -5,7 +5,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 using engine::Array;
@@ -49,6 +48,11 @@ void TopInformationBarSceneLayer::deleteGUI() {
     removeAllChildren();
 }
 
+void TopInformationBarSceneLayer::onEnter() {
+    HUDHandlerSceneLayer::onEnter();
+    getEventTickersStack()->resume();
+}
+
 void TopInformationBarSceneLayer::onEnterTransitionDidFinish() {
     HUDHandlerSceneLayer::onEnterTransitionDidFinish();
     startGlowingAnimation(0);
@@ -88,8 +92,19 @@ void TopInformationBarSceneLayer::onCollectedCoinArrived(CollectedCoinsAnimation
     players->updateActivePlayer(player, false);
 }
 
-void TopInformationBarSceneLayer::showTicker(TickerEvent*, String*, String*) {
-    UNFINISHED("the banners below the top bar");
+EventTickersStackNode* TopInformationBarSceneLayer::getEventTickersStack() {
+    if (eventTickersStack)
+        return eventTickersStack;
+    auto* stack = EventTickersStackNode::create(this);
+    stack->setContentSize(getContentSize());
+    stack->setTopBarHeight(getTopBarHeight());
+    addChild(stack, getInfoBarZOrder() - 1);
+    eventTickersStack = stack;
+    return stack;
+}
+
+void TopInformationBarSceneLayer::showTicker(TickerEvent* event, String* couponName, String* atlasTag) {
+    getEventTickersStack()->showTicker(event, couponName, atlasTag, DELEGATE(this, tickerButtonClicked));
 }
 
 void TopInformationBarSceneLayer::tickerButtonClicked(String* couponName, TickerEvent*) {

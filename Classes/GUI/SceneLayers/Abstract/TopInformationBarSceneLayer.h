@@ -2,15 +2,16 @@
 
 #include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
+#include "Classes/GUI/Nodes/EventTickersStackNode/EventTickersStackNode.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
-class TickerEvent;
 class TopInfoBarLayer;
 
 /// The base of all screens with the bar above them that shows what the player has and how far he is.
 class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
                                     public CollectedCoinsAnimationDelegate,
-                                    public GlowingProtocol {
+                                    public GlowingProtocol,
+                                    public EventTickersStackNodeDelegate {
 public:
     TopInformationBarSceneLayer();
     ~TopInformationBarSceneLayer() override;
@@ -29,6 +30,8 @@ public:
     /// Slides a banner down from under the bar. The coupon is what a press of its button shares, and names its texts.
     virtual void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
     virtual void tickerButtonClicked(engine::String* couponName, TickerEvent* event);
+    void onEventTikerWillShow(EventTickerLayer*) override {}
+    void onEventTikerFinished(EventTickerLayer*) override {}
 
     /// All coins are the player's with the first one that arrives.
     void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
@@ -42,9 +45,13 @@ public:
     void createGUI() override;
     void updateGUI() override {}
     void deleteGUI() override;
+    void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 
 private:
+    EventTickersStackNode* getEventTickersStack();
+
+    WeakPointer<EventTickersStackNode> eventTickersStack;
     WeakPointer<TopInfoBarLayer> topInfoBarLayer;
 };
