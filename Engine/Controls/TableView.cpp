@@ -40,6 +40,8 @@ void TableView::setDirection(ScrollDirection direction) {
     if (direction == getDirection())
         return;
     ScrollView::setDirection(direction);
+    top = 0;
+    getContainer()->setPosition({});  // where it stood was on the other axis
     reloadData();
 }
 

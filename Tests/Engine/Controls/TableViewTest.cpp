@@ -113,3 +113,10 @@ TEST_F(TableViewTest, livesWithoutCellsOrDataSource) {
 }
 
 }  // namespace
+
+TEST_F(TableViewTest, startsAnewOnTheOtherAxis) {
+    create(5);
+    table->setDirection(ScrollDirection::Horizontal);
+    EXPECT_EQ(table->getContentOffset(), Point());
+    EXPECT_EQ(shown(), "0 ");
+}

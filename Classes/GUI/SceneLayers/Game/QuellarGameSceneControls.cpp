@@ -2,10 +2,12 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayLogger.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/PayTable/PayTableLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/BuildSwitches.h"
@@ -369,11 +371,38 @@ void QuellarGameSceneLayer::setAutoplayPanelVisibility(bool visible) {
 }
 
 void QuellarGameSceneLayer::switchPayTableVisibility() {
+    using Kinds = BoosterMultiplier::Logic::PopupType;
     setPayTableVisible(!isPayTableVisible());
+    if (!payTable)
+        return;
+    if (isPayTableVisible()) {
+        controlBar->deactivateUIinPayTableMode();
+    } else {
+        controlBar->activateUI();
+        locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(Kinds::Summary);
+    }
+    if (isPhone())
+        setControlBarVisible(!isPayTableVisible());
+    if (getLayerTutorial())
+        getLayerTutorial()->setVisible(!isPayTableVisible());
 }
 
-void QuellarGameSceneLayer::setPayTableVisible(bool) {
-    UNFINISHED("the pay table");
+void QuellarGameSceneLayer::setPayTableVisible(bool visible) {
+    constexpr int order = 1500;
+    if (!payTable) {
+        auto* layer = PayTableLayerFactory::create(gameplay->getStrongGameZone(), getConfiguration(),
+                                                   gameplay->getGameplayData());
+        if (!layer)
+            return;
+        const auto* device = locator()->getDeviceManager();
+        layer->setDelegate(this);
+        if (device->getDeviceInset() && device->getDeviceGlobalScale() > 0)
+            layer->setScale(layer->getScale() / device->getDeviceGlobalScale());
+        addChild(layer, order);
+        payTable = layer;
+    }
+    payTableVisible = visible;
+    payTable->setVisible(visible);
 }
 
 void QuellarGameSceneLayer::didReachMaxBet() {

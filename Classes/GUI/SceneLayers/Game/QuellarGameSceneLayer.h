@@ -12,6 +12,7 @@
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEnginePolicyDelegate.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
+#include "Classes/GUI/SceneLayers/PayTable/Abstract/AbstractPayTableLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/Optional.h"
 #include "Engine/Nodes/Sprite.h"
@@ -28,6 +29,7 @@ class ResourceProvider;
 class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public GameControlBarLayerDataSource,
                               public GameControlBarLayerDelegate,
+                              public PayTableDelegate,
                               public GameplayEnginePolicyDelegate,
                               public ActivePlayerUpdateListener,
                               public ConnectionIssuePopupLayerDelegate,
@@ -293,6 +295,7 @@ public:
     float getFontModifierForNumberOfDigits(unsigned) override { return 1; }
     virtual void setAutoplayEnabled(bool enabled);
     void switchPayTableVisibility() override;
+    /// Nothing for a game without a pay table.
     virtual void setPayTableVisible(bool visible);
     bool isPayTableVisible() const { return payTableVisible; }
 
@@ -437,6 +440,7 @@ private:
     StrongPointer<engine::Layer> infoLayer;
     StrongPointer<engine::Layer> foregroundLayer;
     StrongPointer<engine::Layer> socialPointsLayer;
+    WeakPointer<AbstractPayTableLayer> payTable;
     WeakPointer<engine::Label> infoLabel;
     WeakPointer<engine::Label> multiplierLabel;
     WeakPointer<engine::Sprite> multiplierBackground;
