@@ -105,6 +105,8 @@ ServerAPIResult* PlayLotteryService::handleResponseData(ServerAPIResultInfo* inf
     if (!result)
         result = PlayLotteryResult::create(nullptr);
     result->setResultInfo(info);
+    result->setPlayLotteryCallback(nullptr);  // of the last spin, which mustn't pay again
+    result->setPlayer(nullptr);
     engine::Director::sharedDirector()->getScheduler()->unscheduleAllForTarget(this);
     const StrongPointer<SpinDelegate> delegate = delegateOf(request);
     if (info->getResultCode() == Code::Success && getGameZone() && text)

@@ -69,7 +69,7 @@ const GameRank* GameplayEngineBets::playerRank() const {
 // ---- Lines
 
 void GameplayEngineBets::setLines(long long lines) {
-    if (lines == getLines())
+    if (lines <= 0 || lines == getLines())
         return;
     getGameplay()->setLines(lines);
     dispatchGameEvent(events()->NUM_LINES_UPDATED);
@@ -121,7 +121,7 @@ double GameplayEngineBets::getCurrentBet() const {
 }
 
 void GameplayEngineBets::setCurrentBet(double bet) {
-    if (bet == getGameplay()->getBet()->getValue())
+    if (bet <= 0 || bet == getGameplay()->getBet()->getValue())
         return;
     getGameplay()->getBet()->setValue(bet);
     dispatchGameEvent(events()->BET_UPDATED);
@@ -629,16 +629,6 @@ long long GameplayEngineBets::getLinesFromLastCallback() const {
     return zone && zone->getPlayerZoneData() ? zone->getPlayerZoneData()->getLastBetLines() : -1;
 }
 
-void GameplayEngineBets::setBetFromLastCallback() {
-    if (const double bet = getBetFromLastCallback(); bet != noBet)
-        setCurrentBet(bet);
-}
-
-void GameplayEngineBets::setLinesFromLastCallback() {
-    if (const long long lines = getLinesFromLastCallback(); lines != -1)
-        setLines(lines);
-}
-
 void GameplayEngineBets::setBetAndLinesFromLastCallback() {
     setBetFromLastCallback();
     setLinesFromLastCallback();
@@ -650,10 +640,8 @@ void GameplayEngineBets::pushBetAndLinesState() {
 }
 
 void GameplayEngineBets::popBetAndLinesState() {
-    if (const double bet = getGameplay()->popBet(); bet != noBet)
-        setCurrentBet(bet);
-    if (const long long lines = getGameplay()->popLines(); lines != -1)
-        setLines(lines);
+    setCurrentBet(getGameplay()->popBet());
+    setLines(getGameplay()->popLines());
 }
 
 void GameplayEngineBets::pushStakeOfSeries() {

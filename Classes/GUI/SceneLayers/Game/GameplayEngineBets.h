@@ -19,6 +19,7 @@ public:
     // ---- Lines
 
     long long getLines() const override { return getGameplay()->getLines(); }
+    /// Does nothing for 0 and less, which stand for a number that nobody knows.
     void setLines(long long lines);
     long long getMaxLines() const;
     long long getMinLines() const;
@@ -34,6 +35,7 @@ public:
     // ---- Bets
 
     double getCurrentBet() const override;
+    /// Does nothing for 0 and less.
     void setCurrentBet(double bet);
     /// Ascending numbers.
     engine::Array* getPossibleBets() const;
@@ -112,8 +114,8 @@ public:
     void setBetAndLinesForFreeRound();
     double getBetFromLastCallback() const override;
     long long getLinesFromLastCallback() const;
-    void setBetFromLastCallback();
-    void setLinesFromLastCallback();
+    void setBetFromLastCallback() { setCurrentBet(getBetFromLastCallback()); }
+    void setLinesFromLastCallback() { setLines(getLinesFromLastCallback()); }
     void setBetAndLinesFromLastCallback() override;
     void pushBetAndLinesState();
     void popBetAndLinesState();

@@ -61,6 +61,8 @@ void GameplayEngineImpl::prepareAdditionalRoundCompletionActions() {
         getConfiguration() ? getConfiguration()->getArray(nullptr, "Game", "RoundCompletionActionSequence") : nullptr;
     if (!sequence)
         return REPORT_ASSERTION("Round completion actions haven't been found in configuration");
+    if (!currentRound())
+        return;
 
     const auto* spin = getActiveCallback();
     const bool hasReward = getLastCallback() || (spin && !spin->getIsRewardSetteled());
@@ -206,7 +208,7 @@ void GameplayEngineImpl::executeCurrentCompletionAction() {
 void GameplayEngineImpl::synchronizePlayer() {
     auto* player = getLastCallback() ? playerOfResult() : nullptr;
     // The server has credited the reward of a new level already. Here that waits until the player has seen it.
-    const bool isRewardToCome = hasClearedLevel() && currentRound()->hasPendingAction(Action::LevelCleared);
+    const bool isRewardToCome = currentRound()->hasPendingAction(Action::LevelCleared);
     if (!locator()->getActivePlayerService()->updateActivePlayer(player, true))
         REPORT_ASSERTION("SynchronizePlayer failed!");
     else if (isRewardToCome)
@@ -215,8 +217,8 @@ void GameplayEngineImpl::synchronizePlayer() {
 }
 
 void GameplayEngineImpl::settleReward() {
-    // A spin with a bonus is settled after that, with all that it has won.
-    if (!enabledQueue() || !currentRound()->hasPendingAction(Action::Bonus))
+    // A card with a bonus is settled after that, with all that it has won.
+    if (!queuedCard() || !currentRound()->hasPendingAction(Action::Bonus))
         settleGameLotteryReward();
 }
 
@@ -371,7 +373,7 @@ void GameplayEngineImpl::handleWinSizeComplete() {
 
 void GameplayEngineImpl::handleBonusComplete() {
     locator()->getGATracker()->trackEvent("Games", "Bonus Win", zoneName());
-    if (enabledQueue())
+    if (queuedCard())
         settleGameLotteryReward();
     checkRoundCompletion();
 }

@@ -59,7 +59,8 @@ bool GameplayEngineFeatures::lazyMF_isMultiplierSavedOnScatterRounds() const {
 // ---- Its state
 
 void GameplayEngineFeatures::initMultiplierFeatureIfNeedTo() {
-    if (!MF_isIncludedInGame() || !MF_shouldActivateOnGameStart())
+    // The scene asks each time it comes up; after a bonus the player's own choice counts.
+    if (isActivatedOnStart || !MF_isIncludedInGame() || !MF_shouldActivateOnGameStart())
         return;
     MF_setCurrentState(MF_State::ActivatedByPlayer);
     dispatchGameEvent(events()->MF_SHOW_MULTIPLIER);

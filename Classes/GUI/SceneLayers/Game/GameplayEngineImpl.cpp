@@ -217,7 +217,8 @@ QuellarGameEvent* GameplayEngineImpl::startPaidRound() {
     getGameplay()->resetCompletedFreeRoundsCount();
     getGameplay()->startNewRound();
     dispatchGameEvent(events()->ROUND_STARTED);
-    locator()->getActivePlayerService()->increasePlayerBalance(-getRoundCost());
+    unansweredCost = getRoundCost();
+    locator()->getActivePlayerService()->increasePlayerBalance(-unansweredCost);
     return events()->BALANCE_UPDATED;
 }
 

@@ -128,6 +128,8 @@ private:
 
     // ---- Spins from the server, or from the queue of those that it has decided in advance
     SpinsQueue* enabledQueue() const;
+    /// The card of the round in play; null when the server has decided that alone.
+    PlayLotteryResult* queuedCard() const;
     void initPlayLottery();
     void sendPlayLottery(engine::String* roundOptions);
     void sendOnlinePlayLottery(engine::String* roundOptions);
@@ -141,7 +143,7 @@ private:
     void requestBulkSpins(SettleQueuedGameLotteryRewardResult* = nullptr);
     void onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result, engine::Dictionary* figures);
     void settleGameLotteryReward();
-    void settleQueuedCard(SpinsQueue* queue);
+    void settleQueuedCard();
     void onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result);
     void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
 
@@ -215,6 +217,7 @@ private:
     RoundStart roundStart = RoundStart::None;
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
+    double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;
     WeakPointer<GameEvent> interruptedEvent;

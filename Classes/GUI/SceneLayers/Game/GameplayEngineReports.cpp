@@ -103,7 +103,7 @@ void GameplayEngineImpl::reportLastLotteryCallback() {
     fields.add("BonusWInValue", isReportPending ? getBonusWinValue() : spin->getBonusWinValue());
     fields.add("AdditionalPrice", spin->getAdditionalPrice());
     fields.add("IsScatterTurn", spin->getIsScatterTurn());
-    fields.add("IsBonus", spin->getSelectionBonus() != nullptr);
+    fields.add("IsBonus", hasGotBonus());
     fields.add("Source", spin->getSource());
     fields.add("Guid", spin->getGuid());
     fields.add("IsAutoPlay", isAutoplayEnabled());

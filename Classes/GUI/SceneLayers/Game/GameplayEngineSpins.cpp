@@ -93,8 +93,12 @@ void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
 void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, Dictionary* record) {
     const StrongPointer<GameplayEngineImpl> kept = this;
     const auto* spin = result && result->isSuccess() ? result->getPlayLotteryCallback() : nullptr;
-    if (!spin)
+    const double cost = std::exchange(unansweredCost, 0);
+    if (!spin) {
+        if (cost > 0 && result && result->isFailedToReach())
+            locator()->getActivePlayerService()->increasePlayerBalance(cost);
         return dispatchGameEvent(events()->ROUND_FAILED);
+    }
     if (const auto* player = result->getPlayer()) {
         auto* punches = locator()->getControllers()->getPunchProgramController();
         punches->setIsActive(player->getPunchProgramEnabled());
@@ -163,6 +167,10 @@ SpinsQueue* GameplayEngineImpl::enabledQueue() const {
     const auto* data = getGameplay()->getGameplayData();
     auto* queue = data ? data->getSpinsQueue() : nullptr;
     return queue && queue->getIsEnabled() ? queue : nullptr;
+}
+
+PlayLotteryResult* GameplayEngineImpl::queuedCard() const {
+    return enabledQueue() ? enabledQueue()->getCurrentCard() : nullptr;
 }
 
 void GameplayEngineImpl::initPlayLottery() {
@@ -234,16 +242,17 @@ void GameplayEngineImpl::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* 
 // ---- Settlements
 
 void GameplayEngineImpl::settleGameLotteryReward() {
-    if (auto* queue = enabledQueue())
-        return settleQueuedCard(queue);
+    if (queuedCard())
+        return settleQueuedCard();
     locator()->getGameEngine()->settleGameLotteryReward(getGameplay()->getGameZone()->getZoneId(),
                                                         DELEGATE(this, onSettleGameLotteryRewardReceived));
 }
 
 /// Each card once, or its win would be credited twice.
-void GameplayEngineImpl::settleQueuedCard(SpinsQueue* queue) {
-    auto* card = queue->getCurrentCard();
-    if (!card || card == settledCard)
+void GameplayEngineImpl::settleQueuedCard() {
+    const auto* queue = enabledQueue();
+    auto* card = queuedCard();
+    if (card == settledCard)
         return;
     settledCard = card;
     locator()->getGameEngine()->settleQueuedGameLotteryReward(

@@ -17,7 +17,7 @@ public:
     // New arrays; null when there are none.
     engine::Array* getAllFeatures() const;
     engine::Array* getActiveFeatures() const;
-    bool hasActiveFeatures() const { return getActiveFeatures() != nullptr; }
+    bool hasActiveFeatures() const { return !active().empty(); }
 
     /// As the result has them.
     void readSettings(const PlayLotteryCallback* spin);

@@ -136,9 +136,13 @@ TEST_F(ServicesTest, aSpinComesWithItsFigures) {
     EXPECT_EQ(caller->figures->get<String>("FirstCallbackTimeStamp")->getText(), "null");
 
     service->playLottery(LotteryMessage::create(zone, 1, 25, nullptr), DELEGATE(caller.getObject(), spun));
-    answer(1, "[]");
+    answerRaw(1, R"({"d":null})");
+    EXPECT_FALSE(caller->last->getPlayer()) << "of the spin before";
+
+    service->playLottery(LotteryMessage::create(zone, 1, 25, nullptr), DELEGATE(caller.getObject(), spun));
+    answer(2, "[]");
     EXPECT_EQ(lastCode(), 7);
-    EXPECT_EQ(caller->count, 2);
+    EXPECT_EQ(caller->count, 3);
 }
 
 TEST_F(ServicesTest, favouritesGrowAsTheServerSays) {

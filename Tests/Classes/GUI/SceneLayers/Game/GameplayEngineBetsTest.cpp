@@ -97,5 +97,6 @@ TEST_F(PlayedGame, theMultiplierCostsWhileThePlayerWantsIt) {
     EXPECT_EQ(balance(), 9600);
     EXPECT_EQ(engine->MF_getMultiplier(), 3);
     engine->MF_setCurrentState(MF_State::Deactivated);
+    engine->initMultiplierFeatureIfNeedTo();  // the scene comes back from a bonus
     EXPECT_EQ(engine->getRoundCost(), 200);
 }

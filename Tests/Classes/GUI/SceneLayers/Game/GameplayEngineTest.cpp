@@ -3,6 +3,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Model/RoundCompletionAction.h"
 #include "Classes/Model/TournamentInfo.h"
+#include "Classes/Services/RemoteEngine/CreateBulkSpinsService.h"
 #include "Engine/Base/Random.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/ObligingScene.h"
 
@@ -131,6 +132,7 @@ TEST_F(PlayedGame, aFailedSpinWaitsForTheNextAttempt) {
     info->setResultCode(ServerAPIResultCode::ServerNotReached);
     std::exchange(spins->waiting, nullptr)->execute(PlayLotteryResult::create(info), nullptr);
     EXPECT_EQ(heard(), "ROUND_STARTED ROUND_FAILED");
+    EXPECT_EQ(balance(), 10000) << "the server knows nothing of the round";
     EXPECT_FALSE(engine->isUIEnabled());
     spin("{}");
     answer(events()->BIGWIN_FINISHED);
@@ -291,6 +293,12 @@ TEST_F(PlayedGame, settlesEachCardOfTheQueueOnce) {
     answer(events()->BONUS_HANDLE_FINISHED);
     EXPECT_THAT(spins->settledCards, testing::ElementsAre("won", "bonus"));
     EXPECT_FALSE(spins->waiting) << "nothing was asked of the server";
+
+    auto* bulks = locator->getRemoteEngineServices()->getCreateBulkSpinsService();
+    bulks->deviceManagerInternetConnectionTypeChanged(InternetConnectionTypeOffline);
+    spin(R"({"WinValue": 5})");
+    answer(events()->WINNING_LINES_ANIMATION_FINISHED);
+    EXPECT_EQ(spins->settled, 1) << "without a card, as in any other game";
 }
 
 TEST_F(PlayedGame, theSessionCanEndInTheMiddleOfAnEvent) {
