@@ -9,6 +9,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/RecentGamesService.h"
+#include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -19,9 +20,11 @@
 #include "Classes/GUI/Layers/Utilities/LevelStarsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayerInfo.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
+#include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Classes/Utils/TextFields.h"
@@ -272,6 +275,62 @@ void GUIManager::presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDe
     presentPopupLayer(nodeFactory->createNewVersionPopupLayer(forced, delegate), atFront);
 }
 
+void GUIManager::presentNotificationPopupLayer(bool front, NotificationPopupLayerInfo* info,
+                                               NotificationPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createNotificationPopupLayer(info, delegate), front);
+}
+
+void GUIManager::presentUpdateAppPopupLayer(int payload, NotificationPopupLayerDelegate* delegate) {
+    auto* locator = IocContainer::sharedInstance();
+    auto* info = NotificationPopupLayerInfo::create();
+    info->setMessage(locator->getLocalizer()->getString("Lobby_UpdateAppMessage"));
+    info->setAcceptButtonTitle(locator->getLocalizer()->getString("Lobby_UpdateAppButton"));
+    info->setAcceptButtonGreen(true);
+    info->setPayload(payload);
+    info->setAcceptCallback(locator->getSocialService()->getRateAppCallback());
+    presentNotificationPopupLayer(atFront, info, delegate);
+}
+
+void GUIManager::presentChallengeTimeUpPopupLayer(ChallengeTimeUpPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createChallengeTimeUpPopupLayer(delegate), atFront);
+}
+
+void GUIManager::presentLowBalancePopup(LowBalancePopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createLowBalancePopup(delegate), !atFront);
+}
+
+void GUIManager::presentGameResourceRemovalPopupLayer(GameZone* zone) {
+    presentPopupLayer(nodeFactory->createGameResourceRemovalPopup(zone), atFront);
+}
+
+void GUIManager::presentAddRemovePopupLayer(GameZone* zone) {
+    presentPopupLayer(nodeFactory->createAddRemovePopupLayer(zone), atFront);
+}
+
+void GUIManager::presentHintsPopupLayer() {
+    presentPopupLayer(nodeFactory->createHintsPopupLayer(), 0, atFront);
+}
+
+void GUIManager::presentFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createFacebookConnectGetCoinsPopup(delegate), atFront);
+}
+
+void GUIManager::presentAdvantagesOfConnectToFacebookPopup() {
+    presentPopupLayer(nodeFactory->createAdvantagesOfConnectToFacebookPopup(), atFront);
+}
+
+void GUIManager::presentDisconnectFromFacebookConfirmationPopup() {
+    presentPopupLayer(nodeFactory->createDisconnectFromFacebookConfirmationPopup(), atFront);
+}
+
+void GUIManager::presentFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createFacebookWinnerBragPopup(delegate), !atFront);
+}
+
+void GUIManager::presentWantFreeCoinsPopup(WantFreeCoinsPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createWantFreeCoins(delegate), !atFront);
+}
+
 bool GUIManager::presentIfMade(BasePopupLayer* popup, bool front) {
     presentPopupLayer(popup, front);
     return popup;
@@ -502,10 +561,6 @@ void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amo
 }
 
 // ---- Not there yet
-
-void GUIManager::presentConnectToFacebookPopup() {
-    UNFINISHED("the popup that offers to connect");
-}
 
 void GUIManager::presentHiddenGiftLayer(long long, engine::Node*, engine::Point) {
     UNFINISHED("the treasure that shows a hidden gift");

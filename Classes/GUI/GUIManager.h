@@ -6,6 +6,9 @@
 #include "Classes/Utils/InterfacedPointers.h"
 
 class BasePopupLayer;
+class ChallengeTimeUpPopupLayerDelegate;
+class FacebookConnectGetCoinsPopupDelegate;
+class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;
 class GUINodeFactory;
 class GameBonusSceneDelegate;
@@ -13,7 +16,10 @@ class GameController;
 class BaseSceneLayer;
 class ConnectionIssuePopupLayerDelegate;
 class EventMessage;
+class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
+class NotificationPopupLayerDelegate;
+class NotificationPopupLayerInfo;
 class OverlaySpinnerLayer;
 class ReconnectPopupLayerDelegate;
 class DailyBonusPopupLayerDelegate;
@@ -28,6 +34,7 @@ class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
 class StatusUpgradePopupLayerDelegate;
+class WantFreeCoinsPopupLayerDelegate;
 struct FreeRoundsSummary;
 
 enum class SplashSceneType;
@@ -118,7 +125,23 @@ public:
     virtual void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate* delegate);
     virtual void presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
-    virtual void presentConnectToFacebookPopup();
+    virtual void presentNotificationPopupLayer(bool front, NotificationPopupLayerInfo* info,
+                                               NotificationPopupLayerDelegate* delegate);
+    /// The game needs a newer version of the application. The payload tells the delegate what it was about.
+    virtual void presentUpdateAppPopupLayer(int payload, NotificationPopupLayerDelegate* delegate);
+    virtual void presentChallengeTimeUpPopupLayer(ChallengeTimeUpPopupLayerDelegate* delegate);
+    virtual void presentLowBalancePopup(LowBalancePopupLayerDelegate* delegate);
+    virtual void presentGameResourceRemovalPopupLayer(GameZone* zone);
+    virtual void presentAddRemovePopupLayer(GameZone* zone);
+    virtual void presentHintsPopupLayer();
+    virtual void presentFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate);
+    void presentConnectToFacebookPopup(FacebookConnectGetCoinsPopupDelegate* delegate = nullptr) {
+        presentFacebookConnectGetCoinsPopup(delegate);
+    }
+    virtual void presentAdvantagesOfConnectToFacebookPopup();
+    virtual void presentDisconnectFromFacebookConfirmationPopup();
+    virtual void presentFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate);
+    virtual void presentWantFreeCoinsPopup(WantFreeCoinsPopupLayerDelegate* delegate);
 
     // False when there is no such popup: then nobody will hear of its end.
 

@@ -7,13 +7,27 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
+#include "Classes/GUI/PopupLayers/AddRemovePopupLayer.h"
+#include "Classes/GUI/PopupLayers/ChallengeTimeUpPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConfirmationPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectGetCoinsPopup.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectHelpPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookWinnerBragPopup.h"
 #include "Classes/GUI/PopupLayers/FreeSpinsSummaryPopupLayer/FreeSpinsSummaryPopupLayer.h"
+#include "Classes/GUI/PopupLayers/GameResourceRemovalConfirmation/GameResourceRemovalConfirmationPopupLayer.h"
+#include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/IncompleteRound/IncompleteRoundPopupLayer.h"
+#include "Classes/GUI/PopupLayers/LowBalancePopupLayer.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
+#include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
@@ -150,12 +164,67 @@ BasePopupLayer* GUINodeFactory::createScatterCongratulationsPopup(const FreeRoun
     return typed(PopupLayerType::ScatterCongratulations, ScatterSummaryPopupLayer::create(summary, delegate));
 }
 
-// Those that are still to come
+BasePopupLayer* GUINodeFactory::createNotificationPopupLayer(NotificationPopupLayerInfo* info,
+                                                             NotificationPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::Notification, NotificationPopupLayer::create(info, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createChallengeTimeUpPopupLayer(ChallengeTimeUpPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ChallengeTimeUp, ChallengeTimeUpPopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createLowBalancePopup(LowBalancePopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::LowBalance, LowBalancePopupLayer::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createGameResourceRemovalPopup(GameZone* zone) {
+    return typed(PopupLayerType::GameResourceRemoval, GameResourceRemovalConfirmationPopupLayer::create(zone));
+}
+
+BasePopupLayer* GUINodeFactory::createAddRemovePopupLayer(GameZone* zone) {
+    return AddRemovePopupLayer::create(zone);
+}
+
+BasePopupLayer* GUINodeFactory::createHintsPopupLayer() {
+    return HintsPopupLayer::create();
+}
+
+BasePopupLayer* GUINodeFactory::createDeviceMemoryPromptPopup() {
+    return typed(PopupLayerType::DeviceMemory, DeviceMemoryPromptPopupLayer::create());
+}
+
+BasePopupLayer* GUINodeFactory::createFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate) {
+    return typed(PopupLayerType::ConnectOffer, FacebookConnectGetCoinsPopup::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createConnectToFacebookPopup(FacebookConnectGetCoinsPopupDelegate* delegate) {
+    auto* popup = FacebookConnectPopupLayer::create();
+    if (popup)
+        popup->setDelegate(delegate);
+    return typed(PopupLayerType::ConnectOffer, popup);
+}
+
+BasePopupLayer* GUINodeFactory::createAdvantagesOfConnectToFacebookPopup() {
+    return typed(PopupLayerType::AdvantagesOfConnecting, FacebookConnectHelpPopupLayer::create());
+}
+
+BasePopupLayer* GUINodeFactory::createDisconnectFromFacebookConfirmationPopup() {
+    return typed(PopupLayerType::DisconnectConfirmation, FacebookConfirmationPopupLayer::create());
+}
+
+BasePopupLayer* GUINodeFactory::createFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate) {
+    return typed(PopupLayerType::WinnerBrag, FacebookWinnerBragPopup::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createWantFreeCoins(WantFreeCoinsPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::WantFreeCoins, WantFreeCoinsPopupLayer::create(delegate));
+}
 
 BasePopupLayer* GUINodeFactory::createSettingsPopup() {
-    UNFINISHED("the popup of the settings");
-    return nullptr;
+    return typed(PopupLayerType::Settings, SettingsPopupLayer::create());
 }
+
+// Those that are still to come
 
 BasePopupLayer* GUINodeFactory::createLeaderboardsPopup() {
     UNFINISHED("the popup of the leaderboards");

@@ -3,12 +3,19 @@
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 
 class BasePopupLayer;
+class ChallengeTimeUpPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
+class FacebookConnectGetCoinsPopupDelegate;
+class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;
 class GameBonusSceneDelegate;
 class GameController;
+class GameZone;
+class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
+class NotificationPopupLayerDelegate;
+class NotificationPopupLayerInfo;
 class ReconnectPopupLayerDelegate;
 class DailyBonusPopupLayerDelegate;
 class FreeSpinsSummaryPopupLayerDelegate;
@@ -22,6 +29,7 @@ class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
 class StatusUpgradePopupLayerDelegate;
+class WantFreeCoinsPopupLayerDelegate;
 
 /// What the player has won in a series of free rounds.
 struct FreeRoundsSummary {
@@ -55,6 +63,20 @@ public:
     virtual BasePopupLayer* createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate);
     virtual BasePopupLayer* createReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createNotificationPopupLayer(NotificationPopupLayerInfo* info,
+                                                         NotificationPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createChallengeTimeUpPopupLayer(ChallengeTimeUpPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createLowBalancePopup(LowBalancePopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createGameResourceRemovalPopup(GameZone* zone);
+    virtual BasePopupLayer* createAddRemovePopupLayer(GameZone* zone);
+    virtual BasePopupLayer* createHintsPopupLayer();
+    virtual BasePopupLayer* createDeviceMemoryPromptPopup();
+    virtual BasePopupLayer* createFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate);
+    virtual BasePopupLayer* createConnectToFacebookPopup(FacebookConnectGetCoinsPopupDelegate* delegate);
+    virtual BasePopupLayer* createAdvantagesOfConnectToFacebookPopup();
+    virtual BasePopupLayer* createDisconnectFromFacebookConfirmationPopup();
+    virtual BasePopupLayer* createFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate);
+    virtual BasePopupLayer* createWantFreeCoins(WantFreeCoinsPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createSettingsPopup();
     virtual BasePopupLayer* createLeaderboardsPopup();
     virtual BasePopupLayer* createRecentGamesPopupLayer();

@@ -1,8 +1,11 @@
 #include "Classes/Utils/TargetAppUtils.h"
 
+#include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
+#include "Classes/Utils/MailComposerUtils.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Nodes/Sprite.h"
@@ -22,4 +25,14 @@ GameIconsCollection* TargetAppUtils::createGameIconsCollection(int, bool, GameIc
 engine::Node* TargetAppUtils::createBannerActionNodeBackground() {
     return IocContainer::sharedInstance()->getResourceProvider()->createSprite(
         "top_bar/_old_res/general_transparent_icon.png");
+}
+
+void TargetAppUtils::presentGameRemovalPopup(GameZone* zone) {
+    auto* locator = IocContainer::sharedInstance();
+    if (locator->getGameRulePolicy()->shouldShowRemoveFeature(zone))
+        locator->getGUIManager()->presentGameResourceRemovalPopupLayer(zone);
+}
+
+void TargetAppUtils::contactCustomerSupport() {
+    MailComposerUtils::createEmailToCustomerSupport(nullptr, nullptr);
 }

@@ -13,6 +13,7 @@ class Node;
 class GameIconsCollection;
 class GameIconsCollectionDataSource;
 class GameIconsCollectionDelegate;
+class GameZone;
 
 /// What is special to this target application.
 class TargetAppUtils {
@@ -63,6 +64,11 @@ public:
                                                           GameIconsCollectionDelegate* delegate);
     /// Transparent: what the player presses lies below.
     static engine::Node* createBannerActionNodeBackground();
+
+    /// Asks whether to delete the game's pack, where there is one to delete.
+    static void presentGameRemovalPopup(GameZone* zone);
+    /// Opens a mail.
+    static void contactCustomerSupport();
 
     /// "name_ZUV.plist" when there is such a file, else the name.
     static engine::String* getTargetAppSpecificPlistName(const engine::String* name);

@@ -42,8 +42,9 @@ TEST(Content, allLayoutsAreWithoutFaults) {
         if (file.path().extension() == ".plist")
             EXPECT_TRUE(engine::SpriteFrameCache::shared().addSheet(file.path().string())) << file.path();
     Owner* owner = engine::autoreleased(new Owner);
-    for (const auto& file : std::filesystem::recursive_directory_iterator("Layouts"))
-        EXPECT_TRUE(file.is_directory() || engine::LayoutReader::read(file.path().string(), owner)) << file.path();
+    for (const auto& file : std::filesystem::recursive_directory_iterator("."))
+        if (file.path().extension() == ".ccbi")
+            EXPECT_TRUE(engine::LayoutReader::read(file.path().string(), owner)) << file.path();
     engine::setLogSink(sink);
     EXPECT_EQ(faults, "");
     engine::SpriteFrameCache::shared().removeAllFrames();

@@ -1,6 +1,5 @@
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
 
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
@@ -19,16 +18,14 @@ bool NewVersionPopupLayer::init(bool forced, NewVersionPopupLayerDelegate* newDe
 
 void NewVersionPopupLayer::createGUI() {
     GUIConfigurablePopupLayer::createGUI();
-    if (auto* button = getUpdateBtn())
-        button->setTarget(this, &NewVersionPopupLayer::updateClicked);
-    if (auto* menu = getCloseMenu())
-        menu->setVisible(closable);
+    connect(getUpdateBtn(), &NewVersionPopupLayer::updateClicked);
+    show(getCloseMenu(), closable);
     locator()->getVizidTracker()->trackEvent("upgrade_popup_displayed");
 }
 
 void NewVersionPopupLayer::updateClicked(engine::Object*) {
     locator()->getVizidTracker()->trackEvent("upgrade_popup_upgrade_clicked");
-    locator()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    playClick();
     locator()->getSocialService()->rateApp();
 }
 
@@ -39,7 +36,7 @@ void NewVersionPopupLayer::closeClicked(engine::Object* sender) {
 
 void NewVersionPopupLayer::onPopupClosedByAndroidHWBackButton() {
     locator()->getVizidTracker()->trackEvent("upgrade_popup_closed");
-    locator()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    playClick();
     if (delegate)
         delegate->newVersionPopupLayerDidClose();
 }

@@ -1,6 +1,5 @@
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/SocialService.h"
@@ -26,10 +25,8 @@ void WelcomePopupLayer::createGUI() {
         if (background)
             place->addChild(background);
     }
-    if (auto* button = getConnectBtn())
-        button->setTarget(this, &WelcomePopupLayer::connectClicked);
-    if (auto* button = getCloseBtn())
-        button->setTarget(this, &WelcomePopupLayer::closeClicked);
+    connect(getConnectBtn(), &WelcomePopupLayer::connectClicked);
+    connect(getCloseBtn(), &WelcomePopupLayer::closeClicked);
 }
 
 void WelcomePopupLayer::connectClicked(engine::Object*) {
@@ -46,7 +43,7 @@ void WelcomePopupLayer::closeClicked(engine::Object*) {
 }
 
 void WelcomePopupLayer::close() {
-    locator()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    playClick();
     SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
     dismissSelf();
 }

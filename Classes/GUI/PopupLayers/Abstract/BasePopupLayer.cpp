@@ -135,6 +135,10 @@ bool BasePopupLayer::keyBackClicked() {
     return true;
 }
 
+void BasePopupLayer::playClick() {
+    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+}
+
 void BasePopupLayer::stopAllSoundEffects() {
     IocContainer::sharedInstance()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
 }

@@ -45,6 +45,8 @@ public:
     virtual bool isAllowedToDismissByAndroidHWBackButton() const { return true; }
     virtual void onPopupClosedByAndroidHWBackButton() {}
 
+    /// The sound of a pressed button.
+    static void playClick();
     static void stopAllSoundEffects();
     static bool isBasePopupLayerTypePresented(PopupLayerType type);
 

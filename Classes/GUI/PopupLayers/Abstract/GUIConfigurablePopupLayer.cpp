@@ -4,7 +4,6 @@
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/QuellarGameConfiguration.h"
 #include "Classes/Utils/StringUtils.h"
-#include "Engine/Controls/MenuItem.h"
 
 using engine::Array;
 using engine::Node;
@@ -52,13 +51,31 @@ Array* GUIConfigurablePopupLayer::getAtlasDescriptorTags() const {
 
 void GUIConfigurablePopupLayer::createGUI() {
     layOut(this, getAnchorPoint(), Fitting::Always);
-    if (auto* menu = getCloseMenu())
-        for (auto* child : *menu->getChildren())
-            if (auto* item = dynamic_cast<engine::MenuItem*>(child))
-                item->setTarget(this, &GUIConfigurablePopupLayer::closeClicked);
+    connectAll(getCloseMenu(), &GUIConfigurablePopupLayer::closeClicked);
     applySubNodeAnimations("AdjustedSubNodes", [](Node* node, const engine::String* description) {
         CCBUtils::adjustToAspectRatio(node, description, false, true);
     });
+}
+
+void GUIConfigurablePopupLayer::connect(engine::Targetable* button, engine::ObjectSelector pressed) {
+    if (button)
+        button->setTarget(this, pressed);
+}
+
+void GUIConfigurablePopupLayer::connectAll(const engine::Menu* menu, engine::ObjectSelector pressed) {
+    if (menu && menu->getChildrenCount() > 0)
+        for (auto* child : *menu->getChildren())
+            connect(dynamic_cast<engine::MenuItem*>(child), pressed);
+}
+
+void GUIConfigurablePopupLayer::show(Node* node, bool visible) {
+    if (node)
+        node->setVisible(visible);
+}
+
+void GUIConfigurablePopupLayer::setText(engine::LabelProtocol* label, const std::string& text) {
+    if (label)
+        label->setString(text.c_str());
 }
 
 void GUIConfigurablePopupLayer::closeClicked(engine::Object*) {

@@ -4,6 +4,8 @@
 #include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Engine/Controls/Menu.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Text/Label.h"
 
 /// A popup whose content comes from a section of the configuration: layout, sprite sheets, timelines, and the menu that
 /// closes it. Subclasses name their nodes with LAZY_NODE and fill them in initGUI() or updateGUI().
@@ -39,6 +41,15 @@ public:
     using BasePopupLayer::setPosition;
     /// Does nothing once the popup is tied to the node that the section names.
     void setPosition(engine::Point position) override;
+
+protected:
+    // For nodes of the layout, which may be missing.
+
+    void connect(engine::Targetable* button, engine::ObjectSelector pressed);
+    /// All buttons of a menu.
+    void connectAll(const engine::Menu* menu, engine::ObjectSelector pressed);
+    static void show(engine::Node* node, bool visible);
+    static void setText(engine::LabelProtocol* label, const std::string& text);
 
 private:
     bool initContent(engine::Point anchorPoint);

@@ -1,14 +1,9 @@
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/IocContainer.h"
 
 using engine::Array;
 using engine::String;
-
-static void playClick() {
-    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
-}
 
 bool ConnectionIssuePopupLayer::init(ConnectionIssuePopupLayerDelegate* newDelegate, Array* sectionPath) {
     delegate = newDelegate;
@@ -18,8 +13,7 @@ bool ConnectionIssuePopupLayer::init(ConnectionIssuePopupLayerDelegate* newDeleg
 
 void ConnectionIssuePopupLayer::createGUI() {
     GUIConfigurablePopupLayer::createGUI();
-    if (auto* button = getAcceptBtn())
-        button->setTarget(this, &ConnectionIssuePopupLayer::acceptClicked);
+    connect(getAcceptBtn(), &ConnectionIssuePopupLayer::acceptClicked);
 }
 
 void ConnectionIssuePopupLayer::acceptClicked(engine::Object*) {

@@ -1,8 +1,5 @@
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
 
-#include "Classes/App/AudioEngine.h"
-#include "Classes/App/IocContainer.h"
-
 using engine::String;
 
 bool ReconnectPopupLayer::init(ReconnectPopupLayerDelegate* newDelegate) {
@@ -12,12 +9,11 @@ bool ReconnectPopupLayer::init(ReconnectPopupLayerDelegate* newDelegate) {
 
 void ReconnectPopupLayer::createGUI() {
     GUIConfigurablePopupLayer::createGUI();
-    if (auto* button = getReconnectBtn())
-        button->setTarget(this, &ReconnectPopupLayer::reconnectClicked);
+    connect(getReconnectBtn(), &ReconnectPopupLayer::reconnectClicked);
 }
 
 void ReconnectPopupLayer::reconnectClicked(engine::Object*) {
-    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    playClick();
     if (delegate)
         delegate->reconnectPopupLayerDidClose();
     dismissSelf();

@@ -148,6 +148,8 @@ void LobbySceneLayer::pageControlLayerSwitchedPage(PageControlLayer*, unsigned p
 }
 
 void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int) {
+    if (status == GameZoneStatus::UpdateRequired)
+        locator()->getGUIManager()->presentUpdateAppPopupLayer(-1, nullptr);
     if (status != GameZoneStatus::Available)
         return;
     locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);

@@ -3,6 +3,7 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/Layers/Utilities/PageControlLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+#include "Classes/Utils/TargetAppUtils.h"
 
 class BottomBarLayer;
 class TopInfoBarLayer;
@@ -28,6 +29,7 @@ public:
     engine::Array* splitGameZonesToPages(GameIconsCollection* collection, engine::Array* zones) override;
 
     void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int index) override;
+    void gameSelectorLayerLayerLongTouch(GameZone* zone) override { TargetAppUtils::presentGameRemovalPopup(zone); }
     void gameSelectorLayerBannerClicked(EventMessage*) override {}
     void gameSelectorLayerWillSwitchPage(unsigned page) override;
     void pageControlLayerSwitchedPage(PageControlLayer* layer, unsigned page) override;

@@ -1,0 +1,37 @@
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectPopupLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Utils/Localizer.h"
+
+engine::Array* FacebookConnectPopupLayer::getAtlasDescriptorTags() const {
+    return engine::Array::create({engine::String::create("common_popup"), engine::String::create("info_popup")});
+}
+
+void FacebookConnectPopupLayer::createGUI() {
+    FixedLayoutPopupLayer::createGUI();
+    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    setText(getTitleLabel(), localizer->format("fbPopupTitle"));
+    setText(getMessageLabel(), localizer->format("fbPopupTextLine1") + "\n" + localizer->format("fbPopupTextLine2"));
+    setText(getConnectLabel(), localizer->format("fbPopupConnect"));
+    connect(getCloseBtn(), &FacebookConnectPopupLayer::closeClicked);
+    connect(getConnectBtn(), &FacebookConnectPopupLayer::connectClicked);
+    connect(getHelpBtn(), &FacebookConnectPopupLayer::helpClicked);
+}
+
+void FacebookConnectPopupLayer::closeClicked(engine::Object*) {
+    if (delegate)
+        delegate->facebookConnectGetCoinsPopupCloseClicked(nullptr);
+    playClick();
+    dismissSelf();
+}
+
+void FacebookConnectPopupLayer::connectClicked(engine::Object*) {
+    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+}
+
+void FacebookConnectPopupLayer::helpClicked(engine::Object*) {
+    playClick();
+    IocContainer::sharedInstance()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
+}

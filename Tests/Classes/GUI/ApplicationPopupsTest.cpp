@@ -1,0 +1,187 @@
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectGetCoinsPopup.h"
+#include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
+#include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
+#include "Classes/Model/GameZone.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Input/KeypadDispatcher.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Engine/Controls/Stage.h"
+
+using namespace engine;
+
+namespace {
+
+/// The application's popups in the sample's own layouts.
+struct ApplicationPopups : Stage, SampleContent {
+    ApplicationPopups() { IocContainer::sharedInstance()->getLocalizer()->initialize(); }
+    ~ApplicationPopups() override {
+        director->popAllPopups(0);
+        step();
+        IocContainer::reset();
+    }
+
+    template <class Popup>
+    Popup* present(Popup* popup) {
+        manager->presentPopupLayer(popup, true);
+        step(0.5f, 2);
+        return popup;
+    }
+    /// The popup on the stage.
+    template <class Popup>
+    Popup* top() const {
+        return dynamic_cast<Popup*>(director->getPopupsQueue()->objectAtIndex(0));
+    }
+    void pressBack() const { director->getKeypadDispatcher()->backClicked(); }
+
+    GUIManager* manager = IocContainer::sharedInstance()->getGUIManager();
+};
+
+/// Notes what it hears.
+struct Owner : Object, NotificationPopupLayerDelegate, FacebookConnectGetCoinsPopupDelegate {
+    void notificationPopupLayerAcceptClicked(NotificationPopupLayer*, NotificationPopupLayerInfo*) override {
+        notes += 'a';
+    }
+    void notificationPopupLayerCancelClicked(NotificationPopupLayer*, NotificationPopupLayerInfo*) override {
+        notes += 'n';
+    }
+    void notificationPopupLayerCloseClicked(NotificationPopupLayer*, NotificationPopupLayerInfo*) override {
+        notes += 'x';
+    }
+    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { notes += 'C'; }
+    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { notes += 'X'; }
+    void callBack() { notes += 'c'; }
+    std::string notes;
+};
+
+NotificationPopupLayerInfo* question(const char* accept, const char* cancel, bool acceptGreen) {
+    auto* info = NotificationPopupLayerInfo::create();
+    info->setMessage(String::create("Well?"));
+    info->setAcceptButtonTitle(String::create(accept));
+    info->setCancelButtonTitle(String::create(cancel));
+    info->setAcceptButtonGreen(acceptGreen);
+    return info;
+}
+
+}  // namespace
+
+TEST_F(ApplicationPopups, findTheirNodes) {
+    auto* zone = GameZone::create();
+    zone->setName(String::create("wheel"));
+    auto* factory = manager->getNodeFactory();
+    std::string missing;
+    const auto sink = setLogSink([&](std::string_view line) {
+        if (line.starts_with("&&&>>>") && line.find("'ScrollView'") == line.npos)
+            missing.append(line) += '\n';
+    });
+    const StrongPointer<Array> popups = Array::create(
+        {factory->createNotificationPopupLayer(question("Yes", "No", true), nullptr),
+         factory->createChallengeTimeUpPopupLayer(nullptr), factory->createLowBalancePopup(nullptr),
+         factory->createGameResourceRemovalPopup(zone), factory->createAddRemovePopupLayer(zone),
+         factory->createHintsPopupLayer(), factory->createDeviceMemoryPromptPopup(),
+         factory->createFacebookConnectGetCoinsPopup(nullptr), factory->createConnectToFacebookPopup(nullptr),
+         factory->createAdvantagesOfConnectToFacebookPopup(), factory->createDisconnectFromFacebookConfirmationPopup(),
+         factory->createFacebookWinnerBragPopup(nullptr), factory->createWantFreeCoins(nullptr),
+         factory->createSettingsPopup()});
+    for (auto* element : *popups) {
+        auto* popup = static_cast<BasePopupLayer*>(element);
+        present(popup);
+        pressBack();
+        EXPECT_EQ(manager->getPopupsInQueueNumber(), 0) << "for type " << static_cast<int>(popup->getPopupType());
+    }
+    setLogSink(sink);
+    EXPECT_EQ(missing, "");
+}
+
+TEST_F(ApplicationPopups, notificationsHaveTheButtonsOfTheirInfo) {
+    struct {
+        const char *accept, *cancel;
+        bool acceptGreen, underlined;
+        const char* green;
+    } cases[] = {{"Yes", "No", true, true, "Yes"}, {"Yes", "No", false, true, "No"}, {"Yes", "", true, false, "Yes"}};
+    for (const auto& [accept, cancel, acceptGreen, underlined, green] : cases) {
+        auto* popup = present(NotificationPopupLayer::create(question(accept, cancel, acceptGreen), nullptr));
+        EXPECT_EQ(popup->getUnderlineBtn()->isVisible(), underlined);
+        EXPECT_STREQ(popup->getGreenBtnLabel()->getString(), green);
+        popup->getGreenBtn()->activate();
+        EXPECT_TRUE(popup->isBeingDismissed());
+    }
+}
+
+TEST_F(ApplicationPopups, notificationsTellHowTheyWereClosed) {
+    const StrongPointer<Owner> owner = autoreleased(new Owner);
+    const auto ask = [&] {
+        auto* info = question("Yes", "No", true);
+        info->setAcceptCallback(CallFunction::create(owner, &Owner::callBack));
+        owner->notes.clear();
+        return present(NotificationPopupLayer::create(info, owner.getObject()));
+    };
+    ask()->getAcceptBtn()->activate();
+    EXPECT_EQ(owner->notes, "ca");
+    ask()->getCancelBtn()->activate();
+    EXPECT_EQ(owner->notes, "n");
+    ask();
+    pressBack();
+    EXPECT_EQ(owner->notes, "x");
+}
+
+TEST_F(ApplicationPopups, offerToConnectNamesTheCoins) {
+    auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    bundle->setGameConfigurationsBundle(GameConfigurationsBundle::create());
+    const StrongPointer<Owner> owner = autoreleased(new Owner);
+    for (const auto& [sent, shown] : {std::pair("50000", "50,000"), {"many", "many"}}) {
+        bundle->getGameConfigurationsBundle()->getProperties()->setObject(String::create(sent), "ConnectToSocialBonus");
+        auto* popup = present(FacebookConnectGetCoinsPopup::create(owner.getObject()));
+        EXPECT_EQ(popup->getMessageText()->getString(), "Connect and get " + std::string(shown) + " free coins!");
+        pressBack();
+    }
+    EXPECT_EQ(owner->notes, "XX");
+}
+
+TEST_F(ApplicationPopups, hintsTurnTheirPages) {
+    auto* hints = present(HintsPopupLayer::create());
+    ASSERT_GT(hints->getPagesCount(), 1);
+    EXPECT_FALSE(hints->getPrevPageBtn()->isEnabled());
+    for (int page = 1; page < hints->getPagesCount(); ++page)
+        hints->getNextPageBtn()->activate();
+    EXPECT_FALSE(hints->getNextPageBtn()->isEnabled());
+    const auto* pages = hints->getHintsNode()->getChildren();
+    EXPECT_TRUE(static_cast<Node*>(pages->lastObject())->isVisible());
+    EXPECT_FALSE(static_cast<Node*>(pages->objectAtIndex(0))->isVisible());
+}
+
+TEST_F(ApplicationPopups, settingsSwitchTheSound) {
+    SettingsManager::setSoundsEnabled(false);
+    auto* audio = IocContainer::sharedInstance()->getAudioEngine();
+    audio->setMute(true);
+    auto* settings = present(SettingsPopupLayer::create());
+    settings->getSoundsButton()->activate();
+    EXPECT_TRUE(SettingsManager::areSoundsEnabled());
+    EXPECT_FALSE(audio->getMute());
+}
+
+TEST_F(ApplicationPopups, settingsKeepNotificationsUntilThePlayerIsSure) {
+    auto* settings = present(SettingsPopupLayer::create());
+    const auto picture = [&] {
+        return static_cast<Sprite*>(settings->getNotificationButton()->getNormalImage())->getDisplayFrame();
+    };
+    const StrongPointer<Object> on = picture();
+    settings->getNotificationButton()->activate();
+    EXPECT_NE(picture(), on);
+    EXPECT_FALSE(settings->getNotificationButton()->isTouchEnabled());
+    auto* question = top<NotificationPopupLayer>();
+    ASSERT_TRUE(question);
+    step(0.5f, 2);
+    question->getCancelBtn()->activate();
+    EXPECT_EQ(picture(), on);
+    EXPECT_TRUE(settings->getNotificationButton()->isTouchEnabled());
+    EXPECT_TRUE(SettingsManager::areNotificationsEnabled());
+}
