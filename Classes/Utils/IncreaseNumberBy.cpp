@@ -2,6 +2,7 @@
 
 #include "Classes/Utils/DecoratableObject.h"
 #include "Engine/Base/String.h"
+#include "Engine/Math/Truncated.h"
 #include "Engine/Text/LabelProtocol.h"
 
 IncreaseNumberBy* IncreaseNumberBy::create(double increase, double duration, double startValue,
@@ -27,7 +28,7 @@ void IncreaseNumberBy::update(float progress) {
     const double value = startValue + raise;
     engine::Object* formatter = formatTarget;
     if (!formatter || !format)
-        label->setString(std::to_string(static_cast<long long>(value)));
+        label->setString(std::to_string(engine::truncated(value)));
     else if (const auto* text = (formatter->*format)(value))
         label->setString(text->getCString());
     lastRaise = raise;

@@ -158,6 +158,7 @@ static void placeAt(Node* node, float x) {
 }
 
 void LevelNodeController::showXpAt(float percentage, float x) {
+    getXPProgressLabel()->stopAllActions();  // it may still count
     getXPProgressLabel()->setString(percentegeToStr(percentage)->getCString());
     placeAt(getXpProgressShutter(), x);
     placeAt(getXPProgressTipNode(), x);

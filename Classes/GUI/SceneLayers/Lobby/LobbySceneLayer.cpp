@@ -92,7 +92,8 @@ void LobbySceneLayer::layOutPages() {
     games->setScale(scale);
     games->setContentSize(own.width / scale, pageArea.height);
     const float height = pageArea.height * scale * 1.0384616f;  // with what stands out
-    const float gap = (top - bottom - height - dotsHeight * 0.8f) / 3;
+    const float room = top - bottom - height - dotsHeight * 0.8f;
+    const float gap = (room - std::min(room / 3, dotsHeight / 2)) / 2;  // on high screens the dots stay with the games
     games->setPosition(0, top - gap - height);
     games->setRoomItemAreaInsets({0, 15, 0, 0});
     games->setScrollablePageSize({pageWidth, pageArea.height});

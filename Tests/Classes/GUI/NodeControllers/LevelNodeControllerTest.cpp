@@ -110,3 +110,11 @@ TEST_F(LevelNode, tellsOfMoreExperienceInTurn) {
     EXPECT_FALSE(level->getXPDescrLabelNode()->isVisible());
     EXPECT_TRUE(open(level->getXPProgressLabelNode()));
 }
+
+TEST_F(LevelNode, whatIsShownAtOnceEndsTheCounting) {
+    setPlayer("1", 300, false);
+    step(0.1f, 2);
+    setPlayer("1", 200, true);
+    step(0.1f);
+    EXPECT_EQ(percentage(), "50%");
+}
