@@ -135,7 +135,10 @@ bool GameplayEngineImpl::canStartNewRound() const {
 bool GameplayEngineImpl::attemptNewRound(const char* roundOptions) {
     spinClickTime = TimeUtils::getCurrentEpochTimestamp();
     locator()->getGATracker()->trackEvent("Games", "Play Spin", zoneName());
-    return doAttemptNewRound(roundOptions ? String::create(roundOptions) : nullptr);
+    const bool isStarted = doAttemptNewRound(roundOptions ? String::create(roundOptions) : nullptr);
+    if (!isStarted && !isAutoplayEnabled())
+        setUIEnabled(true);  // a round that has failed before left them off
+    return isStarted;
 }
 
 void GameplayEngineImpl::attemptAutoplayRound() {

@@ -137,6 +137,15 @@ TEST_F(PlayedGame, aFailedSpinWaitsForTheNextAttempt) {
     spin("{}");
     answer(events()->BIGWIN_FINISHED);
     EXPECT_TRUE(engine->isUIEnabled());
+
+    locator->getActivePlayerService()->increasePlayerBalance(300 - balance());
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    answer(events()->ROUND_STARTED_FINISHED);
+    info->setResultCode(ServerAPIResultCode::EmptyResponse);
+    std::exchange(spins->waiting, nullptr)->execute(PlayLotteryResult::create(info), nullptr);
+    EXPECT_EQ(balance(), 100) << "the server may have taken the bet";
+    EXPECT_FALSE(engine->attemptNewRound(nullptr));
+    EXPECT_TRUE(engine->isUIEnabled()) << "or the player could never leave";
 }
 
 TEST_F(PlayedGame, offersWhatAnEarlierVisitHasLeft) {
