@@ -25,6 +25,8 @@
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugUtils.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -468,6 +470,10 @@ static String* installationId(const DeviceManager* device) {
     return id;
 }
 
+void ApplicationBootstrapper::showToDevelopers(const char* key, const std::string& text) {
+    locator()->getControllers()->getDebugInfoController()->setDebugInfo(key, String::create(text), this);
+}
+
 void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, String* memberKey) {
     constexpr const char* dictionaryBitMap = "14782";  // the parts of the games' data that this client reads
     const auto* device = locator()->getDeviceManager();
@@ -508,6 +514,8 @@ void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, Str
         credentials->setSCNAccessToken(accessToken);
     }
     activeCredentials = credentials;
+    showToDevelopers("Credentials Ref", textOf(credentials->getRef()));
+    showToDevelopers("MvGDeviceId", textOf(credentials->getMvGDeviceId()));
 }
 
 void ApplicationBootstrapper::executeServerLogin() {
@@ -527,8 +535,14 @@ void ApplicationBootstrapper::onLoginComplete(AuthorizationResult* result) {
     const auto* player = result->getPlayer();
     if (result->isSuccess()) {
         locator()->getCurrentSessionDataService()->clear();
+        locator()->getControllers()->getDebugInfoController()->resetGlobalFlags();
+        DebugUtils::bootstrapGlobalDebugActions();
         locator()->getControllers()->getDynamicPopupsController()->setIgnoreAddingMessages(false);
     }
+    showToDevelopers("UserID", std::to_string(player ? player->getUserId() : 0));
+    showToDevelopers("BuildVersion", textOf(SettingsManager::getAppVersion()) + "." +
+                                         std::to_string(locator()->getAppConfiguration()->getInt(
+                                             "Server", "GameResources", "BundleVersion")));
     if (result->isSuccess() && player && player->getUserId() > 0)
         return takeLogin(result);
     failStep("<boot>Failed to login!",

@@ -119,6 +119,7 @@ private:
     void pushTokenReceived(bool success, engine::String* token);
     void updateFacebookToken();
     void facebookTokenUpdated(SocialServiceCompleteCode code, engine::String* accessToken, engine::String* userId);
+    void showToDevelopers(const char* key, const std::string& text);
     void generateActiveCredentials(engine::String* accessToken, engine::String* memberKey);
     void executeServerLogin();
     void onLoginComplete(AuthorizationResult* result);

@@ -142,7 +142,7 @@ bool GameRulePolicy::isPlayerDeveloper() const {
 }
 
 GameZoneStatus GameRulePolicy::getGameZoneStatus(const GameZone* zone) {
-    if (DebugInfoController::getGlobalFlag("AllGamesUnlocked"))
+    if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag("AllGamesUnlocked"))
         return GameZoneStatus::Available;
     if (zone->isPremiumGame())
         return zone->getZoneData()->getPremiumAccessGranted() ? GameZoneStatus::Available : GameZoneStatus::Locked;

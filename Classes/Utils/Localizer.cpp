@@ -73,7 +73,8 @@ String* Localizer::find(const char* key, EmptyTexts emptyTexts) const {
         auto* text = batches->at<LocalizationItemBatch>(index)->getItemDictionary()->get<String>(key);
         if (!text || (text->isEmpty() && emptyTexts == EmptyTexts::Skip))
             continue;
-        if (DebugInfoController::getGlobalFlag("ShouldOverrideLocalizations"))
+        if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(
+                "ShouldOverrideLocalizations"))
             return lazyAssignmentFunc(stringToOverrideLocalizations, this,
                                       &Localizer::lazyStringToOverrideLocalizations);
         return text;

@@ -57,6 +57,7 @@ public:
 
     /// Shows one message now. Null is nothing to show.
     void showMessageWithReason(EventMessage* message, EventMessageShowReason reason, bool retriggered);
+    void showMessage(EventMessage* message) { showMessageWithReason(message, EventMessageShowReason::Default, false); }
 
     // Shows what sells coins, and answers its message; null when nothing is shown.
     EventMessage* showSaleMessageForPaymentPage();

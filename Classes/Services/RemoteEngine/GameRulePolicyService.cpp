@@ -114,7 +114,8 @@ void GameRulePolicyService::onBundleVersionLoaded(MediaQueueItem* item, DataRequ
 }
 
 int GameRulePolicyService::getAppropriateBundleVersion(int version, const Array* packVersions) {
-    if (DebugInfoController::getGlobalFlag("SwitchBundleVersionTo_2"))
+    if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(
+            "SwitchBundleVersionTo_2"))
         version = 2;
     long long choice = noVersion;
     for (const auto* element : *packVersions) {

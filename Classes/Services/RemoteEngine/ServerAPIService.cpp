@@ -145,7 +145,8 @@ void ServerAPIService::onSecuredResponseReceived(SecureMethodResult* answer) {
     auto* text = answer->isSuccess() ? answer->getResultData() : nullptr;
     if (text) {
         showToDevelopers("", text);
-        showToDevelopers("*", answer->getRawResponseData());
+        if (const auto* raw = answer->getRawResponseData())
+            showToDevelopers("*", String::create(raw->getBytes()));
     }
     onResultDataReceived(!isResponseValid(info) && (!text || isEmptyEnvelope(text->getText())), info, text);
 }
@@ -256,9 +257,9 @@ void ServerAPIService::writeErrorToServer(const char* details, const ServerAPIRe
         methodNameForLastRequest, String::create(details), result->getResultMessage(), credentials);
 }
 
-void ServerAPIService::showToDevelopers(const char* suffix, engine::Object* value) {
+void ServerAPIService::showToDevelopers(const char* suffix, engine::String* text) {
     const char* tag = getDebugInfoResponseTag();
-    if (tag && value)
-        locator()->getControllers()->getDebugInfoController()->setDebugInfo((std::string(tag) + suffix).c_str(), value,
+    if (tag && text)
+        locator()->getControllers()->getDebugInfoController()->setDebugInfo((std::string(tag) + suffix).c_str(), text,
                                                                             this);
 }

@@ -101,7 +101,7 @@ private:
     void completeRequest(ServerAPIResultInfo* info, engine::String* text);
     void countFailure(bool failed);
     void reportConnectionIssuesEvent(const ServerAPIResult* result);
-    void showToDevelopers(const char* suffix, engine::Object* value);
+    void showToDevelopers(const char* suffix, engine::String* text);
 
     std::deque<StrongPointer<ServerAPIServiceRequest>> requests;  // the first is on its way
     StrongPointer<engine::String> methodNameForLastRequest;

@@ -13,6 +13,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
@@ -101,6 +102,8 @@ void HUDHandlerSceneLayer::onLevelBtnClicked(Object*) {
 }
 
 void HUDHandlerSceneLayer::onFacebookBtnClicked(Object*) {
+    if (locator()->getControllers()->getDebugInfoController()->showDebugPanelIfAllowed())
+        return;
     if (SettingsManager::isUserConnectedToFacebook() || showConnectionIssuesPopupIfNeedTo())
         return;
     locator()->getGATracker()->trackEvent("Settings", "Facebook Connect", "Connect");

@@ -388,7 +388,8 @@ void GameplayEngineBets::initStake() {
 }
 
 double GameplayEngineBets::calculateInitialBet() const {
-    if (DebugInfoController::getGlobalFlag("LowBetModeEnabled") && !possibleBets->isEmpty())
+    if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("LowBetModeEnabled") &&
+        !possibleBets->isEmpty())
         return valuesOf(possibleBets).front();
     double bet = calculateCurrentBetFromMaxPlayerRank();
     if (!isSecondGeneration())

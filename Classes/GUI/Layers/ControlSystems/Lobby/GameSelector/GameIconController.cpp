@@ -123,15 +123,15 @@ PremiumAccess GameIconController::getPremiumAccess() const {
 }
 
 bool GameIconController::shouldDisplayGamePackVersions() const {
-    return DebugInfoController::getGlobalFlag("DisplayGamePackVersions");
+    return locator()->getControllers()->getDebugInfoController()->getGlobalFlag("DisplayGamePackVersions");
 }
 
 bool GameIconController::shouldDisplayDownloadPercentage() const {
-    return DebugInfoController::getGlobalFlag("DisplayDownloadPercentage");
+    return locator()->getControllers()->getDebugInfoController()->getGlobalFlag("DisplayDownloadPercentage");
 }
 
 bool GameIconController::shouldDisplayGameZoneNames() const {
-    return DebugInfoController::getGlobalFlag("DisplayGameZoneNames");
+    return locator()->getControllers()->getDebugInfoController()->getGlobalFlag("DisplayGameZoneNames");
 }
 
 std::string GameIconController::getDebugLabelText() const {

@@ -224,7 +224,9 @@ void GameSlotIconLayer::updateGameZoneStatus(bool first, bool second) {
     const bool isLocked =
         !isLockedStateIgnored() && ((controller && controller->isGameLocked()) || status == Status::Unknown);
     const bool isDownloadable = !isFillable && status == Status::PackNeeded && !isLocked;
-    const bool hasOverlays = logoLoaded || DebugInfoController::getGlobalFlag(overlaysFlag);
+    const bool hasOverlays =
+        logoLoaded ||
+        IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(overlaysFlag);
     const bool isPremium = controller && controller->getPremiumAccess() == PremiumAccess::Required;
     const bool isPlain = hasOverlays && !isEdited;
 
