@@ -2,7 +2,7 @@
 """Draws what the bars of a game are made of: the sheet game_bars.png with its property list. As draw.py, whose shapes it
 uses.
 """
-from draw import bell, crown, diamond, rounded, seven, shape, sheet, star, symbol, text, wild
+from draw import ball, bell, crown, diamond, rounded, seven, shape, sheet, star, symbol, text, wild
 from draw_bars import gradients, groove, round_button
 
 FACES = {"green": "#07380a", "red": "#4a0008", "blue": "#0a1a4a", "purple": "#1c0442", "grey": "#22202a"}
@@ -90,6 +90,23 @@ def stamp(draw_symbol):
             + f'<svg x="7" y="7" width="56" height="56" viewBox="0 0 130 130">{draw_symbol()}</svg>')
 
 
+def bubble():
+    """A notice whose tip points down at what it is about."""
+    path = "M22,4 H336 Q354,4 354,22 V62 Q354,80 336,80 H200 L179,106 L158,80 H22 Q4,80 4,62 V22 Q4,4 22,4 Z"
+    return COLORS + shape(path, "url(#purple)", "url(#gold)", 5) + rounded(14, 10, 330, 24, 12, "url(#shine)")
+
+
+def drop():
+    """A panel that hangs from the top bar."""
+    return rounded(3, -14, 74, 91, 16, "#1d0b3f", "url(#gold)", 5)
+
+
+def jackpot(lit):
+    bulbs = "".join(ball(x, y, 5, "bulbOn" if (i + lit) % 2 else "bulbOff", "#5d2a04")
+                    for i, (x, y) in enumerate([(x, 10) for x in range(16, 320, 24)] + [(x, 114) for x in range(304, 0, -24)]))
+    return COLORS + rounded(3, 3, 314, 118, 16, "url(#red)", "url(#gold)", 5) + rounded(16, 20, 288, 84, 10, "#3a0510") + bulbs
+
+
 PICTURES = {
     "game_bar/background.png": (32, 107, strip), "game_bar/field.png": (160, 48, lambda: groove(160, 48)),
     "game_bar/win.png": (230, 60, lambda: groove(230, 60)),
@@ -100,6 +117,12 @@ PICTURES = {
     **states("game_bar/auto", 112, 50, "blue", lambda face: ""),
     **states("game_bar/spin", 150, 92, "green", lambda face: words(75, 55, 36, "SPIN", face)),
     "top_bar/lobby.png": (54, 56, house), "top_bar/lobby_pressed.png": (54, 56, lambda: house(True)),
+
+    # What drops from the top bar, or tells of a limit
+    "top_bar/drop.png": (80, 80, drop),
+    "top_bar/_old_res/bottom_bar_notification_popup_bg_with_dollar_sign.png": (358, 110, bubble),
+    "jackpot/winnerLayer/bg/1.png": (320, 124, lambda: jackpot(0)), "jackpot/winnerLayer/bg/2.png": (320, 124, lambda: jackpot(1)),
+    "jackpot/winnerLayer/avatar_placeholder.png": (70, 70, lambda: stamp(crown)),
 
     # What slides over the bar on phones
     "gameControlBar_phone/bg.png": (32, 107, strip), "gameControlBar_phone/box.png": (105, 91, lambda: rounded(2, 2, 101, 87, 12, "#1d0b3f", "url(#gold)", 3)),

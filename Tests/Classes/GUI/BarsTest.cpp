@@ -1,6 +1,13 @@
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/JackpotWinnerLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/LevelInfoLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/TopBarMenuLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Classes/Model/GameRank.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
 #include "Engine/Base/Log.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Engine/Controls/Stage.h"
@@ -13,11 +20,54 @@ TEST_F(Stage, barsFindAllTheirNodes) {
         if (line.starts_with("&&&>>>") || line.ends_with("specified.") || line.ends_with("not present."))
             faults.append(line) += '\n';
     });
-    for (engine::Node* bar : std::initializer_list<engine::Node*>{TopInfoBarLayer::create(), BottomBarLayer::create()})
+    for (engine::Node* bar : std::initializer_list<engine::Node*>{TopInfoBarLayer::create(), BottomBarLayer::create(),
+                                                                  JackpotWinnerLayer::create()})
         scene->addChild(bar);
     step();
     EXPECT_EQ(faults, "");
     engine::setLogSink(sink);
+    scene->removeAllChildren();
+    step();
+    IocContainer::reset();
+}
+
+TEST_F(Stage, whatDropsFromTheTopBarGoesByItselfOrByATouch) {
+    const SampleContent content;
+    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    auto* player = ZuvPlayer::create();
+    player->setXP(20);
+    service->updateActivePlayer(player, true);
+    auto* ranks = engine::Array::create();
+    for (const char* level : {"0", "1"}) {
+        auto* rank = GameRank::create();
+        rank->setRank(engine::String::create(level));
+        rank->setDeltaPoints(1500);
+        rank->setMaxBet(2000);
+        ranks->addObject(rank);
+    }
+    IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->setGameRanks(ranks);
+
+    auto* level = LevelInfoLayer::create();
+    scene->addChild(level);
+    level->show();
+    step(0.5f);
+    EXPECT_STREQ(level->getMaxBetLabel()->getString(), "2,000");
+    EXPECT_STREQ(level->getRequiredExperienceLabel()->getString(), "1,480");
+    EXPECT_TRUE(level->getCCBContentLayer()->isVisible());
+    step(0.5f, 8);
+    EXPECT_FALSE(level->getCCBContentLayer()->isVisible());
+
+    auto* menu = TopBarMenuLayer::create();
+    scene->addChild(menu);
+    menu->setPosition(300, 300);
+    menu->show();
+    step(0.5f);
+    EXPECT_TRUE(menu->getMenuSettingsBtn()->isEnabled());
+    tap({290, 290});
+    EXPECT_TRUE(menu->isOnScreen());
+    tap({500, 290});
+    EXPECT_FALSE(menu->isOnScreen());
+    EXPECT_FALSE(menu->getMenuSettingsBtn()->isEnabled());
     scene->removeAllChildren();
     step();
     IocContainer::reset();

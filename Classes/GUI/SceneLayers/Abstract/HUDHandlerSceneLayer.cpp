@@ -14,6 +14,7 @@
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/BaseBarInfoLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
@@ -244,8 +245,9 @@ void HUDHandlerSceneLayer::handleSaleBtnClick() {
 
 void HUDHandlerSceneLayer::showLevelInfoPopup() {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    if (player && player->getRankNumber() > 0)
-        UNFINISHED("what the level brings");
+    auto* layer = player && player->getRankNumber() > 0 ? getLevelInfoLayer() : nullptr;
+    if (layer)
+        layer->show();
 }
 
 void HUDHandlerSceneLayer::showSettingsPopup() {
@@ -254,7 +256,13 @@ void HUDHandlerSceneLayer::showSettingsPopup() {
 }
 
 void HUDHandlerSceneLayer::showMenuLayer() {
-    UNFINISHED("the menu of the top bar");
+    auto* menu = getMenuLayer();
+    if (!menu)
+        return;
+    if (menu->isOnScreen())
+        menu->hide(true);
+    else
+        menu->show();
 }
 
 // ---- News of the server
@@ -284,6 +292,23 @@ engine::Rect HUDHandlerSceneLayer::lazyCollectedCoinsDestinationRect() const {
     const float points = engine::Director::sharedDirector()->getWinSize().height / 640;
     return {convertToWorldSpace({0.5f * getContentSize().width, 0.95f * getContentSize().height}),
             {side * getScaleX() * points, side * getScaleY() * points}};
+}
+
+engine::Point HUDHandlerSceneLayer::getLevelInfoLayerDisplayPoint() const {
+    const auto* level = getHUDController()->getLevelNodeController();
+    const auto* label = level ? level->getLevelLabel() : nullptr;
+    if (!label || !label->getParent())
+        return {};
+    const float x = label->getPositionX() + label->getSizeScaled().width / 2;
+    return convertToNodeSpace(label->getParent()->convertToWorldSpace({x, 0}));
+}
+
+engine::Point HUDHandlerSceneLayer::getMenuLayerDisplayPoint() const {
+    const auto* menu = getHUDController()->getMenuNodeController();
+    const auto* node = menu ? menu->getRootNode() : nullptr;
+    if (!node || !node->getParent())
+        return {};
+    return convertToNodeSpace(node->getParent()->convertToWorldSpace({node->getPositionX(), 0}));
 }
 
 engine::Point HUDHandlerSceneLayer::getExtraXpInfoDestinationPointInWorldCoord() const {

@@ -4,6 +4,7 @@
 #include "Classes/GUI/PopupLayers/GamePopupDelegates.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
 
+class BaseBarInfoLayer;
 class GetPendingRequestsResult;
 class HUDController;
 
@@ -58,6 +59,9 @@ public:
     virtual void showLevelInfoPopup();
     virtual void showSettingsPopup();
     virtual void showMenuLayer();
+    // What drops from the top bar; null where there is none.
+    virtual BaseBarInfoLayer* getLevelInfoLayer() { return nullptr; }
+    virtual BaseBarInfoLayer* getMenuLayer() { return nullptr; }
     /// Tells the player when he is offline, and answers whether he is.
     static bool showConnectionIssuesPopupIfNeedTo();
 
@@ -70,6 +74,9 @@ public:
 
     /// The coin of the balance.
     engine::Rect lazyCollectedCoinsDestinationRect() const override;
+    /// On this layer: below the level, and below the menu's button. The origin without them.
+    virtual engine::Point getLevelInfoLayerDisplayPoint() const;
+    virtual engine::Point getMenuLayerDisplayPoint() const;
     /// Where experience is counted.
     engine::Point getExtraXpInfoDestinationPointInWorldCoord() const;
 

@@ -2,7 +2,11 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/DeviceManager.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/LobbyEngine.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/LevelInfoLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/TopBarMenuLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
@@ -51,6 +55,7 @@ void TopInformationBarSceneLayer::deleteGUI() {
 void TopInformationBarSceneLayer::onEnter() {
     HUDHandlerSceneLayer::onEnter();
     getEventTickersStack()->resume();
+    locator()->getJackpotManager()->addObserver(this);
 }
 
 void TopInformationBarSceneLayer::onEnterTransitionDidFinish() {
@@ -59,6 +64,7 @@ void TopInformationBarSceneLayer::onEnterTransitionDidFinish() {
 }
 
 void TopInformationBarSceneLayer::onExit() {
+    locator()->getJackpotManager()->removeObserver(this);
     stopGlowingAnimation();
     HUDHandlerSceneLayer::onExit();
 }
@@ -109,6 +115,73 @@ void TopInformationBarSceneLayer::showTicker(TickerEvent* event, String* couponN
 
 void TopInformationBarSceneLayer::tickerButtonClicked(String* couponName, TickerEvent*) {
     engine::log("Ticker button clicked: %s", couponName ? couponName->getCString() : "(null)");
+}
+
+// ---- What drops from it
+
+/// On the bar's own node, at that point of the scene.
+static void hang(BaseBarInfoLayer* layer, const engine::Node* scene, engine::Node* bar, engine::Point place,
+                 int order) {
+    layer->setPosition(bar->convertToNodeSpace(scene->convertToWorldSpace(place)));
+    bar->addChild(layer, order);
+}
+
+BaseBarInfoLayer* TopInformationBarSceneLayer::getLevelInfoLayer() {
+    auto* bar = topInfoBarLayer ? topInfoBarLayer->getMainNode() : nullptr;
+    if (levelInfoLayer || !bar)
+        return levelInfoLayer;
+    if (auto* layer = LevelInfoLayer::create()) {
+        hang(layer, this, bar, getLevelInfoLayerDisplayPoint(), 0);
+        levelInfoLayer = layer;
+    }
+    return levelInfoLayer;
+}
+
+BaseBarInfoLayer* TopInformationBarSceneLayer::getMenuLayer() {
+    constexpr int belowTheBar = -5;
+    auto* bar = topInfoBarLayer ? topInfoBarLayer->getMainNode() : nullptr;
+    if (menuLayer || !bar)
+        return menuLayer;
+    if (auto* layer = TopBarMenuLayer::create()) {
+        hang(layer, this, bar, getMenuLayerDisplayPoint(), belowTheBar);
+        if (locator()->getDeviceManager()->getDeviceInset())
+            layer->setPosition(layer->getPosition() + engine::Point{-50, -25});
+        menuLayer = layer;
+    }
+    return menuLayer;
+}
+
+// ---- Jackpots
+
+JackpotWinnerLayer* TopInformationBarSceneLayer::getJackpotWinnerLayer() {
+    constexpr float barHeight = 76;
+    if (jackpotWinnerLayer)
+        return jackpotWinnerLayer;
+    auto* layer = JackpotWinnerLayer::create();
+    if (!layer)
+        return nullptr;
+    const float designHeight = locator()->getDeviceTypeRulePolicy()->isTablet() ? 768 : 640;
+    const float scale = getContentSize().height / designHeight;
+    layer->setDelegate(this);
+    layer->setScale(scale);
+    layer->setPosition(0.7f * getContentSize().width,
+                       scale * (designHeight - barHeight - layer->getContentSize().height));
+    addChild(layer, getInfoBarZOrder() - 1);
+    NodeUtils::adjustChildLabelVisualQuality(layer, true, true, false);
+    jackpotWinnerLayer = layer;
+    return layer;
+}
+
+void TopInformationBarSceneLayer::onSomeoneWonJackpot(JackpotWinner* winner) {
+    constexpr float seconds = 3;
+    if (auto* layer = getJackpotWinnerLayer()) {
+        layer->update(winner);
+        layer->showAndHide(seconds);
+    }
+}
+
+void TopInformationBarSceneLayer::playGameWithZoneId(int zoneId) {
+    locator()->getLobbyEngine()->attemptOpenGame(zoneId, {});
 }
 
 // ---- The light that sweeps over it

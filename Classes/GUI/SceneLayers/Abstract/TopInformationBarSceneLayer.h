@@ -1,9 +1,11 @@
 #pragma once
 
 #include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/JackpotWinnerLayer.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/EventTickersStackNode.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 
 class TopInfoBarLayer;
 
@@ -11,7 +13,9 @@ class TopInfoBarLayer;
 class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
                                     public CollectedCoinsAnimationDelegate,
                                     public GlowingProtocol,
-                                    public EventTickersStackNodeDelegate {
+                                    public EventTickersStackNodeDelegate,
+                                    public JackpotObserver,
+                                    public JackpotWinnerLayerDelegate {
 public:
     TopInformationBarSceneLayer();
     ~TopInformationBarSceneLayer() override;
@@ -26,6 +30,12 @@ public:
     /// Also without a bar.
     virtual float getTopBarHeight() const;
     virtual int getInfoBarZOrder() const { return 200; }
+
+    BaseBarInfoLayer* getLevelInfoLayer() override;
+    BaseBarInfoLayer* getMenuLayer() override;
+
+    void onSomeoneWonJackpot(JackpotWinner* winner) override;
+    void playGameWithZoneId(int zoneId) override;
 
     /// Slides a banner down from under the bar. The coupon is what a press of its button shares, and names its texts.
     virtual void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
@@ -52,6 +62,11 @@ public:
 private:
     EventTickersStackNode* getEventTickersStack();
 
+    JackpotWinnerLayer* getJackpotWinnerLayer();
+
     WeakPointer<EventTickersStackNode> eventTickersStack;
+    WeakPointer<JackpotWinnerLayer> jackpotWinnerLayer;
+    WeakPointer<BaseBarInfoLayer> levelInfoLayer;
+    WeakPointer<BaseBarInfoLayer> menuLayer;
     WeakPointer<TopInfoBarLayer> topInfoBarLayer;
 };

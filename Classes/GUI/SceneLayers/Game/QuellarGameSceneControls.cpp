@@ -5,6 +5,7 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayLogger.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/PayTable/PayTableLayer.h"
@@ -405,12 +406,27 @@ void QuellarGameSceneLayer::setPayTableVisible(bool visible) {
     payTable->setVisible(visible);
 }
 
+void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point placeOnBar) {
+    constexpr int order = 1200;
+    if (!maxBetInfo) {
+        auto* layer = MaxBetInfoLayer::create();
+        layer->setAnchorPoint(0.5f, 0);
+        addChild(layer, order);
+        maxBetInfo = layer;
+    }
+    maxBetInfo->setPosition(convertToNodeSpace(controlBar->convertToWorldSpace(placeOnBar)));
+    maxBetInfo->setCaption(locator()->getLocalizer()->getString(textKey));
+    maxBetInfo->show();
+}
+
 void QuellarGameSceneLayer::didReachMaxBet() {
-    UNFINISHED("the notice of the highest bet");
+    if (controlBar)
+        showNotice("MaxBet_Notification", controlBar->getMaxBetPresentationPoint());
 }
 
 void QuellarGameSceneLayer::didReachMaxTotalBet() {
-    UNFINISHED("the notice of the highest total bet");
+    if (controlBar)
+        showNotice("MaxTotalBet_Notification", controlBar->getMaxTotalBetPresentationPoint());
 }
 
 // ---- The free rounds' display

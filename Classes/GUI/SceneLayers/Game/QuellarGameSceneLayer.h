@@ -17,6 +17,7 @@
 #include "Classes/Utils/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 
+class MaxBetInfoLayer;
 class PlayLotteryResult;
 class ResourceProvider;
 
@@ -421,6 +422,7 @@ private:
     GameControlBarLayer* createControlBar() const;
     void layOutPages();
     void findInfoLabels();
+    void showNotice(const char* textKey, engine::Point placeOnBar);
     /// Tells the player when he is offline.
     bool isOffline();
     bool hasQueuedSpins() const;
@@ -441,6 +443,7 @@ private:
     StrongPointer<engine::Layer> foregroundLayer;
     StrongPointer<engine::Layer> socialPointsLayer;
     WeakPointer<AbstractPayTableLayer> payTable;
+    WeakPointer<MaxBetInfoLayer> maxBetInfo;
     WeakPointer<engine::Label> infoLabel;
     WeakPointer<engine::Label> multiplierLabel;
     WeakPointer<engine::Sprite> multiplierBackground;

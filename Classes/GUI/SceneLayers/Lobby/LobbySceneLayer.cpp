@@ -23,11 +23,10 @@ using engine::String;
 
 namespace {
 
-constexpr float secondsBetweenGlows = 6;
 constexpr Size pageArea{1136, 390};  // what a page and the arrows are made for
 constexpr float pageWidth = 960;
 
-enum Order { Background, Games = 2, BottomBar = 6, Dots = 8, TopBar = 200 };
+enum Order { Background, Games = 2, BottomBar = 6, Dots = 8 };
 
 IocContainer* locator() {
     return IocContainer::sharedInstance();
@@ -44,12 +43,17 @@ engine::Scene* LobbySceneLayer::scene() {
 }
 
 Array* LobbySceneLayer::getAtlasDescriptorTags() const {
-    return Array::create({String::create("lobby"), String::create("comingsoon_icon")});
+    auto* tags = TopInformationBarSceneLayer::getAtlasDescriptorTags();
+    tags->addObject(String::create("lobby"));
+    tags->addObject(String::create("comingsoon_icon"));
+    return tags;
 }
 
 // ---- The GUI
 
 void LobbySceneLayer::createGUI() {
+    TopInformationBarSceneLayer::createGUI();
+    getTopInfoBarLayer()->enableLevelUpBlitzTicker();
     defaultBackgroundSprite = locator()->getResourceProvider()->createSprite("lobby/backgr.png");
     addChild(defaultBackgroundSprite, Background);
     games = dynamic_cast<GameSelectorLayer*>(TargetAppUtils::createGameIconsCollection(1, true, this, this));
@@ -60,10 +64,7 @@ void LobbySceneLayer::createGUI() {
     bottomBar = BottomBarLayer::create();
     addChild(bottomBar, BottomBar);
     bottomBar->fillHUDController(getHUDController());
-    topBar = TopInfoBarLayer::create();
-    addChild(topBar, TopBar);
-    topBar->fillHUDController(getHUDController());
-    topBar->enableLevelUpBlitzTicker();
+    bindHUDCallbacks();
 
     pageControlLayer = PageControlLayer::create();
     pageControlLayer->setDelegate(this);
@@ -83,7 +84,7 @@ void LobbySceneLayer::updateGUI() {
 
 void LobbySceneLayer::layOutPages() {
     const Size own = getContentSize();
-    const float top = convertToNodeSpace(NodeUtils::getWorldRect(topBar->getMainNode()).origin).y;
+    const float top = convertToNodeSpace(NodeUtils::getWorldRect(getTopInfoBarLayer()->getMainNode()).origin).y;
     const engine::Rect below = NodeUtils::getWorldRect(bottomBar->getMainNode());
     const float bottom = convertToNodeSpace({below.origin.x, below.origin.y + below.size.height}).y;
     const float dotsHeight = own.height * 0.06f;
@@ -103,27 +104,26 @@ void LobbySceneLayer::layOutPages() {
 
 void LobbySceneLayer::deleteGUI() {
     isEntered = false;
-    unschedule(&LobbySceneLayer::startGlowing);
-    removeAllChildren();
+    TopInformationBarSceneLayer::deleteGUI();
 }
 
 // ---- Entering and leaving
 
 void LobbySceneLayer::onEnterTransitionDidFinish() {
-    HUDHandlerSceneLayer::onEnterTransitionDidFinish();
+    TopInformationBarSceneLayer::onEnterTransitionDidFinish();
     games->switchToRoom(static_cast<float>(locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex()), false);
     isEntered = true;
     pageControlLayer->setCurrentPage(static_cast<unsigned>(games->currentRoomIndex()));
     locator()->getJackpotManager()->startJackpotsPollingForLobby();
-    schedule(&LobbySceneLayer::startGlowing, secondsBetweenGlows);
 }
 
 void LobbySceneLayer::onExit() {
     locator()->getJackpotManager()->stopJackpotsPolling();
-    HUDHandlerSceneLayer::onExit();
+    TopInformationBarSceneLayer::onExit();
 }
 
-void LobbySceneLayer::startGlowing(float) {
+void LobbySceneLayer::onGlowingAnimation_Started(float) {
+    TopInformationBarSceneLayer::onGlowingAnimation_Started();
     games->startGlowingAnimation(0.4f);
 }
 

@@ -2,14 +2,13 @@
 
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/Layers/Utilities/PageControlLayer.h"
-#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
 #include "Classes/Utils/TargetAppUtils.h"
 
 class BottomBarLayer;
-class TopInfoBarLayer;
 
 /// The place between the games: pages of them, with the player's bars above and below.
-class LobbySceneLayer : public HUDHandlerSceneLayer,
+class LobbySceneLayer : public TopInformationBarSceneLayer,
                         public GameSelectorLayerDelegate,
                         public GameIconsCollectionDataSource,
                         public GameIconsPageableCollectionDataSource,
@@ -24,6 +23,7 @@ public:
     void deleteGUI() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
+    void onGlowingAnimation_Started(float = 0) override;
 
     engine::Array* gameZonesForCollection(GameIconsCollection* collection) override;
     engine::Array* splitGameZonesToPages(GameIconsCollection* collection, engine::Array* zones) override;
@@ -36,12 +36,10 @@ public:
 
 private:
     void layOutPages();
-    void startGlowing(float);
 
     WeakPointer<engine::Sprite> defaultBackgroundSprite;
     WeakPointer<GameSelectorLayer> games;
     WeakPointer<PageControlLayer> pageControlLayer;
-    WeakPointer<TopInfoBarLayer> topBar;
     WeakPointer<BottomBarLayer> bottomBar;
     bool isEntered = false;  // pages that turn before are no choice of the player's
 };

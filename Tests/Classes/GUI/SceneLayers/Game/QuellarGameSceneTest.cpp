@@ -1,4 +1,5 @@
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GameLayoutPopupLayer.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
 
@@ -93,4 +94,18 @@ end
     play(1);
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
     EXPECT_FALSE(game->isInfoLayerVisible());
+}
+
+TEST_F(HostedGame, tellsThatTheBetIsTheHighest) {
+    auto* game = host();
+    const auto notice = [&] {
+        for (auto* child : *game->getChildren())
+            if (auto* layer = dynamic_cast<MaxBetInfoLayer*>(child))
+                return layer->getOnScreen();
+        return false;
+    };
+    game->didReachMaxBet();
+    EXPECT_TRUE(notice());
+    play(3.5f);
+    EXPECT_FALSE(notice());
 }
