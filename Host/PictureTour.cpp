@@ -13,6 +13,7 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
@@ -34,6 +35,7 @@ namespace host {
 namespace {
 
 using namespace std::chrono_literals;
+using engine::Node;
 using Step = BootstrapStartedSubstate;
 
 void playFrame() {
@@ -87,7 +89,7 @@ void makeNews() {
 /// Coins fly from the middle of the screen to the balance.
 void winCoins() {
     const auto* director = engine::Director::sharedDirector();
-    auto* prize = engine::Node::create();
+    auto* prize = Node::create();
     prize->setContentSize(120, 60);
     prize->setPosition(director->getWinSize().width / 2 - 60, director->getWinSize().height / 2);
     director->getRunningScene()->addChild(prize);
@@ -95,7 +97,7 @@ void winCoins() {
         prize, 250000, CollectedCoinsAnimationType::RiseAndFly, nullptr, 24, false, false, false);
 }
 
-void tap(const engine::Node* node) {
+void tap(const Node* node) {
     const engine::Size size = node->getContentSize();
     const engine::Point middle = node->convertToWorldSpace({size.width / 2, size.height / 2});
     auto* touches = engine::Director::sharedDirector()->getTouchDispatcher();
@@ -104,9 +106,51 @@ void tap(const engine::Node* node) {
 }
 
 template <class T>
-T* find(engine::Node* root) {
+T* find(Node* root) {
     return static_cast<T*>(
         NodeUtils::findRecursively(root, [](auto* node) { return dynamic_cast<T*>(node) != nullptr; }));
+}
+
+template <class T>
+T* findScene() {
+    auto* scene = engine::Director::sharedDirector()->getRunningScene();
+    return scene ? find<T>(scene) : nullptr;
+}
+
+/// Opens a game of the lobby's present page, and waits until it can be played.
+bool openGame(std::string_view name) {
+    Node* icon = NodeUtils::findRecursively(engine::Director::sharedDirector()->getRunningScene(), [&](Node* node) {
+        const auto* item = dynamic_cast<GameSelectorItemLayer*>(node);
+        return item && item->getGameZone() && item->getGameZone()->getName()->getText() == name;
+    });
+    if (icon)
+        tap(icon);
+    return icon && playUntil([] {
+               const auto* game = findScene<QuellarGameSceneLayer>();
+               return game && game->getGameplayEngine()->isUIEnabled();
+           });
+}
+
+/// Plays rounds until one wins.
+template <class Take>
+bool winRound(const Take& take) {
+    constexpr int mostRounds = 20;
+    const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
+    auto* engine = game->getGameplayEngine();
+    for (int round = 0; round < mostRounds; ++round) {
+        tap(game->getControlBar()->getPlayButton());
+        play(0.5f);
+        if (round == 0)
+            take("game-spins");
+        if (!playUntil([&] { return engine->isUIEnabled(); }))
+            return false;
+        if (!engine->hasWinningLines())
+            continue;
+        play(1.2f);
+        take("game-win");
+        return true;
+    }
+    return false;
 }
 
 /// All games on one row.
@@ -219,10 +263,11 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     games->startGlowingAnimation(0);
     play(0.8f);
     take("lobby-glow");
-    tap(find<GameSelectorItemLayer>(games->getTableView()->cellAtIndex(0)));
-    play(6);
+    done = done && openGame("zavevir");
     take("game");
+    done = done && winRound(take);
     closePopup();  // leaves the game
+    done = done && playUntil([] { return findScene<GameSelectorLayer>(); });
     play(1);
     manager->presentConnectionIssuesPopup(nullptr);
     play(1);

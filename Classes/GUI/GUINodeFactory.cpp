@@ -31,6 +31,7 @@
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -87,8 +88,9 @@ static BaseSceneLayer* createGame(GameController* controller) {
     return engine::created(layer, layer->init(controller));
 }
 
-// A line for each game: {"wheel", createGame<WheelSceneLayer>},
-static const std::vector<GameScene> gameScenes = {};
+static const std::vector<GameScene> gameScenes = {
+    {"zavevir", createGame<ZavevirSceneLayer>},
+};
 
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
     const auto* configuration = controller->getGameConfiguration();

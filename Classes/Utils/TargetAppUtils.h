@@ -47,6 +47,7 @@ public:
     static constexpr bool shouldEnableFloatingDuplicator = false;
     static constexpr bool shouldLevelProgressShutterAnimated = false;
     static constexpr bool shouldShowLoyaltyStoreBonus = true;
+    static constexpr bool allowSkipBlinkingOnSingleWinningLineFeature = true;
     /// Heights of the busy spinner, in parts of what it lies on.
     static constexpr float progressSpinnerSizeFactorFullscreen = 0.2f;
     static constexpr float progressSpinnerSizeFactorPlaceholder = 0.125f;

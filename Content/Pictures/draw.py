@@ -380,7 +380,7 @@ def sheet(sheet_name, pictures, sheet_width):
 \t<dict>
 \t\t<key>format</key><integer>2</integer>
 \t\t<key>size</key><string>{{{sheet_width},{height}}}</string>
-\t\t<key>textureFileName</key><string>{sheet_name}.png</string>
+\t\t<key>textureFileName</key><string>{os.path.basename(sheet_name)}.png</string>
 \t</dict>
 </dict>
 </plist>

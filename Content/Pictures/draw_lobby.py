@@ -222,7 +222,7 @@ GAMES = {
     "wonderland": (FLAT, "Wonder\nland", wonderland, "#5fe0c8", "#0f8a8c", "#04343d"),
     "zodirivez": (FLAT, "Zodiac", zodiac, "#4a7cff", "#1c2fa8", "#080c3d"),
     "zuvude": (FLAT, "Olympus", olympus, "#7ad7ff", "#2a7ad0", "#0a2a6b"),
-    "zovezuvud": (FLAT, "Buffalo\nRun", buffalo, "#ffcf6a", "#e07a2a", "#6b2404"),
+    "zavevir": (FLAT, "Buffalo\nRun", buffalo, "#ffcf6a", "#e07a2a", "#6b2404"),
     "ravevu3fire": (FLAT, "Triple\nFire", fire, "#ff7a3c", "#c01a1a", "#3d0206"),
     "vuzedeva": (FLAT, "Pharaoh", pharaoh, "#43c8ff", "#1a6ab0", "#1c1440"),
     "devadiro": (FLAT, "Pirate\nBay", pirate, "#3ce0b0", "#0a7a8c", "#03263d"),

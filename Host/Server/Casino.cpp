@@ -1,5 +1,6 @@
 #include "Host/Server/Casino.h"
 
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <map>
@@ -55,6 +56,13 @@ Json generalConfiguration(int port) {
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
+std::string archiveOf(const std::filesystem::path& folder) {
+    std::vector<std::pair<std::string, std::string>> files;
+    for (const auto& file : std::filesystem::directory_iterator(folder))
+        files.emplace_back(file.path().filename().string(), readFile(file.path().string()));
+    return makeArchive(files);
+}
+
 void addStartUp(GameServer& server, const SharedCasino& casino) {
     server.setDocument("/general_configuration.live",
                        [port = server.getPort()] { return generalConfiguration(port).dump(); });
@@ -71,6 +79,22 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
         });
 }
 
+/// The resource packs of the games that aren't part of the application.
+void addPacks(GameServer& server, const std::string& folder) {
+    for (const auto& game : std::filesystem::directory_iterator(folder)) {
+        const std::string path = "/mobile/resource_packs/" + game.path().filename().string();
+        const auto publish = [&](const std::string& name, const GameServer::Document& document) {
+            server.setDocument(path + name, document);
+        };
+        publish("/bundle_versions.json", [] { return "[1]"; });
+        for (const std::string device : {"phone", "tablet"}) {
+            publish("/1/version_" + device, [] { return "1.0"; });
+            for (const char* resolution : {"_1x.zip", "_2x.zip"})
+                publish("/1/" + device + resolution, [files = game.path()] { return archiveOf(files); });
+        }
+    }
+}
+
 /// Between two questions other players have played for them.
 void addJackpots(GameServer& server, const SharedCasino& casino) {
     server.setMethod("GetJackpotInfo", [casino](const Json&) -> Json {
@@ -83,6 +107,15 @@ void addJackpots(GameServer& server, const SharedCasino& casino) {
 // ---- Games
 
 constexpr int freeRoundMultiplier = 2;
+
+/// What the names of a game's symbols begin with.
+std::string symbolPrefix(const Casino& casino, int zoneId) {
+    for (const auto& group : casino.dataDictionary["GameZones"])
+        for (const auto& zone : group["SubZones"])
+            if (zone["ZoneId"] == zoneId)
+                return zone.value("SymbolPrefix", "");
+    return "";
+}
 
 Json playerZone(const Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
@@ -134,7 +167,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
         gainExperience(casino.player, cost / 100);
     }
     ++game.rounds;
-    Json spin = casino.machine.spin(game.bet, game.lines, isFree ? freeRoundMultiplier : 1);
+    Json spin =
+        casino.machine.spin(symbolPrefix(casino, zoneId), game.bet, game.lines, isFree ? freeRoundMultiplier : 1);
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
     game.unsettledWin = spin["WinValue"];
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
@@ -149,7 +183,8 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         settle(*casino, casino->games[zoneId]);
-        return {{"PayTable", SlotMachine::getPayTable()}, {"PlayerZone", playerZone(*casino, zoneId)}};
+        return {{"PayTable", SlotMachine::getPayTable(symbolPrefix(*casino, zoneId))},
+                {"PlayerZone", playerZone(*casino, zoneId)}};
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
@@ -168,6 +203,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     addStartUp(server, casino);
+    addPacks(server, folder + "/../Games");
     addJackpots(server, casino);
     addGames(server, casino);
 }

@@ -16,16 +16,20 @@ struct Symbol {
     std::array<int, reels + 1> pays;  // by the number of reels it stands on
 };
 constexpr Symbol symbols[] = {
-    {"Wild", 2, {}},
-    {"Star", 2, {}},
-    {"Seven", 4, {0, 0, 0, 40, 150, 1000}},
-    {"Bell", 6, {0, 0, 0, 20, 70, 300}},
-    {"Melon", 8, {0, 0, 0, 10, 35, 140}},
-    {"Plum", 9, {0, 0, 0, 8, 25, 90}},
-    {"Lemon", 11, {0, 0, 0, 5, 14, 50}},
-    {"Cherry", 12, {0, 0, 0, 5, 12, 40}},
+    {"WildCard", 3, {}},
+    {"Scatter", 3, {}},
+    {"Icon9", 4, {0, 0, 0, 60, 250, 1500}},
+    {"Icon8", 5, {0, 0, 0, 40, 150, 800}},
+    {"Icon7", 6, {0, 0, 0, 30, 100, 400}},
+    {"Icon6", 7, {0, 0, 0, 25, 80, 250}},
+    {"Icon5", 8, {0, 0, 0, 20, 50, 150}},
+    {"Icon4", 9, {0, 0, 0, 12, 30, 100}},
+    {"Icon3", 9, {0, 0, 0, 12, 30, 100}},
+    {"Icon2", 10, {0, 0, 0, 8, 25, 80}},
+    {"Icon1", 10, {0, 0, 0, 8, 25, 80}},
 };
-constexpr int wild = 0, star = 1;
+constexpr int wild = 0, scatter = 1;
+constexpr int scattersForFreeGames = 3;
 
 /// The row on each reel, from the top.
 constexpr std::array<int, reels> payLines[SlotMachine::maxLines] = {
@@ -49,7 +53,7 @@ Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
     for (int reel = 0; reel < reels; ++reel) {
         const int symbol =
             matrix[static_cast<std::size_t>(line[static_cast<std::size_t>(reel)])][static_cast<std::size_t>(reel)];
-        if (symbol == star || (symbol != wild && found.symbol != wild && symbol != found.symbol))
+        if (symbol == scatter || (symbol != wild && found.symbol != wild && symbol != found.symbol))
             break;
         if (symbol == wild)
             found.withWild = true;
@@ -62,33 +66,38 @@ Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
 
 }  // namespace
 
-SlotMachine::Json SlotMachine::getPayTable() {
+SlotMachine::Json SlotMachine::getPayTable(const std::string& game) {
     Json items = Json::array();
+    const auto add = [&](const Symbol& symbol, int count, int value) {
+        items.push_back({{"Id", items.size() + 1},
+                         {"Item", game + symbol.name},
+                         {"Name", symbol.name},
+                         {"Count", count},
+                         {"Value", value}});
+    };
+    add(symbols[wild], reels, 0);
+    add(symbols[scatter], scattersForFreeGames, 0);
     for (const auto& symbol : symbols)
         for (int count = 1; count <= reels; ++count)
             if (const int value = symbol.pays[static_cast<std::size_t>(count)])
-                items.push_back({{"Id", items.size() + 1},
-                                 {"Item", symbol.name},
-                                 {"Name", symbol.name},
-                                 {"Count", count},
-                                 {"Value", value}});
+                add(symbol, count, value);
     return items;
 }
 
-SlotMachine::Json SlotMachine::spin(double bet, int lines, int multiplier) {
+SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier) {
     std::vector<int> weights;
     for (const auto& symbol : symbols)
         weights.push_back(symbol.weight);
     std::discrete_distribution<int> draw(weights.begin(), weights.end());
 
     Matrix matrix{};
-    int stars = 0;
+    int scatters = 0;
     Json icons = Json::array();
     for (auto& row : matrix)
         for (int& symbol : row) {
             symbol = draw(random);
-            stars += symbol == star;
-            icons.push_back({{"Id", symbol}, {"Name", symbols[symbol].name}});
+            scatters += symbol == scatter;
+            icons.push_back({{"Id", symbol}, {"Name", game + symbols[symbol].name}});
         }
 
     double win = 0;
@@ -111,7 +120,7 @@ SlotMachine::Json SlotMachine::spin(double bet, int lines, int multiplier) {
             {"WinningLines", winningLines},
             {"WinValue", win},
             {"RoundMultiplier", multiplier},
-            {"ScatterFreeGames", stars >= 3 ? freeGames : 0}};
+            {"ScatterFreeGames", scatters >= scattersForFreeGames ? freeGames : 0}};
 }
 
 }  // namespace host

@@ -3,11 +3,14 @@
 #include <cstdint>
 #include <nlohmann/json.hpp>
 #include <random>
+#include <string>
 
 namespace host {
 
 /// Decides the spins of the sample games: five reels that show three symbols each. Equal symbols from the left on pay
-/// on up to twenty lines, "Wild" counts as any of them, and three stars anywhere bring free games.
+/// on up to twenty lines, wild cards count as any of them, and three scatters anywhere bring free games.
+///
+/// The names of the symbols begin with that of their game.
 class SlotMachine {
 public:
     using Json = nlohmann::json;
@@ -17,9 +20,9 @@ public:
     explicit SlotMachine(std::uint32_t seed) : random(seed) {}
 
     /// What pays how many times the bet on a line.
-    static Json getPayTable();
+    static Json getPayTable(const std::string& game);
     /// The part of a spin's answer that the machine decides.
-    Json spin(double bet, int lines, int multiplier);
+    Json spin(const std::string& game, double bet, int lines, int multiplier);
 
 private:
     std::mt19937 random;

@@ -2,10 +2,12 @@
 
 #include <filesystem>
 #include <set>
+#include <vector>
 
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Engine/Render/SpriteFrameCache.h"
@@ -18,14 +20,21 @@ struct Owner : engine::Object, engine::SelectorResolver {
     engine::ObjectSelector resolveSelector(std::string_view) override { return &Owner::press; }
 };
 
+/// The sheets and layouts of the application and of the games' packs.
+std::vector<std::filesystem::path> contentFiles(const std::filesystem::path& content) {
+    std::vector<std::filesystem::path> files;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(content))
+        files.push_back(file.path());
+    return files;
+}
+
 }  // namespace
 
 TEST(Content, everyFrameIsInOneSheet) {
     const engine::AutoreleasePool pool;
     std::set<std::string, std::less<>> names;
-    for (const auto& file : std::filesystem::directory_iterator("Content/Pictures")) {
-        const auto* sheet =
-            file.path().extension() == ".plist" ? engine::readPropertyList(file.path().string()) : nullptr;
+    for (const auto& file : contentFiles("Content")) {
+        const auto* sheet = file.extension() == ".plist" ? engine::readPropertyList(file.string()) : nullptr;
         const auto* frames = sheet ? sheet->get<engine::Dictionary>("frames") : nullptr;
         for (const auto& frame : frames ? *frames : *engine::Dictionary::create())
             EXPECT_TRUE(names.emplace(frame.key).second) << frame.key;
@@ -38,14 +47,19 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     std::filesystem::current_path("Content");
     std::string faults;
     const auto sink = engine::setLogSink([&](std::string_view line) { faults.append(line) += '\n'; });
-    for (const auto& file : std::filesystem::directory_iterator("Pictures"))
-        if (file.path().extension() == ".plist")
-            EXPECT_TRUE(engine::SpriteFrameCache::shared().addSheet(file.path().string())) << file.path();
+    const auto files = contentFiles(".");
+    for (const auto& pack : std::filesystem::directory_iterator("Games"))
+        engine::FileUtils::sharedFileUtils()->retainSearchPath(pack.path().string());
+    for (const auto& file : files)
+        if (std::filesystem::exists(std::filesystem::path(file).replace_extension(".png")) &&
+            file.extension() == ".plist")
+            EXPECT_TRUE(engine::SpriteFrameCache::shared().addSheet(file.string())) << file;
     Owner* owner = engine::autoreleased(new Owner);
-    for (const auto& file : std::filesystem::recursive_directory_iterator("."))
-        if (file.path().extension() == ".ccbi")
-            EXPECT_TRUE(engine::LayoutReader::read(file.path().string(), owner)) << file.path();
+    for (const auto& file : files)
+        EXPECT_TRUE(file.extension() != ".ccbi" || engine::LayoutReader::read(file.string(), owner)) << file;
     engine::setLogSink(sink);
+    for (const auto& pack : std::filesystem::directory_iterator("Games"))
+        engine::FileUtils::sharedFileUtils()->releaseSearchPath(pack.path().string());
     EXPECT_EQ(faults, "");
     engine::SpriteFrameCache::shared().removeAllFrames();
     std::filesystem::current_path(before);

@@ -36,7 +36,8 @@ CCBInterfaceProvider::~CCBInterfaceProvider() = default;
 bool CCBInterfaceProvider::init(engine::String* fileName, Array* tags) {
     if (StringUtils::isStringEmpty(fileName) || !AbstractInterfaceProvider::init(tags))
         return false;
-    layer = CCBLayer::create(fileName, nullptr, false);
+    const std::string& name = fileName->getText();
+    layer = CCBLayer::create((name.ends_with(".ccbi") ? name : name + ".ccbi").c_str(), nullptr, false);
     if (!layer || !layer->getAnimationManager())
         return false;  // without a layout it has none
     pageDictionaries = parseCCBLayer(layer);

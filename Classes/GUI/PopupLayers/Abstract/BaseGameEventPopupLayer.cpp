@@ -19,7 +19,12 @@ void BaseGameEventPopupLayer::popupPresentationFinished() {
     if (const char* name = getSoundNameForPresentation())
         presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(name);
     if (lifeDuration > 0)
-        scheduleOnce(&BaseGameEventPopupLayer::lifeEnded, lifeDuration);
+        dismissPopupAfter(lifeDuration);
+}
+
+void BaseGameEventPopupLayer::dismissPopupAfter(float seconds) {
+    unschedule(&BaseGameEventPopupLayer::lifeEnded);
+    scheduleOnce(&BaseGameEventPopupLayer::lifeEnded, seconds);
 }
 
 void BaseGameEventPopupLayer::popupDismissed() {

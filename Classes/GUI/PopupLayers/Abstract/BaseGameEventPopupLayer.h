@@ -32,6 +32,10 @@ public:
     void popupPresentationFinished() override;
     bool keyBackClicked() override;
 
+protected:
+    /// In place of when the popup would have gone.
+    void dismissPopupAfter(float seconds);
+
 private:
     void lifeEnded(float) { popupDismissed(); }
 

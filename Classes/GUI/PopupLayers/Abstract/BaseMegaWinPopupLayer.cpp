@@ -1,11 +1,39 @@
 #include "Classes/GUI/PopupLayers/Abstract/BaseMegaWinPopupLayer.h"
 
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/GameConfigurationsBundle.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/QuellarGameConfiguration.h"
+#include "Engine/Actions/ValueActions.h"
 
 using engine::Array;
 
 BaseMegaWinPopupLayer::BaseMegaWinPopupLayer() = default;
 BaseMegaWinPopupLayer::~BaseMegaWinPopupLayer() = default;
+
+bool BaseMegaWinPopupLayer::init(double coins, float lifeDuration, QuellarGameConfiguration* game,
+                                 GameEventPopupLayerDelegate* delegate) {
+    if (!BaseGameEventPopupLayer::init(lifeDuration, delegate))
+        return false;
+    amount = static_cast<std::int64_t>(coins);
+    setConfiguration(game);
+    constexpr double withoutSettings = 10;
+    const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* settings = games ? games->getGameConfigurationsBundle() : nullptr;
+    scheduleOnce(&BaseMegaWinPopupLayer::allowDismiss,
+                 settings ? settings->getDouble("MegaWinMinAnimationMS", 0) / 1000 : withoutSettings);
+    return true;
+}
+
+void BaseMegaWinPopupLayer::ccTouchEnded(engine::Touch*) {
+    constexpr float fadeDuration = 1;
+    if (!std::exchange(dismissAllowed, false))
+        return;
+    enableRenderingToTexture(true);
+    runAction(engine::FadeOut::create(fadeDuration));
+    dismissPopupAfter(fadeDuration);
+}
 
 QuellarGameConfiguration* BaseMegaWinPopupLayer::getConfiguration() const {
     return configuration;

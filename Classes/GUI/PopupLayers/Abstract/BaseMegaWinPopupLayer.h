@@ -13,6 +13,9 @@ public:
     BaseMegaWinPopupLayer();
     ~BaseMegaWinPopupLayer() override;
 
+    using BaseGameEventPopupLayer::init;
+    bool init(double coins, float lifeDuration, QuellarGameConfiguration* game, GameEventPopupLayerDelegate* delegate);
+
     virtual std::int64_t getAmount() const { return amount; }
     void setAmount(std::int64_t coins) { amount = coins; }
     virtual QuellarGameConfiguration* getConfiguration() const;
@@ -22,8 +25,11 @@ public:
     virtual bool isFadeOutOnTouchEnabled() const;
 
     engine::Array* getAtlasDescriptorTags() const override;
+    /// Fades the popup out, once the player has seen enough of it.
+    void ccTouchEnded(engine::Touch*) override;
 
 private:
+    void allowDismiss(float) { dismissAllowed = isFadeOutOnTouchEnabled(); }
     bool lazyIsFadeOutOnTouchEnabled() const;
 
     std::int64_t amount = 0;

@@ -17,19 +17,19 @@ public:
 
     // ---- The machine and the round
 
-    virtual int getLinesCount() = 0;
-    virtual int getReelsCount() = 0;
-    virtual int getVisibleRowsCount() = 0;
+    virtual int getLinesCount() const = 0;
+    virtual int getReelsCount() const = 0;
+    virtual int getVisibleRowsCount() const = 0;
     /// The presentation ends.
-    virtual bool lineDrawerIsRoundPlaying() = 0;
+    virtual bool lineDrawerIsRoundPlaying() const = 0;
     /// WinningLines.
-    virtual engine::Array* getWinningLines() = 0;
-    virtual bool isSingleWinningLine() = 0;
-    virtual Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) = 0;
+    virtual engine::Array* getWinningLines() const = 0;
+    virtual bool isSingleWinningLine() const = 0;
+    virtual Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const = 0;
     virtual std::vector<int> getIndicesOfReelsToHighlight(const WinningLine*) { return {}; }
     virtual std::vector<int> getIndicesOfReelsToHighlightForAllLines() { return {}; }
     /// The cells of one kind of symbol.
-    virtual Pairs* getCoordinates(int kind) = 0;
+    virtual Pairs* getCoordinates(int kind) const = 0;
 
     // ---- Lines
 

@@ -113,6 +113,7 @@ void LobbySceneLayer::onEnterTransitionDidFinish() {
     TopInformationBarSceneLayer::onEnterTransitionDidFinish();
     games->switchToRoom(static_cast<float>(locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex()), false);
     isEntered = true;
+    locator()->getLobbyEngine()->setIsLoginSequence(false);  // no popup is due
     pageControlLayer->setCurrentPage(static_cast<unsigned>(games->currentRoomIndex()));
     locator()->getJackpotManager()->startJackpotsPollingForLobby();
 }

@@ -13,19 +13,19 @@ using engine::Sprite;
 struct WinScene : Node, LineDrawerDataSource, LineDrawerLayerContainer, LineDrawerDelegate {
     SIMPLE_CREATE(WinScene)
 
-    int getLinesCount() override { return 4; }
-    int getReelsCount() override { return 5; }
-    int getVisibleRowsCount() override { return 3; }
-    bool lineDrawerIsRoundPlaying() override { return playing; }
-    engine::Array* getWinningLines() override { return winningLines; }
-    bool isSingleWinningLine() override { return winningLines->count() == 1; }
-    Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) override {
+    int getLinesCount() const override { return 4; }
+    int getReelsCount() const override { return 5; }
+    int getVisibleRowsCount() const override { return 3; }
+    bool lineDrawerIsRoundPlaying() const override { return playing; }
+    engine::Array* getWinningLines() const override { return winningLines; }
+    bool isSingleWinningLine() const override { return winningLines->count() == 1; }
+    Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override {
         auto* cells = Pairs::create(5, 3);
         for (int reel = 0; reel < 3; ++reel)
             cells->add(reel, std::abs(line->getLineIndex()) % 3);
         return cells;
     }
-    Pairs* getCoordinates(int) override { return nullptr; }
+    Pairs* getCoordinates(int) const override { return nullptr; }
     Sprite* getLine(const WinningLine* line) override {
         if (line->getLineIndex() == missingLine)
             return nullptr;
