@@ -115,9 +115,8 @@ TEST_F(SlotScenes, knowTheCellsOfEachLine) {
     } cases[] = {{2, {{0, 0}, {1, 1}, {2, 2}}}, {-2, {{2, 2}, {3, 1}, {4, 0}}}, {3, {}}, {0, {{0, 2}, {1, 1}, {2, 0}}}};
     for (const auto& [number, cells] : cases) {
         line->setLineIndex(number);
-        line->setLineCoords(CCJSONConverter::sharedConverter()
-                                ->dictionaryFrom(R"({"rows": [0, 1, 2, 1, 0]})")
-                                ->get<Array>("rows"));
+        line->setLineCoords(
+            CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"rows": [0, 1, 2, 1, 0]})")->get<Array>("rows"));
         EXPECT_EQ(cellsOf(game->getCoordinatesOfIconsToHighlight(line)), cells) << number;
     }
     line->setLineIndex(0);
@@ -186,7 +185,8 @@ end
         game->updateLogoHintsPanel();
         play(0.1f);
         for (const auto* node : game->getLogoHintsContainerNode()->getChildren()->all<engine::Sprite>())
-            if (node->isVisible() && (round > 5 || node->getTag() != 3))  // all hints are seen until they had their turn
+            if (node->isVisible() &&
+                (round > 5 || node->getTag() != 3))  // all hints are seen until they had their turn
                 shown += std::to_string(node->getTag());
         shown += " ";
     }
