@@ -1,5 +1,6 @@
 #include "Engine/Math/Easing.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -49,7 +50,7 @@ float linear(float progress, float) {
 }
 
 float in(float progress, float rate) {
-    return std::pow(progress, rate);
+    return std::pow(std::max(progress, 0.0f), rate);  // rounding can lead below 0, where most rates have no power
 }
 
 float out(float progress, float rate) {

@@ -30,6 +30,7 @@ TEST(Easing, bendsTheWayItsNameSays) {
     EXPECT_FLOAT_EQ(easing::softOut(0.5f, 2), 0.75f);
     EXPECT_FLOAT_EQ(easing::inOut(0.25f, 2), 0.125f);
     EXPECT_FLOAT_EQ(easing::inOut(0.75f, 2), 0.875f);
+    EXPECT_EQ(easing::softOut(std::nextafter(1.0f, 2.0f), 1.5f), 1);  // rounding
     EXPECT_LT(easing::backIn(0.3f), 0);
     EXPECT_GT(easing::backOut(0.7f), 1);
     EXPECT_FLOAT_EQ(easing::bounceOut(1 / 2.75f), 1);

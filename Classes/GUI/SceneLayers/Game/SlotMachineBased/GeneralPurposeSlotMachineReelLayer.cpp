@@ -13,6 +13,7 @@ namespace {
 
 constexpr float tickLength = 1.0f / 60;
 constexpr float immediateStop = -1000000;
+constexpr float gentlestStop = 0.001f;  // with less a reel would run on for minutes
 constexpr int bounceTag = 7101;
 
 }  // namespace
@@ -135,13 +136,15 @@ void Reel::changeSpeed() {
         return;
     }
     currentSpeed = std::max(currentSpeed + acceleration, 0.0f);
-    if (acceleration > 0 && currentSpeed >= maxSpeed) {
+    if (acceleration >= 0 && currentSpeed >= maxSpeed) {
         currentSpeed = maxSpeed;
         acceleration = 0;
     }
 }
 
 void Reel::moveDown() {
+    if (cellHeight() <= 0)
+        return;
     int passed = 0;
     for (sunk += currentSpeed; sunk > cellHeight() && !containerNodes.empty(); sunk -= cellHeight()) {
         std::rotate(containerNodes.begin(), containerNodes.begin() + 1, containerNodes.end());
@@ -191,7 +194,8 @@ void Reel::update(float newMaxSpeed, float newAcceleration) {
 }
 
 void Reel::stop(float deceleration) {
-    acceleration = deceleration > 0 ? -deceleration : immediateStop;
+    placeAtRest();
+    acceleration = deceleration >= gentlestStop ? -deceleration : immediateStop;
     if (currentSpeed <= 0)
         currentSpeed = cellHeight();
     collapsing = false;
@@ -295,8 +299,8 @@ void Reel::collapse(const Fall& fall) {
         return;
     }
 
-    for (int row = visibleItemsCount; getContainerNode(row); ++row)
-        removeContainerNode(row);
+    while (!containerNodes.empty() && containerNodes.back()->getRowIndex() >= visibleItemsCount)
+        removeContainerNode(containerNodes.back()->getRowIndex());
     for (const auto& cell : containerNodes)
         cell->setCollapseOffset(cellHeight() * gapsAbove(cell->getRowIndex()));
 

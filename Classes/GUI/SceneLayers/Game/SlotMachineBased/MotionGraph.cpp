@@ -197,8 +197,13 @@ void MotionGraph::performCutoff() {
 }
 
 void MotionGraph::eraseSectionsSince(std::size_t section) {
-    if (section < sections.size())
-        sections.resize(section);
+    if (section >= sections.size())
+        return;
+    if (cutoff == sections.size())
+        cutoff = section;  // it still marks what comes next
+    else if (cutoff >= section)
+        cutoff.reset();
+    sections.resize(section);
 }
 
 void MotionGraph::remove(std::size_t section) {

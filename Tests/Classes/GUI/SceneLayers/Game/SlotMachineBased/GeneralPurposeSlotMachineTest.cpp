@@ -35,7 +35,8 @@ TEST_F(GeneralPurposeSlotMachineTest, stopsOnTheResultFromAnySpeedAndPlace) {
         float speed, acceleration, deceleration;
         int extraCells;
     } cases[] = {{27, 3.6f, 6, 1}, {27, 0, 6, 1},    {100, 0, 7, 1},   {250, 40, 30, 2},
-                 {3, 1, 0.1f, 0},  {27, 3.6f, 0, 1}, {500, 0, 100, 3}, {10.1f, 1, 3, 1}};
+                 {3, 1, 0.1f, 0},  {27, 3.6f, 0, 1}, {500, 0, 100, 3}, {10.1f, 1, 3, 1},
+                 {27, 3.6f, 1e-9f, 1}};
     for (const auto& [speed, acceleration, deceleration, extraCells] : cases) {
         reelScene->speed = speed;
         reelScene->acceleration = acceleration;
@@ -116,6 +117,33 @@ TEST_F(GeneralPurposeSlotMachineTest, movesTheSameWithSlowFrames) {
     }
     EXPECT_EQ(heights[0], heights[1]);
     EXPECT_EQ(heights[2], heights[1]);
+}
+
+TEST_F(GeneralPurposeSlotMachineTest, takesANewSpeedInTheMiddleOfASpin) {
+    reelScene->acceleration = 0;
+    auto* machine = open();
+    machine->run();
+    for (const float speed : {27.0f, 9.0f}) {
+        reelScene->speed = speed;
+        machine->updateSpinningReels();
+        step(1.0f / 60, 2);
+        const auto* cell = cellsOf(machine, 0).back();
+        const float height = cell->getPositionY();
+        step();
+        EXPECT_FLOAT_EQ(height - cell->getPositionY(), speed);
+    }
+}
+
+TEST_F(GeneralPurposeSlotMachineTest, endsASpinEvenWithoutRoomForCells) {
+    auto* machine = open();
+    machine->setContentSize(0, 0);
+    machine->updateGUI();
+    machine->reloadReels(false);
+    machine->run();
+    step(1.0f / 60, 10);
+    machine->brake();
+    finish(machine);
+    EXPECT_FALSE(machine->isSpinning());
 }
 
 TEST_F(GeneralPurposeSlotMachineTest, letsReelsShareAMovement) {
