@@ -34,9 +34,8 @@ TEST_F(GeneralPurposeSlotMachineTest, stopsOnTheResultFromAnySpeedAndPlace) {
     struct {
         float speed, acceleration, deceleration;
         int extraCells;
-    } cases[] = {{27, 3.6f, 6, 1}, {27, 0, 6, 1},    {100, 0, 7, 1},   {250, 40, 30, 2},
-                 {3, 1, 0.1f, 0},  {27, 3.6f, 0, 1}, {500, 0, 100, 3}, {10.1f, 1, 3, 1},
-                 {27, 3.6f, 1e-9f, 1}};
+    } cases[] = {{27, 3.6f, 6, 1}, {27, 0, 6, 1},    {100, 0, 7, 1},   {250, 40, 30, 2},    {3, 1, 0.1f, 0},
+                 {27, 3.6f, 0, 1}, {500, 0, 100, 3}, {10.1f, 1, 3, 1}, {27, 3.6f, 1e-9f, 1}};
     for (const auto& [speed, acceleration, deceleration, extraCells] : cases) {
         reelScene->speed = speed;
         reelScene->acceleration = acceleration;
