@@ -6,10 +6,10 @@
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
+#include "Classes/Utils/MathUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
-#include "Engine/Base/Random.h"
 
 using namespace engine;
 
@@ -97,14 +97,14 @@ void BalanceNodeController::showUpdatingAnimation() {
 
 void BalanceNodeController::addSparkle(int number) {
     static constexpr float growing = 0.5f;
-    static constexpr unsigned steps = 100;
+    static constexpr int steps = 100;
     const auto* label = getBalanceLabel();
     auto* sparkle = locator()->getResourceProvider()->createSprite("top_bar/light.png");
     if (!sparkle || sparkle->getContentSize().height <= 0)
         return;
     const Size size = label->getContentSize();  // somewhat beyond the label on each side
-    const Point place{(getRandomFloatNumber(1.3f, steps) - 0.15f) * size.width,
-                      (getRandomFloatNumber(1.5f, steps) - 0.25f) * size.height};
+    const Point place{(MathUtils::getRandomFloatNumber(1.3f, steps) - 0.15f) * size.width,
+                      (MathUtils::getRandomFloatNumber(1.5f, steps) - 0.25f) * size.height};
     getRootNode()->addChild(sparkle);
     sparkle->setPosition(getRootNode()->convertToNodeSpace(label->convertToWorldSpace(place)));
     sparkle->setScale(0);
@@ -122,8 +122,4 @@ void BalanceNodeController::removeUpdatingAnimationElements() {
         for (auto* sparkle : sparkles->all<Sprite>())
             sparkle->removeFromParent();
     sparkles = nullptr;
-}
-
-float BalanceNodeController::getRandomFloatNumber(float scale, unsigned range) {
-    return scale * static_cast<float>(engine::arc4random() % range) / static_cast<float>(range);
 }

@@ -37,8 +37,6 @@ private:
     void showBalance(double balance);
     void addSparkle(int number);
     void onSparklesTimePassed(float) { removeUpdatingAnimationElements(); }
-    /// One of `range` steps from 0 to below `scale`.
-    static float getRandomFloatNumber(float scale, unsigned range);
 
     StrongPointer<engine::Array> sparkles;
     WeakTimer sparklesTimer{this, &BalanceNodeController::onSparklesTimePassed};
