@@ -36,8 +36,10 @@ public:
     void stopActions();
     void clear(bool hidesLines);
     int getCurrentIteration() const { return currentIteration; }
+    void setCurrentIteration(int iteration) { currentIteration = iteration; }
     /// In the list of winning lines.
     int getCurrentLineIndex() const { return currentLineIndex; }
+    void setCurrentLineIndex(int index) { currentLineIndex = index; }
 
     // ---- Parts of it, for other presentations of the game
 

@@ -53,7 +53,9 @@ public:
     /// Puts the lamps out; the next step comes all the same.
     void stopActions() { clear(); }
     int getCurrentIteration() const { return currentIteration; }
+    void setCurrentIteration(int iteration) { currentIteration = iteration; }
     int getCurrentLineIndex() const { return currentLineIndex; }
+    void setCurrentLineIndex(int index) { currentLineIndex = index; }
 
 private:
     void createAndPlaceIndicators();
