@@ -70,10 +70,12 @@ HUDController* Controllers::getHUDController() {
     return LazyService<HUDControllerImpl>::construct([](HUDControllerImpl* controller) { controller->init(); });
 }
 
-#define UNFINISHED_GETTER(Class, getter) \
-    Class* Controllers::getter() {       \
-        UNFINISHED(#Class);              \
-        return nullptr;                  \
+#define UNFINISHED_GETTER(Class, getter)                 \
+    Class* Controllers::getter() {                       \
+        if (auto* made = LazyService<Class>::existing()) \
+            return made;                                 \
+        UNFINISHED(#Class);                              \
+        return nullptr;                                  \
     }
 
 UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)

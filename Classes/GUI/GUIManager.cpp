@@ -344,6 +344,14 @@ bool GUIManager::presentLeaderboardsPopup() {
     return presentIfMade(nodeFactory->createLeaderboardsPopup(), atFront);
 }
 
+bool GUIManager::presentGiftsPopup(GiftsPopupDelegate* delegate, long long friendId) {
+    return presentIfMade(nodeFactory->createGiftsPopup(delegate, friendId), atFront);
+}
+
+bool GUIManager::presentCollectGiftsPopup(GiftsPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createCollectGiftsPopup(delegate), atFront);
+}
+
 bool GUIManager::presentRecentGamesPopupLayer() {
     return presentIfMade(nodeFactory->createRecentGamesPopupLayer(), !atFront);
 }

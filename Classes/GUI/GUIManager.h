@@ -13,6 +13,7 @@ class GUIControllerProtocol;
 class GUINodeFactory;
 class GameBonusSceneDelegate;
 class GameController;
+class GiftsPopupDelegate;
 class BaseSceneLayer;
 class ConnectionIssuePopupLayerDelegate;
 class EventMessage;
@@ -147,6 +148,9 @@ public:
 
     virtual bool presentSettingsPopup();
     virtual bool presentLeaderboardsPopup();
+    /// The friend is picked already; -1 for nobody.
+    virtual bool presentGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
+    virtual bool presentCollectGiftsPopup(GiftsPopupDelegate* delegate);
     virtual bool presentRecentGamesPopupLayer();
     virtual bool presentFavouriteGamesPopupLayer();
     virtual bool presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);

@@ -33,6 +33,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
 
 static BasePopupLayer* typed(PopupLayerType type, BasePopupLayer* popup) {
@@ -226,12 +227,19 @@ BasePopupLayer* GUINodeFactory::createSettingsPopup() {
     return typed(PopupLayerType::Settings, SettingsPopupLayer::create());
 }
 
-// Those that are still to come
-
 BasePopupLayer* GUINodeFactory::createLeaderboardsPopup() {
-    UNFINISHED("the popup of the leaderboards");
-    return nullptr;
+    return typed(PopupLayerType::Leaderboards, TargetAppUtils::createLeaderboardPopup());
 }
+
+BasePopupLayer* GUINodeFactory::createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId) {
+    return typed(PopupLayerType::Gifts, TargetAppUtils::createGiftsPopup(delegate, friendId));
+}
+
+BasePopupLayer* GUINodeFactory::createCollectGiftsPopup(GiftsPopupDelegate* delegate) {
+    return typed(PopupLayerType::CollectGifts, TargetAppUtils::createCollectGiftsPopup(delegate));
+}
+
+// Those that are still to come
 
 BasePopupLayer* GUINodeFactory::createRecentGamesPopupLayer() {
     UNFINISHED("the popup of the recent games");

@@ -11,6 +11,7 @@ class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;
 class GameBonusSceneDelegate;
 class GameController;
+class GiftsPopupDelegate;
 class GameZone;
 class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
@@ -79,6 +80,8 @@ public:
     virtual BasePopupLayer* createWantFreeCoins(WantFreeCoinsPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createSettingsPopup();
     virtual BasePopupLayer* createLeaderboardsPopup();
+    virtual BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
+    virtual BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);
     virtual BasePopupLayer* createRecentGamesPopupLayer();
     virtual BasePopupLayer* createFavouriteGamesPopupLayer();
     virtual BasePopupLayer* createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);

@@ -3,7 +3,11 @@
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Leaderboard/LeaderboardPopupLayer.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/MailComposerUtils.h"
 #include "Classes/Utils/StringUtils.h"
@@ -22,9 +26,39 @@ GameIconsCollection* TargetAppUtils::createGameIconsCollection(int, bool, GameIc
     return GameSelectorLayer::create(dataSource, dynamic_cast<GameSelectorLayerDelegate*>(delegate));
 }
 
+BottomBarLayer* TargetAppUtils::createLobbyHUDLayer() {
+    return BottomBarLayer::create();
+}
+
 engine::Node* TargetAppUtils::createBannerActionNodeBackground() {
     return IocContainer::sharedInstance()->getResourceProvider()->createSprite(
         "top_bar/_old_res/general_transparent_icon.png");
+}
+
+engine::String* TargetAppUtils::getBackgroundURL(const EventMessage* message) {
+    return message && message->getData() ? message->getData()->getBackgroundUrl() : nullptr;
+}
+
+// ---- Popups
+
+BasePopupLayer* TargetAppUtils::createLeaderboardPopup() {
+    return LeaderboardPopupLayer::create();
+}
+
+BasePopupLayer* TargetAppUtils::createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId) {
+    return GiftsPopupLayer::create(delegate, GiftsPopupLayer::TabType::SendGifts, friendId);
+}
+
+BasePopupLayer* TargetAppUtils::createGiftSendingPopup(GiftsPopupDelegate* delegate) {
+    return createGiftsPopup(delegate, GiftsPopupLayer::nobody);
+}
+
+BasePopupLayer* TargetAppUtils::createCollectGiftsPopup(GiftsPopupDelegate* delegate) {
+    return GiftsPopupLayer::create(delegate, GiftsPopupLayer::TabType::CollectGifts, GiftsPopupLayer::nobody);
+}
+
+void TargetAppUtils::presentGiftsPopupLayer(GiftsPopupDelegate* delegate) {
+    IocContainer::sharedInstance()->getGUIManager()->presentGiftsPopup(delegate, GiftsPopupLayer::nobody);
 }
 
 void TargetAppUtils::presentGameRemovalPopup(GameZone* zone) {

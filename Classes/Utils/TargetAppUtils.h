@@ -10,10 +10,14 @@
 namespace engine {
 class Node;
 }
+class BasePopupLayer;
+class BottomBarLayer;
+class EventMessage;
 class GameIconsCollection;
 class GameIconsCollectionDataSource;
 class GameIconsCollectionDelegate;
 class GameZone;
+class GiftsPopupDelegate;
 
 /// What is special to this target application.
 class TargetAppUtils {
@@ -31,6 +35,9 @@ public:
     static constexpr const char* adref_notification_speedbonus = "notification_and_speedbonus";
     static constexpr const char* adref_notification_speedbonus4 = "notification_and_speedbonus4";
     static constexpr const char* adref_notification_friendsvault = "notification_and_friendsvault";
+
+    /// None: the pictures have their plain names.
+    static constexpr const char* splashSceneProgressBarSpritePrefix = nullptr;
 
     // What this application has.
     static constexpr bool shouldCreateTopInfoBarInLobby = true;
@@ -63,9 +70,29 @@ public:
     static GameIconsCollection* createGameIconsCollection(int mode, bool flag,
                                                           GameIconsCollectionDataSource* dataSource,
                                                           GameIconsCollectionDelegate* delegate);
+    static BottomBarLayer* createLobbyHUDLayer();
+    static constexpr int getLevelInfoLayerModeForLobbyScene() { return 0; }
+    /// This application has no small lobby: false, whatever game, mission or mode it is asked for.
+    template <class... Arguments>
+    static bool presentMiniLobbyPopupLayer(const Arguments&...) {
+        return false;
+    }
     /// Transparent: what the player presses lies below.
     static engine::Node* createBannerActionNodeBackground();
 
+    // What the lobby shows while the message counts; null for the usual background.
+
+    static engine::String* getBackgroundURL(const EventMessage* message);
+    static engine::String* getFarBackgroundURL(const EventMessage*) { return nullptr; }
+
+    // Popups; null when they can't be made
+
+    static BasePopupLayer* createLeaderboardPopup();
+    /// The friend is picked already; -1 for nobody.
+    static BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
+    static BasePopupLayer* createGiftSendingPopup(GiftsPopupDelegate* delegate);
+    static BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);
+    static void presentGiftsPopupLayer(GiftsPopupDelegate* delegate);
     /// Asks whether to delete the game's pack, where there is one to delete.
     static void presentGameRemovalPopup(GameZone* zone);
     /// Opens a mail.

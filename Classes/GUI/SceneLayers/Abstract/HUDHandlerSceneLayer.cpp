@@ -27,8 +27,10 @@
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/PunchNodeController.h"
 #include "Classes/GUI/NodeControllers/SpecialBonusNodeController.h"
+#include "Classes/Model/GameUserShort.h"
 #include "Classes/Services/RemoteEngine/FriendsServices.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
@@ -162,7 +164,7 @@ void HUDHandlerSceneLayer::onSpecialBonusBtnClicked(Object*) {
 void HUDHandlerSceneLayer::onGiftsBtnClicked(Object*) {
     if (showConnectionIssuesPopupIfNeedTo())
         return;
-    UNFINISHED("the popup of gifts");
+    TargetAppUtils::presentGiftsPopupLayer(this);
     locator()->getVizidTracker()->trackEvent("lobby_gifts_click");
 }
 
@@ -263,6 +265,21 @@ void HUDHandlerSceneLayer::showMenuLayer() {
         menu->hide(true);
     else
         menu->show();
+}
+
+// ---- Gifts
+
+void HUDHandlerSceneLayer::giftsPopupWillSendGift(engine::Array* friends) {
+    for (auto* receiver : friends->all<GameUserShort>())
+        receiver->setGiftState(GiftReceiverState::Sending);
+}
+
+void HUDHandlerSceneLayer::giftsPopupCanceledGift(PendingRequest* request) {
+    locator()->getActivePlayerService()->removePendingRequest(request);
+}
+
+void HUDHandlerSceneLayer::giftsPopupGiftedBack() {
+    updateGameFriends();
 }
 
 // ---- News of the server

@@ -2,6 +2,7 @@
 
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/PopupLayers/GamePopupDelegates.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftsPopupDelegate.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
 
 class BaseBarInfoLayer;
@@ -9,7 +10,10 @@ class GetPendingRequestsResult;
 class HUDController;
 
 /// The base of all screens with bars of buttons and displays: it does what these are pressed for.
-class HUDHandlerSceneLayer : public BaseSceneLayer, public DynamicPopupObserver, public DailyBonusPopupLayerDelegate {
+class HUDHandlerSceneLayer : public BaseSceneLayer,
+                             public DynamicPopupObserver,
+                             public DailyBonusPopupLayerDelegate,
+                             public GiftsPopupDelegate {
 public:
     HUDHandlerSceneLayer();
     ~HUDHandlerSceneLayer() override;
@@ -51,6 +55,11 @@ public:
     void setBackButtonEnabled(bool enabled);
     virtual void showDailyBonusPopup();
     void dailyBonusPopupLayerClosed() override {}
+    void giftsPopupSentGift(engine::Array*, ServerAPIResultCode) override {}
+    void giftsPopupWillSendGift(engine::Array* friends) override;
+    void giftsPopupCollectedGift(PendingRequest*) override {}
+    void giftsPopupCanceledGift(PendingRequest* request) override;
+    void giftsPopupGiftedBack() override;
     virtual void showPunchPopup();
     virtual void showSpeedBonusPopup();
     virtual void showStatusLevelPopup();

@@ -61,7 +61,7 @@ void LobbySceneLayer::createGUI() {
     games->setAnchorPoint(0, 0);
     addChild(games, Games);
 
-    bottomBar = BottomBarLayer::create();
+    bottomBar = TargetAppUtils::createLobbyHUDLayer();
     addChild(bottomBar, BottomBar);
     bottomBar->fillHUDController(getHUDController());
     bindHUDCallbacks();

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Engine/Forward.h"
+#include "Engine/Math/Color.h"
+
+class SpriteUtils {
+public:
+    /// A new sprite with the shape of this one, all in one colour. Null when there is nothing to draw.
+    static engine::Sprite* tintSprite(const engine::Sprite* sprite, engine::Color4 color);
+    static engine::Sprite* tintSprite(const engine::Sprite* sprite, engine::Color3 color);
+};

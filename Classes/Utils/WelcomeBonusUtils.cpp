@@ -1,0 +1,26 @@
+#include "Classes/Utils/WelcomeBonusUtils.h"
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Model/ZuvPlayer.h"
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+double WelcomeBonusUtils::pushPlayerBalance() {
+    auto* service = locator()->getActivePlayerService();
+    const auto* player = service->getActivePlayer();
+    const double credits = player ? player->getCredits() : 0;
+    service->increasePlayerBalance(-credits);
+    return credits;
+}
+
+void WelcomeBonusUtils::popPlayerBalance(engine::Node* node, double amount, bool track,
+                                         CollectedCoinsAnimationDelegate* delegate) {
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, amount, {}, delegate, 0, true);
+    if (track)
+        locator()->getVizidTracker()->trackWelcomeBonusCollectedEvent(amount, false);
+}
