@@ -43,16 +43,17 @@ public:
 protected:
     SlotMachineReelLayer* createReel() override;
     engine::Rect constructReelRect(int reel) const override;
+    GeneralPurposeSlotMachineReelLayer* reelAt(int reel) const;
+    /// Stops the first reel that still runs, and comes again for the next one. A game may have an order of its own.
+    virtual void stopNextReelCallback(float = 0);
 
 private:
-    GeneralPurposeSlotMachineReelLayer* reelAt(int reel) const;
     /// Whether no reel moves, not even back from its bounce.
     bool areAllAtRest() const;
 
     /// -1 when all have been told to stop.
     int findReelToStop() const;
     void scheduleNextStop();
-    void stopNextReelCallback(float = 0);
 
     void startCollapse(bool withRefill);
     void collapseNextReelCallback(float = 0);
