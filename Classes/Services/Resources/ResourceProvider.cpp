@@ -217,6 +217,8 @@ Sprite* ResourceProvider::createSprite(const Picture& picture) {
         if (!FileUtils::doesFileExistAtPath(localPath))
             return createDownloadingSprite(picture, localPath);
         texture = engine::TextureCache::shared().addFile(localPath->getText());
+        if (!texture)
+            FileUtils::removeFile(localPath);  // no picture; the next sprite downloads it again
     }
     auto* sprite = texture ? Sprite::createWithTexture(texture) : createPlaceholder(picture, picture.createEmpty);
     if (picture.delegate)

@@ -55,20 +55,26 @@ struct GameServer {
     }
 
     /// Answers that request the way it was sent; the result arrives with this frame.
-    void answer(std::size_t number, const std::string& text) {
+    void answer(std::size_t number, const std::string& text) { answerRaw(number, replyTo(number, text)); }
+
+    /// The body of the answer to that request; `lost` bytes are missing at the end of its compressed text.
+    std::string replyTo(std::size_t number, const std::string& text, std::size_t lost = 0) const {
         using engine::String;
         auto* envelope = call(number).envelope;
         auto* data = String::create(text);
         const auto* type = envelope->get<engine::CCNumber>("iCompressionType");
-        if (!type || type->getIntValue() == 1)
-            data = String::create(platform::toBase64(platform::gzip(text)));
+        if (!type || type->getIntValue() == 1) {
+            const std::string stream = platform::gzip(text);
+            data = String::create(platform::toBase64(stream.substr(0, stream.size() - lost)));
+        }
         if (!type)
             data = EncryptorAES::encryptAES(data, vectorOf(envelope));
         cJSON* string = cJSON_CreateString(data->getCString());
         char* quoted = cJSON_PrintUnformatted(string);
-        answerRaw(number, std::string(R"({"d":)") + quoted + "}");
+        const std::string body = std::string(R"({"d":)") + quoted + "}";
         cJSON_free(quoted);
         cJSON_Delete(string);
+        return body;
     }
 
     void answerRaw(std::size_t number, std::string_view body, bool success = true, int httpCode = 200) {

@@ -116,6 +116,16 @@ TEST_F(ServerAPIServiceTest, badAnswersCarryTheirCode) {
         answerRaw(java.requests.size() - 1, body);
     }
     EXPECT_THAT(caller->results, ElementsAre("A 4 200 none", "A 8 200 none", "A 1 200 none"));
+
+    caller->results.clear();
+    configuration->setCompressionType(3);
+    for (const char* method : {"A", "B", "C"})
+        ask(method);
+    const auto first = java.requests.size() - 1;
+    answerRaw(first, replyTo(first, R"({"Player":{"UserId":5}})", 4));
+    answerRaw(first + 1, replyTo(first, "meant for another vector"));
+    answer(first + 2, "c");
+    EXPECT_THAT(caller->results, ElementsAre("A 8 200 none", "B 8 200 none", "C 1 200 c"));
 }
 
 TEST_F(ServerAPIServiceTest, failuresInARowLeadToANewLogin) {
@@ -126,11 +136,22 @@ TEST_F(ServerAPIServiceTest, failuresInARowLeadToANewLogin) {
         success ? answer(java.requests.size() - 1, "a") : fail(java.requests.size() - 1);
         return service->getFailsCount();
     };
+    const auto logins = [&] {
+        int count = 0;
+        for (std::size_t number = 0; number < java.requests.size(); ++number)
+            count += call(number).method.starts_with("Login");
+        return count;
+    };
+    IocContainer::sharedInstance()->getDeviceManager();  // listens to what Java says
+    java.say(R"({"calling_method_name":"getNetworkStatus","calling_method_params":{"status":"wifi"}})");
+    frame();
     EXPECT_EQ(failsCountAfter(false), 1);
     EXPECT_EQ(failsCountAfter(true), 0);
     EXPECT_EQ(failsCountAfter(false), 1);
     EXPECT_EQ(failsCountAfter(false), 2);
-    EXPECT_EQ(failsCountAfter(false), 0);  // now the game logs in
+    EXPECT_EQ(logins(), 0);
+    EXPECT_EQ(failsCountAfter(false), 0);
+    EXPECT_EQ(logins(), 1);
 
     EXPECT_EQ(failsCountAfter(false), 1);
     java.say(R"({"calling_method_name":"getNetworkStatus"})");  // offline

@@ -84,6 +84,24 @@ TEST_F(ResourceProviderTest, onePictureServesAllThatWait) {
     EXPECT_EQ(java.requests.size(), 1u);
 }
 
+TEST_F(ResourceProviderTest, aPageInPlaceOfThePictureIsNotKept) {
+    const StrongPointer<String> url = String::create("https://media.example/7.png");
+    const auto show = [&] {
+        auto* sprite = provider->createAvatarSpriteMiniGamePlayer(url, "placeholder");
+        parent->addChild(sprite);
+        return pictureHeight(sprite);
+    };
+    show();
+    answerRaw(0, "<html>Please log in to this network");
+    frame();
+    EXPECT_EQ(show(), 4);
+    EXPECT_EQ(show(), 4);
+    ASSERT_EQ(java.requests.size(), 2u);
+    answerWithPicture(1);
+    frame();
+    EXPECT_EQ(show(), 8);
+}
+
 TEST_F(ResourceProviderTest, ownersShowPicturesWhenItSuits) {
     const StrongPointer<String> url = String::create("https://media.example/set.png");
     const auto create = [&](const char* frameName, const String* url) {
