@@ -120,6 +120,7 @@ PICTURES = {
 
     # What drops from the top bar, or tells of a limit
     "top_bar/drop.png": (80, 80, drop),
+    "top_bar/extraXpInfolabel_back.png": (400, 80, lambda: rounded(3, 3, 394, 74, 37, "#1d0b3f", "url(#gold)", 5)),
     "top_bar/_old_res/bottom_bar_notification_popup_bg_with_dollar_sign.png": (358, 110, bubble),
     "jackpot/winnerLayer/bg/1.png": (320, 124, lambda: jackpot(0)), "jackpot/winnerLayer/bg/2.png": (320, 124, lambda: jackpot(1)),
     "jackpot/winnerLayer/avatar_placeholder.png": (70, 70, lambda: stamp(crown)),

@@ -1,13 +1,14 @@
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/ExtraXpService.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayLogger.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
 #include "Classes/GUI/SceneLayers/PayTable/PayTableLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
@@ -75,6 +76,8 @@ void QuellarGameSceneLayer::updateMaxBetIndicator() {
     lastMaxBetState = !lastMaxBetState;
     if (controlBar)
         controlBar->setMaxBetIndicatorEnabled(lastMaxBetState);
+    if (lastMaxBetState && locator()->getExtraXpService()->isMaxBetExtraXpOn())
+        announceExtraXp();
 }
 
 void QuellarGameSceneLayer::updateAutoPlay() {
@@ -404,29 +407,8 @@ void QuellarGameSceneLayer::setPayTableVisible(bool visible) {
     }
     payTableVisible = visible;
     payTable->setVisible(visible);
-}
-
-void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point placeOnBar) {
-    constexpr int order = 1200;
-    if (!maxBetInfo) {
-        auto* layer = MaxBetInfoLayer::create();
-        layer->setAnchorPoint(0.5f, 0);
-        addChild(layer, order);
-        maxBetInfo = layer;
-    }
-    maxBetInfo->setPosition(convertToNodeSpace(controlBar->convertToWorldSpace(placeOnBar)));
-    maxBetInfo->setCaption(locator()->getLocalizer()->getString(textKey));
-    maxBetInfo->show();
-}
-
-void QuellarGameSceneLayer::didReachMaxBet() {
-    if (controlBar)
-        showNotice("MaxBet_Notification", controlBar->getMaxBetPresentationPoint());
-}
-
-void QuellarGameSceneLayer::didReachMaxTotalBet() {
-    if (controlBar)
-        showNotice("MaxTotalBet_Notification", controlBar->getMaxTotalBetPresentationPoint());
+    if (jackpotLayer)
+        jackpotLayer->setVisible(!visible);
 }
 
 // ---- The free rounds' display

@@ -11,6 +11,7 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
 #include "Classes/Model/PayTableItem.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
@@ -121,6 +122,7 @@ void QuellarGameSceneLayer::createGUI() {
     GameMusicSceneLayer::createGUI();
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
+    locator()->getExtraXpService()->addListener(this);
     setShouldListenToSwipeGesture(true);
 
     layerGame = Layer::create();
@@ -136,6 +138,7 @@ void QuellarGameSceneLayer::createGUI() {
     infoLayer = Layer::create();
     if (interfaceProvider)
         layOutPages();
+    createJackpotLayer();
     findInfoLabels();
     setInfoLayerVisible(false);
     if (getTopInfoBarLayer())
@@ -195,12 +198,16 @@ void QuellarGameSceneLayer::updateGUI() {
         bar && gameplayEngine->isAutoplayEnabled())
         bar->showAutoPlayPanel(true);
     updateFastPlay();
+    if (jackpotLayer)
+        jackpotLayer->showSuitableTooltip();
 }
 
 void QuellarGameSceneLayer::deleteGUI() {
     unsubscribeGameplayEvents();
     locator()->getActivePlayerService()->removeListener(this);
+    locator()->getExtraXpService()->removeListener(this);
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    jackpotLayer = nullptr;
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
     GameMusicSceneLayer::deleteGUI();

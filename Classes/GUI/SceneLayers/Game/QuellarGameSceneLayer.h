@@ -1,10 +1,12 @@
 #pragma once
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ExtraXpService.h"
 #include "Classes/App/GameController.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/ExtraXpInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
@@ -17,6 +19,7 @@
 #include "Classes/Utils/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 
+class JackpotLayer;
 class MaxBetInfoLayer;
 class PlayLotteryResult;
 class ResourceProvider;
@@ -33,6 +36,8 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public PayTableDelegate,
                               public GameplayEnginePolicyDelegate,
                               public ActivePlayerUpdateListener,
+                              public ExtraXpServiceListener,
+                              public ExtraXpInfoLayerDelegate,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
                               public GameBonusSceneDelegate,
@@ -69,6 +74,7 @@ public:
     /// What the game's own files and texts begin with.
     virtual const char* getGamePrefix() const;
     virtual bool areInfiniteAutoplayRoundsEnabled() const;
+    bool areJackpotsAvailable() const;
     /// What developers ask of the next spin; null for nothing.
     virtual engine::String* getRoundOptions() { return nullptr; }
     int gameEnginePolicyGetMegaWinMinMultiplier() override;
@@ -241,6 +247,8 @@ public:
     virtual void activateUIRestrictedly();
     virtual void deactivateUI();
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void onExtraXpModeUpdated() override { updateMaxBetIndicator(); }
+    engine::Point getCenterPointForExtraXpInfoLabelAnimation() override;
 
     // Lengths and limits of its texts.
     virtual int getMaxLengthForBet() const { return 5; }
@@ -422,7 +430,10 @@ private:
     GameControlBarLayer* createControlBar() const;
     void layOutPages();
     void findInfoLabels();
+    void createJackpotLayer();
     void showNotice(const char* textKey, engine::Point placeOnBar);
+    void createHintAfterFreeSpin();
+    void announceExtraXp();
     /// Tells the player when he is offline.
     bool isOffline();
     bool hasQueuedSpins() const;
@@ -444,6 +455,8 @@ private:
     StrongPointer<engine::Layer> socialPointsLayer;
     WeakPointer<AbstractPayTableLayer> payTable;
     WeakPointer<MaxBetInfoLayer> maxBetInfo;
+    WeakPointer<ExtraXpInfoLayer> extraXpInfo;
+    StrongPointer<JackpotLayer> jackpotLayer;
     WeakPointer<engine::Label> infoLabel;
     WeakPointer<engine::Label> multiplierLabel;
     WeakPointer<engine::Sprite> multiplierBackground;

@@ -308,6 +308,8 @@ void Scene::didHandleFreeRoundsSummary(bool hasShareCheckbox) {
         showTicker(TickerEvent::freeSpinsCompleted(0), String::create("info_popup/info_coins"),
                    String::create("info_popup"));
     dispatchFreeSpinsSummaryHandleEvent();
+    if (gameplay->isCurrentRoundFree() && !gameplayEngine->shouldNextRoundBeAnyKindOfFreeRound())
+        createHintAfterFreeSpin();
 }
 
 void Scene::dispatchFreeSpinsSummaryHandleEvent() {

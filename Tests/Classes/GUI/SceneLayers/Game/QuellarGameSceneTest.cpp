@@ -1,6 +1,8 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GameLayoutPopupLayer.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotView.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
 
 TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
@@ -108,4 +110,44 @@ TEST_F(HostedGame, tellsThatTheBetIsTheHighest) {
     EXPECT_TRUE(notice());
     play(3.5f);
     EXPECT_FALSE(notice());
+}
+
+TEST_F(HostedGame, lightsTheJackpotsThatTheBetTakesPartIn) {
+    folder.write("jackpots.ccbi", R"(Node
+  size 960 640
+  Node 1
+    Node 100
+      Node 1
+        Node 1
+          Label 5
+            font Arial
+end
+)");
+    settings->setObject(CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"Visualize": "true"})"), "Jackpot");
+    settings->get<engine::Dictionary>("Game")->setObject(
+        CCJSONConverter::sharedConverter()->dictionaryFrom(
+            R"({"InterfaceFileName": "jackpots.ccbi", "JackpotsViews": [{"JackpotType": "1"}]})"),
+        "Jackpot");
+    session->getGameZone()->getZoneData()->setJackpots(
+        engine::Array::create({engine::String::create("royal"), engine::String::create("golden")}));
+    auto* jackpot = Jackpot::create();
+    jackpot->setKey(engine::String::create("royal"));
+    jackpot->setPayout(100000);
+    jackpot->setMinBet(200);
+    auto* data = GetJackpotInfoResult::create(ServerAPIResultInfo::create());
+    data->setJackpots(engine::Array::create({jackpot}));
+    locator->getJackpotManager()->updatedJackpotsReceived(data);
+
+    auto* game = host();
+    JackpotLayer* panel = nullptr;
+    for (auto* child : *game->getChildren())
+        if (auto* layer = dynamic_cast<JackpotLayer*>(child))
+            panel = layer;
+    ASSERT_TRUE(panel);
+    ASSERT_EQ(panel->getJackpotViews().size(), 1u);
+    JackpotView* view = panel->getJackpotViews()[0];
+    EXPECT_TRUE(view->isSelectedJackpot()) << "a bet of exactly the minimum";
+    jackpot->setMinBet(201);
+    answer(Events::sharedManager()->TOTAL_BET_UPDATED);
+    EXPECT_FALSE(view->isSelectedJackpot());
 }

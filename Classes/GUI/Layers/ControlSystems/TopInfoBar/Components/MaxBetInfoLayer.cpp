@@ -9,8 +9,6 @@
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Nodes/Sprite.h"
 
-static constexpr float fadeSeconds = 0.1f;
-
 void MaxBetInfoLayer::createGUI() {
     constexpr const char* usualFrame = "top_bar/_old_res/bottom_bar_notification_popup_bg_with_dollar_sign.png";
     auto* bubble = IocContainer::sharedInstance()->getResourceProvider()->createSprite(
@@ -53,10 +51,11 @@ bool MaxBetInfoLayer::ccTouchBegan(engine::Touch*) {
     return true;
 }
 
-void MaxBetInfoLayer::show() {
-    constexpr double seconds = 3;
+void MaxBetInfoLayer::show(float newFadeSeconds) {
+    constexpr float seconds = 3;
+    fadeSeconds = newFadeSeconds;
     unschedule(&MaxBetInfoLayer::hide);
-    scheduleOnce(&MaxBetInfoLayer::hide, seconds);
+    scheduleOnce(&MaxBetInfoLayer::hide, fadeSeconds + seconds);
     onScreen = true;
     stopAllActions();
     setVisible(true);

@@ -9,7 +9,8 @@ class MaxBetInfoLayer : public BaseLayer {
 public:
     SIMPLE_CREATE(MaxBetInfoLayer)
 
-    void show();
+    /// The seconds are those of its coming, and again of its going.
+    void show(float newFadeSeconds = 0.1f);
     void hide(float = 0);
     bool getOnScreen() const { return onScreen; }
 
@@ -30,5 +31,6 @@ private:
     engine::Size designedSize{358, 110};
     WeakPointer<engine::Node> background;
     WeakPointer<engine::Label> caption;
+    float fadeSeconds = 0;
     bool onScreen = false;
 };

@@ -1,0 +1,106 @@
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/NodeUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Director/Director.h"
+
+static constexpr int topmost = 3000;
+
+static IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}
+
+// ---- Jackpots
+
+bool QuellarGameSceneLayer::areJackpotsAvailable() const {
+    const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    return !(general && general->getJackpotsFeatureDisabled()) &&
+           getConfiguration()->getBool(false, "Jackpot", "Visualize");
+}
+
+void QuellarGameSceneLayer::createJackpotLayer() {
+    constexpr int order = 100;
+    if (!areJackpotsAvailable() || !gameController)
+        return;
+    jackpotLayer = JackpotLayer::create();
+    jackpotLayer->setGameController(gameController);
+    addChild(jackpotLayer, order);
+}
+
+// ---- Notices
+
+void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point placeOnBar) {
+    constexpr int order = 1200;
+    if (!maxBetInfo) {
+        auto* layer = MaxBetInfoLayer::create();
+        layer->setAnchorPoint(0.5f, 0);
+        addChild(layer, order);
+        maxBetInfo = layer;
+    }
+    maxBetInfo->setPosition(convertToNodeSpace(controlBar->convertToWorldSpace(placeOnBar)));
+    maxBetInfo->setCaption(locator()->getLocalizer()->getString(textKey));
+    maxBetInfo->show();
+}
+
+void QuellarGameSceneLayer::didReachMaxBet() {
+    if (controlBar)
+        showNotice("MaxBet_Notification", controlBar->getMaxBetPresentationPoint());
+}
+
+void QuellarGameSceneLayer::didReachMaxTotalBet() {
+    if (controlBar)
+        showNotice("MaxTotalBet_Notification", controlBar->getMaxTotalBetPresentationPoint());
+}
+
+void QuellarGameSceneLayer::createHintAfterFreeSpin() {
+    constexpr float seconds = 4, fadeSeconds = 0.5f, gap = 20;
+    auto* hint = MaxBetInfoLayer::create();
+    hint->setAnchorPoint(0.5f, 0);
+    engine::Point place{getContentSize().width / 2, getContentSize().height / 5};
+    if (const auto* title = controlBar ? controlBar->getTotalBetTitle() : nullptr) {
+        const engine::Rect area = NodeUtils::getWorldRect(title);
+        place = convertToNodeSpace({area.origin.x + area.size.width / 2, area.origin.y + area.size.height});
+        place.y += gap;
+    } else if (controlBar && controlBar->getMaxTotalBetPositionNode()) {
+        place = convertToNodeSpace(controlBar->convertToWorldSpace(controlBar->getMaxTotalBetPresentationPoint()));
+    }
+    hint->setPosition(place);
+    addChild(hint, topmost);
+    hint->setCaption(locator()->getLocalizer()->getString("free_spin_hints_default_bet"));
+    if (auto* caption = hint->getCaption())
+        caption->setFontSize(caption->getFontSize() * 0.8f);
+    hint->show(fadeSeconds);
+    hint->runAction(engine::Sequence::create({engine::DelayTime::create(seconds), engine::RemoveSelf::create()}));
+}
+
+// ---- More experience for the highest bet
+
+engine::Point QuellarGameSceneLayer::getCenterPointForExtraXpInfoLabelAnimation() {
+    const engine::Size size = engine::Director::sharedDirector()->getWinSize();
+    const bool isPhone = !locator()->getDeviceTypeRulePolicy()->isTablet();
+    return {size.width / 2, size.height * (layerGame && isPhone ? 0.525f : 0.5f)};
+}
+
+void QuellarGameSceneLayer::announceExtraXp() {
+    if (!extraXpInfo) {
+        engine::Point source;
+        if (controlBar) {
+            source = controlBar->getMaxBetPresentationPoint();
+            if (source.y <= 0)
+                source = controlBar->getMaxTotalBetPresentationPoint();
+            source = convertToNodeSpace(controlBar->convertToWorldSpace(source));
+        }
+        auto* layer =
+            ExtraXpInfoLayer::create(source, convertToNodeSpace(getExtraXpInfoDestinationPointInWorldCoord()), this);
+        addChild(layer, topmost);
+        extraXpInfo = layer;
+    }
+    extraXpInfo->start();
+}
