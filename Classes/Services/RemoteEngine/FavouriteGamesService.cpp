@@ -62,7 +62,7 @@ void FavouriteGamesList::assignDecoded(const engine::Array* games) {
         if (!game)
             return;
         const int order = AbstractJsonParser::getInt(game, "Order");
-        if (std::abs(order) > farthest) {
+        if (order < -farthest || order > farthest) {
             engine::log("Favourite game at the absurd place %d is left out", order);
             continue;
         }

@@ -18,6 +18,7 @@
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Math/Truncated.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::String;
@@ -67,7 +68,7 @@ int getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(const GeneralConfigura
     if (name == "linear")
         return base * attempts;
     if (name == "exponential")
-        return static_cast<int>(std::pow(base, attempts));
+        return engine::truncated<int>(std::pow(base, attempts));
     return 0;
 }
 

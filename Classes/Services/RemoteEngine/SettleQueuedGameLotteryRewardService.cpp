@@ -7,6 +7,7 @@
 #include "Classes/Utils/JSONUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/UserDefault.h"
+#include "Engine/Math/Truncated.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::Array;
@@ -52,15 +53,15 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
         return value ? RemoteMessageFactory::getCStringEscaped(value, 2) : "";
     };
     const auto* options = spin->getCustomOptions();
-    const auto whole = [](double value) { return static_cast<long long>(value); };
     return String::createWithFormat(
         "{\\\"CardId\\\":\\\"%s\\\",\\\"BetLines\\\":%d,\\\"Bet\\\":%lld,\\\"WinValue\\\":%lld,\\\"BonusWinValue\\\":%"
         "lld,"
         "\\\"XpPoints\\\":%lld,\\\"CustomOptions\\\":\\\"%s\\\",\\\"LuckySauce\\\":\\\"%s\\\",\\\"LuckyBean\\\":\\\"%"
         "s\\\"}",
-        text(spin->getGuid()), spin->getBetLines(), whole(spin->getBet()), whole(spin->getWinValue()),
-        whole(spin->getBonusWinValue()), whole(spin->getPoints()), options ? options->getCString() : "",
-        text(spin->getLuckySauce()), text(spin->getLuckyBean()));
+        text(spin->getGuid()), spin->getBetLines(), engine::truncated(spin->getBet()),
+        engine::truncated(spin->getWinValue()), engine::truncated(spin->getBonusWinValue()),
+        engine::truncated(spin->getPoints()), options ? options->getCString() : "", text(spin->getLuckySauce()),
+        text(spin->getLuckyBean()));
 }
 
 // ---- Playing

@@ -151,7 +151,7 @@ TEST_F(ServicesTest, favouritesGrowAsTheServerSays) {
         return FavouriteGamesList::create(games, slots);
     };
     const auto* shifted = encoded(R"({"d": [{"Order": -1, "ZoneId": 5}, {"Order": 1, "ZoneId": 6},
-                                            {"Order": 2000000000, "ZoneId": 7}]})",
+                                            {"Order": 2000000000, "ZoneId": 7}, {"Order": -2147483648, "ZoneId": 8}]})",
                                   3);
     EXPECT_EQ(shifted->encoded()->getText(), R"([{"ZoneId":5, "Order":0}, {"ZoneId":6, "Order":2}])");
     EXPECT_EQ(shifted->getSize(), 4);
