@@ -51,6 +51,10 @@ def free_rounds(time):
     return notes(time, [784, 988, 1175, 988, 1568], 0.1, 0.18)
 
 
+def collected(time):
+    return 0.6 * coins(time) + 0.7 * notes(time, [1319, 1760], 0.12, 0.2)
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -70,3 +74,4 @@ if __name__ == "__main__":
     write("Coins_Credited.wav", credited, 0.9)
     write("Gift_Level_Up.wav", level_up, 1.4)
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
+    write("DB_collect.wav", collected, 0.95)

@@ -629,6 +629,7 @@ void ApplicationBootstrapper::onGamesBundleReceived(GamesBundle* bundle, DataReq
 void ApplicationBootstrapper::handleGamesBundleCompletion() {
     log("<boot> handleGamesBundleCompletion called");
     auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    locator()->getControllers()->getUserNotificationCenterController();  // hears the first messages too
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
     locator()->getRemoteEngineServices()->getFavouriteGamesService()->removeUnavailableGames(false);
     dynamicLobbyMessages = Array::create();

@@ -27,6 +27,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
+#include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
@@ -343,6 +344,10 @@ PurchaseTransactionManager* IocContainer::getPurchaseTransactionManager() {
         [](PurchaseTransactionManager*) { UNFINISHED("the wiring: order services, store and observer"); });
 }
 
+ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
+    return LazyService<ExternalPurchaseService>::construct();
+}
+
 #define UNFINISHED_GETTER(Class, getter) \
     Class* IocContainer::getter() {      \
         UNFINISHED(#Class);              \
@@ -352,7 +357,6 @@ PurchaseTransactionManager* IocContainer::getPurchaseTransactionManager() {
 UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
-UNFINISHED_GETTER(ExternalPurchaseService, getExternalPurchaseService)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
 UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
 UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)

@@ -10,6 +10,7 @@
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/Features/UserNotificationCenter/ControllerImpl.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
@@ -70,6 +71,10 @@ HUDController* Controllers::getHUDController() {
     return LazyService<HUDControllerImpl>::construct([](HUDControllerImpl* controller) { controller->init(); });
 }
 
+UserNotificationCenter::Controller* Controllers::getUserNotificationCenterController() {
+    return LazyService<UserNotificationCenter::ControllerImpl>::construct([](auto* controller) { controller->init(); });
+}
+
 #define UNFINISHED_GETTER(Class, getter)                 \
     Class* Controllers::getter() {                       \
         if (auto* made = LazyService<Class>::existing()) \
@@ -82,6 +87,5 @@ UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
 UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
-UNFINISHED_GETTER(UserNotificationCenter::Controller, getUserNotificationCenterController)
 
 }  // namespace IocContainer_

@@ -331,6 +331,33 @@ void GUIManager::presentWantFreeCoinsPopup(WantFreeCoinsPopupLayerDelegate* dele
     presentPopupLayer(nodeFactory->createWantFreeCoins(delegate), !atFront);
 }
 
+void GUIManager::presentWelcomeBonusPopupLayer(WelcomeBonusPopupLayerDelegate* delegate, bool playWelcomeAnimation,
+                                               float dismissDelay) {
+    presentPopupLayer(nodeFactory->createWelcomeBonusPopupLayer(delegate, playWelcomeAnimation, dismissDelay),
+                      !atFront);
+}
+
+void GUIManager::presentSupportPopupLayer() {
+    presentPopupLayer(nodeFactory->createSupportPopupLayer(), atFront);
+}
+
+void GUIManager::presentEmailVerificationFormPopup(PlayerEmailStatus* status) {
+    presentPopupLayer(nodeFactory->createEmailVerificationFormPopup(status), atFront);
+}
+
+void GUIManager::presentEmailVerificationClaimCouponPopupLayer(bool front, GameCoupon* coupon,
+                                                               ClaimCouponPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createEmailVerificationClaimCouponPopupLayer(coupon, delegate), front);
+}
+
+void GUIManager::presentClaimCouponNotificationPopupLayer(bool front, engine::String* message) {
+    presentPopupLayer(nodeFactory->createClaimCouponNotification(message), front);
+}
+
+void GUIManager::presentDailyGiftsPopupLayer(GiftsPopupDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createDailyGiftsPopupLayer(delegate), atFront);
+}
+
 bool GUIManager::presentIfMade(BasePopupLayer* popup, bool front) {
     presentPopupLayer(popup, front);
     return popup;

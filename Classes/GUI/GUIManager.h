@@ -6,6 +6,10 @@
 #include "Classes/Utils/InterfacedPointers.h"
 
 class BasePopupLayer;
+class ClaimCouponPopupLayerDelegate;
+class GameCoupon;
+class PlayerEmailStatus;
+class WelcomeBonusPopupLayerDelegate;
 class ChallengeTimeUpPopupLayerDelegate;
 class FacebookConnectGetCoinsPopupDelegate;
 class FacebookWinnerBragPopupDelegate;
@@ -143,6 +147,15 @@ public:
     virtual void presentDisconnectFromFacebookConfirmationPopup();
     virtual void presentFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate);
     virtual void presentWantFreeCoinsPopup(WantFreeCoinsPopupLayerDelegate* delegate);
+    /// The delay is in seconds; 0 waits for the player.
+    virtual void presentWelcomeBonusPopupLayer(WelcomeBonusPopupLayerDelegate* delegate, bool playWelcomeAnimation,
+                                               float dismissDelay);
+    virtual void presentSupportPopupLayer();
+    virtual void presentDailyGiftsPopupLayer(GiftsPopupDelegate* delegate);
+    virtual void presentEmailVerificationFormPopup(PlayerEmailStatus* status);
+    virtual void presentEmailVerificationClaimCouponPopupLayer(bool front, GameCoupon* coupon,
+                                                               ClaimCouponPopupLayerDelegate* delegate);
+    virtual void presentClaimCouponNotificationPopupLayer(bool front, engine::String* message);
 
     // False when there is no such popup: then nobody will hear of its end.
 

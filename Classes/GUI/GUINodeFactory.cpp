@@ -9,9 +9,13 @@
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/AddRemovePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ChallengeTimeUpPopupLayer.h"
+#include "Classes/GUI/PopupLayers/ClaimCouponNotificationLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Email/EmailVerificationClaimCouponPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Email/EmailVerificationFormPopup.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectGetCoinsPopup.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectHelpPopupLayer.h"
@@ -21,13 +25,16 @@
 #include "Classes/GUI/PopupLayers/GameResourceRemovalConfirmation/GameResourceRemovalConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/IncompleteRound/IncompleteRoundPopupLayer.h"
+#include "Classes/GUI/PopupLayers/LevelClearedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LowBalancePopupLayer.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
@@ -227,6 +234,37 @@ BasePopupLayer* GUINodeFactory::createSettingsPopup() {
     return typed(PopupLayerType::Settings, SettingsPopupLayer::create());
 }
 
+BasePopupLayer* GUINodeFactory::createLevelClearedPopup(int level, LevelClearedPopupLayerDelegate* delegate,
+                                                        bool closesItself) {
+    return typed(PopupLayerType::LevelCleared, LevelClearedPopupLayer::create(level, delegate, closesItself));
+}
+
+BasePopupLayer* GUINodeFactory::createWelcomeBonusPopupLayer(WelcomeBonusPopupLayerDelegate* delegate,
+                                                             bool playWelcomeAnimation, float dismissDelay) {
+    return WelcomeBonusPopupLayer::create(delegate, playWelcomeAnimation, dismissDelay);
+}
+
+BasePopupLayer* GUINodeFactory::createSupportPopupLayer() {
+    return SupportPopupLayer::create();
+}
+
+BasePopupLayer* GUINodeFactory::createEmailVerificationFormPopup(PlayerEmailStatus* status) {
+    return typed(PopupLayerType::EmailVerification, EmailVerificationFormPopup::create(status));
+}
+
+BasePopupLayer* GUINodeFactory::createEmailVerificationClaimCouponPopupLayer(GameCoupon* coupon,
+                                                                             ClaimCouponPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ClaimCoupon, EmailVerificationClaimCouponPopupLayer::create(coupon, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createClaimCouponNotification(engine::String* message) {
+    return typed(PopupLayerType::Notification, ClaimCouponNotificationLayer::create(message));
+}
+
+BasePopupLayer* GUINodeFactory::createDailyGiftsPopupLayer(GiftsPopupDelegate* delegate) {
+    return DailyGiftsPopupLayer::create(delegate);
+}
+
 BasePopupLayer* GUINodeFactory::createLeaderboardsPopup() {
     return typed(PopupLayerType::Leaderboards, TargetAppUtils::createLeaderboardPopup());
 }
@@ -258,11 +296,6 @@ BasePopupLayer* GUINodeFactory::createDailyBonusPopup(DailyBonusPopupLayerDelega
 
 BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int, StatusUpgradePopupLayerDelegate*) {
     UNFINISHED("the popup of a new loyalty status");
-    return nullptr;
-}
-
-BasePopupLayer* GUINodeFactory::createLevelClearedPopup(int, LevelClearedPopupLayerDelegate*, bool) {
-    UNFINISHED("the popup of a new level");
     return nullptr;
 }
 

@@ -3,6 +3,10 @@
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 
 class BasePopupLayer;
+class ClaimCouponPopupLayerDelegate;
+class GameCoupon;
+class PlayerEmailStatus;
+class WelcomeBonusPopupLayerDelegate;
 class ChallengeTimeUpPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
@@ -79,6 +83,14 @@ public:
     virtual BasePopupLayer* createFacebookWinnerBragPopup(FacebookWinnerBragPopupDelegate* delegate);
     virtual BasePopupLayer* createWantFreeCoins(WantFreeCoinsPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createSettingsPopup();
+    virtual BasePopupLayer* createWelcomeBonusPopupLayer(WelcomeBonusPopupLayerDelegate* delegate,
+                                                         bool playWelcomeAnimation, float dismissDelay);
+    virtual BasePopupLayer* createSupportPopupLayer();
+    virtual BasePopupLayer* createDailyGiftsPopupLayer(GiftsPopupDelegate* delegate);
+    virtual BasePopupLayer* createEmailVerificationFormPopup(PlayerEmailStatus* status);
+    virtual BasePopupLayer* createEmailVerificationClaimCouponPopupLayer(GameCoupon* coupon,
+                                                                         ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createClaimCouponNotification(engine::String* message);
     virtual BasePopupLayer* createLeaderboardsPopup();
     virtual BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
     virtual BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);

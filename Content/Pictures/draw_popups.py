@@ -19,6 +19,10 @@ def gold_plate():
             + rounded(4, 4, 82, 60, 20, "none", "url(#gold)", 4) + rounded(14, 11, 62, 14, 7, "rgba(255,255,255,0.5)"))
 
 
+def pale_plate():
+    return (gradient("pale", "#ffffff", "#f4ecff", "#d8c8f4") + rounded(3, 3, 54, 38, 18, "url(#pale)", "#8a58d8", 4))
+
+
 def field():
     return (gradient("pit", "#0c0420", "#1d0b3f", "#2c1460")
             + rounded(2, 2, 52, 52, 16, "url(#pit)", "#8a58d8", 3))
@@ -114,7 +118,7 @@ def treasure():
 
 PICTURES = {
     "common_popup/panel.png": (120, 160, panel), "common_popup/field.png": (56, 56, field),
-    "common_popup/gold.png": (90, 68, gold_plate),
+    "common_popup/pale.png": (60, 44, pale_plate), "common_popup/gold.png": (90, 68, gold_plate),
     "common_popup/ribbon.png": (360, 84, ribbon),
     "common_popup/underline.png": (120, 4, lambda: rounded(0, 0, 120, 4, 2, "#ffe9a8")),
     "common_popup/switch_on.png": (116, 56, lambda: switch(True)), "common_popup/switch_off.png": (116, 56, lambda: switch(False)),

@@ -6,3 +6,8 @@ EventMessage* DynamicBannersController::getCurrentMessage() const {
     UNFINISHED("banners that take turns");
     return nullptr;
 }
+
+engine::Array* DynamicBannersController::getMessagesForLocation(BannerLocation) const {
+    UNFINISHED("banners by their place");
+    return nullptr;
+}

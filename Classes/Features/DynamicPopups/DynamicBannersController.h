@@ -2,7 +2,13 @@
 
 #include "Classes/Utils/InterfacedPointers.h"
 
+namespace engine {
+class Array;
+}
 class EventMessage;
+
+/// Where banners can be, as the server numbers it.
+enum class BannerLocation { LobbyLeftSide, LobbyRightSide, GiftsZoneDialog };
 
 class DynamicBannerObserver {
 public:
@@ -19,6 +25,8 @@ public:
 
     /// Null when there is none to show.
     EventMessage* getCurrentMessage() const;
+    /// Null when there are none.
+    engine::Array* getMessagesForLocation(BannerLocation location) const;
 
 private:
     InterfacedWeakPool<DynamicBannerObserver> observers;

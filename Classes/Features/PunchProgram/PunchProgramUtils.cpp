@@ -1,5 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 
+#include "Engine/Base/Unfinished.h"
+
 engine::Array* PunchProgramUtils::getCollectionRewards(const PunchProgram* program) {
     if (!program->getPunchCollections())
         return nullptr;
@@ -8,4 +10,10 @@ engine::Array* PunchProgramUtils::getCollectionRewards(const PunchProgram* progr
             return engine::Array::create({collection->getCollectionReward1(), collection->getCollectionReward2(),
                                           collection->getCollectionReward3()});
     return nullptr;
+}
+
+int PunchProgramUtils::getPunchAmount(const Product* product) {
+    if (product)
+        UNFINISHED("the punches of products");
+    return 0;
 }

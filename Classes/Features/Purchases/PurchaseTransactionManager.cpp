@@ -6,3 +6,7 @@ bool PurchaseTransactionManager::isBusy() const {
     UNFINISHED("purchases");
     return false;
 }
+
+void PurchaseTransactionManager::add(Product*) {
+    UNFINISHED("purchases");
+}

@@ -1,14 +1,26 @@
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/Layers/Utilities/EditableTextFieldTTF.h"
+#include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Email/EmailVerificationFormPopup.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectGetCoinsPopup.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/LevelClearedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/StatusBenefits/StatusBenefitsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
+#include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayer.h"
+#include "Classes/Model/GameCoupon.h"
+#include "Classes/Model/GameRank.h"
 #include "Classes/Model/GameZone.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Model/PendingRequest.h"
+#include "Classes/Services/RemoteEngine/PlayerServices.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Log.h"
@@ -34,6 +46,22 @@ struct ApplicationPopups : Stage, SampleContent {
         manager->presentPopupLayer(popup, true);
         step(0.5f, 2);
         return popup;
+    }
+    /// A player of that level, among levels that bring 10 coins each.
+    void setLevel(int level) const {
+        auto* ranks = Array::create();
+        for (int i = 1; i <= level + 1; ++i) {
+            auto* rank = GameRank::create();
+            rank->setRank(String::create(std::to_string(i)));
+            rank->setBonus(i * 10);
+            rank->setMaxBet(i < level ? 100 : 200);
+            ranks->addObject(rank);
+        }
+        IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->setGameRanks(ranks);
+        auto* player = ZuvPlayer::create();
+        player->setUserId(1);
+        player->setRank(String::create(std::to_string(level)));
+        IocContainer::sharedInstance()->getActivePlayerService()->updateActivePlayer(player, false);
     }
     /// The popup on the stage.
     template <class Popup>
@@ -82,15 +110,28 @@ TEST_F(ApplicationPopups, findTheirNodes) {
         if (line.starts_with("&&&>>>") && line.find("'ScrollView'") == line.npos)
             missing.append(line) += '\n';
     });
-    const StrongPointer<Array> popups = Array::create(
-        {factory->createNotificationPopupLayer(question("Yes", "No", true), nullptr),
-         factory->createChallengeTimeUpPopupLayer(nullptr), factory->createLowBalancePopup(nullptr),
-         factory->createGameResourceRemovalPopup(zone), factory->createAddRemovePopupLayer(zone),
-         factory->createHintsPopupLayer(), factory->createDeviceMemoryPromptPopup(),
-         factory->createFacebookConnectGetCoinsPopup(nullptr), factory->createConnectToFacebookPopup(nullptr),
-         factory->createAdvantagesOfConnectToFacebookPopup(), factory->createDisconnectFromFacebookConfirmationPopup(),
-         factory->createFacebookWinnerBragPopup(nullptr), factory->createWantFreeCoins(nullptr),
-         factory->createSettingsPopup()});
+    const StrongPointer<Array> popups =
+        Array::create({factory->createNotificationPopupLayer(question("Yes", "No", true), nullptr),
+                       factory->createChallengeTimeUpPopupLayer(nullptr),
+                       factory->createLowBalancePopup(nullptr),
+                       factory->createGameResourceRemovalPopup(zone),
+                       factory->createAddRemovePopupLayer(zone),
+                       factory->createHintsPopupLayer(),
+                       factory->createDeviceMemoryPromptPopup(),
+                       factory->createFacebookConnectGetCoinsPopup(nullptr),
+                       factory->createConnectToFacebookPopup(nullptr),
+                       factory->createAdvantagesOfConnectToFacebookPopup(),
+                       factory->createDisconnectFromFacebookConfirmationPopup(),
+                       factory->createFacebookWinnerBragPopup(nullptr),
+                       factory->createWantFreeCoins(nullptr),
+                       factory->createSettingsPopup(),
+                       factory->createLevelClearedPopup(5, nullptr, false),
+                       factory->createSupportPopupLayer(),
+                       factory->createDailyGiftsPopupLayer(nullptr),
+                       factory->createEmailVerificationFormPopup(nullptr),
+                       factory->createEmailVerificationClaimCouponPopupLayer(GameCoupon::create(), nullptr),
+                       factory->createClaimCouponNotification(String::create("No")),
+                       StatusBenefitsPopupLayer::create()});
     for (auto* element : *popups) {
         auto* popup = static_cast<BasePopupLayer*>(element);
         present(popup);
@@ -184,4 +225,111 @@ TEST_F(ApplicationPopups, settingsKeepNotificationsUntilThePlayerIsSure) {
     EXPECT_EQ(picture(), on);
     EXPECT_TRUE(settings->getNotificationButton()->isTouchEnabled());
     EXPECT_TRUE(SettingsManager::areNotificationsEnabled());
+}
+
+TEST_F(ApplicationPopups, aNewLevelHandsOverItsRewardOnce) {
+    struct Game : Object, LevelClearedPopupLayerDelegate {
+        void levelClearedPopupShareClicked() override { notes += 's'; }
+        void levelClearedPopupCloseClicked() override { notes += 'x'; }
+        void levelClearedPopupPresentCollectedCoinsAnimation(Node*) override { notes += 'c'; }
+        std::string notes;
+    };
+    setLevel(5);
+    const StrongPointer<Game> game = autoreleased(new Game);
+    auto* popup = present(LevelClearedPopupLayer::create(5, game.getObject(), false));
+    EXPECT_STREQ(popup->getLevelUpBonusValueLabel()->getString(), "50");
+    EXPECT_STREQ(popup->getNextLevelUpBonusValueLabel()->getString(), "60");
+    EXPECT_STREQ(popup->getNewTotalMaxBetValueLabel()->getString(), "200");
+    EXPECT_FALSE(popup->getTotalMaxBetNode()->isVisible());
+    popup->getCollectButton()->activate();
+    popup->getCollectButton()->activate();
+    EXPECT_EQ(game->notes, "xc");
+    step(0.5f, 8);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+
+    game->notes.clear();
+    present(LevelClearedPopupLayer::create(5, game.getObject(), true));
+    step(0.5f, 15);
+    EXPECT_EQ(game->notes, "xc") << "closed by itself";
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(ApplicationPopups, theWelcomeBonusWritesACharacterAPlace) {
+    setLevel(100000);
+    auto* popup = present(WelcomeBonusPopupLayer::create(nullptr, false, 0.0f));
+    std::string text;
+    for (const auto* label : popup->getAwardLabelNode()->getChildren()->all<Label>())
+        text += label->getString();
+    EXPECT_EQ(text, " $1,000,000 ");
+    pressBack();
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1);
+    popup->getCollectBnt()->activate();
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(ApplicationPopups, supportLeadsToTheMessageAndBack) {
+    using Page = SupportPopupLayer::PageType;
+    auto* support = present(SupportPopupLayer::create());
+    const auto isShown = [&](Page page) { return support->getPage(page)->getContentNode()->isVisible(); };
+    const auto choose = [&](Page page, std::size_t issue) {
+        static_cast<SupportPopupPage::IssueSelection*>(support->getPage(page))
+            ->getIssueButtons()[issue]
+            ->getSelectBtn()
+            ->activate();
+    };
+    EXPECT_FALSE(support->getBackBtn()->isVisible());
+    choose(Page::Main, 1);
+    EXPECT_TRUE(isShown(Page::Graphical));
+    EXPECT_STREQ(support->getTitleLabel()->getString(), "CHOOSE SPECIFIC ISSUE");
+    choose(Page::Graphical, 0);
+    EXPECT_TRUE(isShown(Page::SendingMessage));
+    support->getBackBtn()->activate();
+    EXPECT_TRUE(isShown(Page::Graphical));
+    support->getBackBtn()->activate();
+    EXPECT_TRUE(isShown(Page::Main));
+    EXPECT_FALSE(support->getBackBtn()->isVisible());
+}
+
+TEST_F(ApplicationPopups, theEmailFormTakesOnlyAddresses) {
+    auto* form = present(EmailVerificationFormPopup::create<PlayerEmailStatus*>(nullptr));
+    auto* field = form->getTextField();
+    const std::pair<const char*, bool> cases[] = {{"ann", false}, {"a nn@example.com", true}, {"@example.com", false}};
+    for (const auto& [typed, valid] : cases) {
+        form->onTextFieldAttachWithIME(field);
+        EXPECT_FALSE(form->getAddressInputResultsNode()->isVisible());
+        field->setString(typed);
+        form->onTextFieldDetachWithIME(field);
+        EXPECT_EQ(form->getSubscribeBtn()->isEnabled(), valid) << typed;
+        EXPECT_EQ(form->getAddressInputErrorNode()->isVisible(), !valid) << typed;
+    }
+}
+
+TEST_F(ApplicationPopups, theEmailFormShowsWhatTheServerSays) {
+    using Page = EmailVerificationFormPopup::PageType;
+    using Type = PlayerPersonalInfo::VerificationType;
+    auto* form = present(EmailVerificationFormPopup::create<PlayerEmailStatus*>(nullptr));
+    const std::tuple<Type, Page, bool> cases[] = {{Type::Type5, Page::Status, false},
+                                                  {Type::Type0, Page::Status, false},
+                                                  {Type::Type3, Page::Status, true},
+                                                  {Type::Type1, Page::Form, true}};
+    for (const auto& [type, page, canTryAgain] : cases) {
+        auto* info = PlayerPersonalInfo::create(String::create("{}"));
+        info->setVerificationType(type);
+        auto* result = UpdatePlayerPersonalInfoResult::create(ServerAPIResultInfo::create());
+        result->setPlayerPersonalInfo(info);
+        form->onPlayerPersonalInfoUpdated(result);
+        EXPECT_EQ(form->getCurrentPage(), page) << static_cast<int>(type);
+        EXPECT_EQ(form->getTryAgainBtn()->isVisible(), canTryAgain) << static_cast<int>(type);
+        EXPECT_NE(form->getContactSupportBtn()->isVisible(), canTryAgain) << static_cast<int>(type);
+    }
+}
+
+TEST_F(ApplicationPopups, theDailyGiftsFollowThePlayersGifts) {
+    auto* popup = present(DailyGiftsPopupLayer::create<GiftsPopupDelegate*>(nullptr));
+    EXPECT_TRUE(popup->getLongSendGiftsButton()->isVisible());
+    auto* player = IocContainer::sharedInstance()->getActivePlayerService();
+    player->setPendingRequest(Array::create({PendingRequest::create()}));
+    EXPECT_FALSE(popup->getLongSendGiftsButton()->isVisible());
+    EXPECT_TRUE(popup->getLongCollectGiftsButton()->isVisible());
+    EXPECT_TRUE(popup->getDisabledBestOfferNode()->isVisible());
 }

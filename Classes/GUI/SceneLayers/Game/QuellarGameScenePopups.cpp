@@ -48,15 +48,6 @@ int playerLevel() {
     return player ? player->getRankNumber() : 0;
 }
 
-/// Whether the server has multiplied the reward of this level.
-bool isBoosted(const GameRank* rank) {
-    const auto* settings = bundle()->getGameConfigurationsBundle();
-    if (!settings || !rank || !rank->getRank() || settings->getDouble("LevelUpBoostMultiplier", 0) <= 1)
-        return false;
-    const int cycle = settings->getInt("LevelUpBoostMod", 0);
-    return cycle >= 1 && rank->getRank()->intValue() % cycle == 0;
-}
-
 }  // namespace
 
 void Scene::track(const char* category, const char* action) const {
@@ -162,7 +153,7 @@ void Scene::handleLevelCleared() {
     const auto* rank = bundle()->getGameRankByUserLevel(level);
     const bool showsTicker = shouldShowClearedTicker();
     roundsSinceLevelUp = 0;
-    if (showsTicker && !isBoosted(rank)) {
+    if (showsTicker && !QuellarGameSceneUtill::isLevelUpBoosted(rank)) {
         showTicker(TickerEvent::levelCleared(level, rank ? static_cast<double>(rank->getBonus()) : 0),
                    String::create("LevelCleared"), String::create("TickerLevelCleared"));
         track("Games", "Level Up Open Ticker");

@@ -2,6 +2,7 @@
 
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/GameRank.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 
@@ -25,4 +26,13 @@ GameZone* QuellarGameSceneUtill::getNextUnlockedGameZoneForRank(int level) {
             IocContainer::sharedInstance()->getGameRulePolicy()->isGameLocked(zone))
             next = zone;
     return next;
+}
+
+bool QuellarGameSceneUtill::isLevelUpBoosted(const GameRank* rank) {
+    const auto* settings =
+        IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
+    if (!settings || !rank || !rank->getRank() || settings->getDouble("LevelUpBoostMultiplier", 0) <= 1)
+        return false;
+    const int cycle = settings->getInt("LevelUpBoostMod", 0);
+    return cycle >= 1 && rank->getRank()->intValue() % cycle == 0;
 }
