@@ -40,6 +40,6 @@ AppConfiguration* AppConfiguration::getSubConfiguration(const Array* path) const
     return sections ? create(this, sections) : nullptr;
 }
 
-void AppConfiguration::replaceMarkersInString(engine::String* text) const {
-    MarkerUtils::replaceMarkersInString(text, MarkerUtilsMode::Application, nullptr);
+bool AppConfiguration::replaceMarkersInString(engine::String* text) const {
+    return MarkerUtils::replaceMarkersInString(text, MarkerUtilsMode::Application, nullptr);
 }

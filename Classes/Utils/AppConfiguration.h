@@ -122,7 +122,7 @@ public:
     AppConfiguration* getSubConfiguration(const engine::Array* path) const;
 
 protected:
-    void replaceMarkersInString(engine::String* text) const override;
+    bool replaceMarkersInString(engine::String* text) const override;
 
 private:
     template <class T>

@@ -73,7 +73,8 @@ bool BaseConfiguration::init(const Array* fileNames) {
         auto* file = engine::readPropertyList(name->getText());
         if (!file)
             continue;
-        replaceMarkersWithCorrespondingValues(file);
+        std::vector<std::string_view> keys;
+        replaceMarkersWithCorrespondingValues(file, name, keys);
         files->addObject(file);
         const auto* base = baseFileName(file);
         if (!base)
@@ -106,15 +107,21 @@ bool BaseConfiguration::initWithDictionaries(Array* newLayers, const Dictionary*
     return true;
 }
 
-void BaseConfiguration::replaceMarkersWithCorrespondingValues(Object* value) const {
+void BaseConfiguration::replaceMarkersWithCorrespondingValues(Object* value, const String* fileName,
+                                                              std::vector<std::string_view>& keys) const {
     if (auto* text = engine::cast<String>(value)) {
-        replaceMarkersInString(text);
+        if (!replaceMarkersInString(text))
+            engine::log("%s: %s has a malformed expression", fileName->getCString(),
+                        BaseConfigurationData::pathToString(keys).c_str());
     } else if (const auto* array = engine::cast<Array>(value)) {
         for (Object* element : *array)
-            replaceMarkersWithCorrespondingValues(element);
+            replaceMarkersWithCorrespondingValues(element, fileName, keys);
     } else if (const auto* dictionary = engine::cast<Dictionary>(value)) {
-        for (const auto& entry : *dictionary)
-            replaceMarkersWithCorrespondingValues(entry.value);
+        for (const auto& entry : *dictionary) {
+            keys.push_back(entry.key);
+            replaceMarkersWithCorrespondingValues(entry.value, fileName, keys);
+            keys.pop_back();
+        }
     }
 }
 

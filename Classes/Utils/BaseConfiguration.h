@@ -37,9 +37,11 @@ public:
     engine::Array* getConfigurationDictionaries() const { return layers; }
 
 protected:
-    /// Replaces what is known of the device in a text of a file, in place.
-    virtual void replaceMarkersInString(engine::String* text) const = 0;
-    void replaceMarkersWithCorrespondingValues(engine::Object* value) const;
+    /// Replaces what is known of the device in a text of a file, in place. False when the text was malformed.
+    virtual bool replaceMarkersInString(engine::String* text) const = 0;
+    /// In all texts of a file; `keys` lead to the value there.
+    void replaceMarkersWithCorrespondingValues(engine::Object* value, const engine::String* fileName,
+                                               std::vector<std::string_view>& keys) const;
 
     // Typed reads; nothing where the value is missing or of another kind.
 

@@ -57,6 +57,7 @@ public:
         }
         return condition ? forTrue : forFalse;
     }
+    bool hasFailed() const { return failed; }
 
 private:
     static bool isChoice(std::string_view token) { return token == "?" || token == "?:"; }
@@ -82,18 +83,23 @@ private:
 
 }  // namespace
 
-void ExpressionUtils::performExpressions(engine::String* text) {
+bool ExpressionUtils::performExpressions(engine::String* text) {
+    bool isSound = true;
     std::string result = text->getText();
     std::size_t first;
     while ((first = result.find('[')) != std::string::npos) {
         const std::size_t close = result.find(']', first);
         if (close == std::string::npos) {
             result.erase(first);
+            isSound = false;
             break;
         }
         const std::size_t open = result.rfind('[', close);  // the innermost bracket
         const std::string content = result.substr(open + 1, close - open - 1);
-        result.replace(open, close - open + 1, content.empty() ? "" : Evaluator(content).evaluate());
+        Evaluator evaluator(content);
+        result.replace(open, close - open + 1, content.empty() ? "" : evaluator.evaluate());
+        isSound &= !evaluator.hasFailed();
     }
     text->setText(std::move(result));
+    return isSound;
 }

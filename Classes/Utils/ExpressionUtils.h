@@ -8,6 +8,6 @@ public:
     /// Replaces each bracket by its result, those inside it first. A malformed one is logged and leaves nothing.
     ///
     /// Operands are compared letter for letter, blanks too. "&&" and "||" are taken from left to right. "?a" gives
-    /// nothing when the condition doesn't hold, "?:b" when it does.
-    static void performExpressions(engine::String* text);
+    /// nothing when the condition doesn't hold, "?:b" when it does. False when something was malformed.
+    static bool performExpressions(engine::String* text);
 };

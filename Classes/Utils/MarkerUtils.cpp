@@ -21,9 +21,9 @@ using engine::Dictionary;
 using engine::Object;
 using engine::String;
 
-void MarkerUtils::replaceMarkersInString(String* text, MarkerUtilsMode mode, const String* gameZoneName) {
+bool MarkerUtils::replaceMarkersInString(String* text, MarkerUtilsMode mode, const String* gameZoneName) {
     if (!text)
-        return;
+        return true;
     if (text->getText().find('{') != std::string::npos) {
         const auto* policy = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
         const std::pair<const char*, std::string> markers[] = {
@@ -41,8 +41,7 @@ void MarkerUtils::replaceMarkersInString(String* text, MarkerUtilsMode mode, con
             StringUtils::replaceAll(replaced, "{gameZone.name}", gameZoneName->getText());
         text->setText(std::move(replaced));
     }
-    if (text->getText().find('[') != std::string::npos)
-        ExpressionUtils::performExpressions(text);
+    return text->getText().find('[') == std::string::npos || ExpressionUtils::performExpressions(text);
 }
 
 namespace {

@@ -13,7 +13,8 @@ enum class MarkerUtilsMode { Game, Application, BaseFileName };
 class MarkerUtils {
 public:
     /// Replaces "{device.type}" and the like in the text itself, then evaluates what stands in brackets.
-    static void replaceMarkersInString(engine::String* text, MarkerUtilsMode mode, const engine::String* gameZoneName);
+    /// False when an expression there was malformed.
+    static bool replaceMarkersInString(engine::String* text, MarkerUtilsMode mode, const engine::String* gameZoneName);
 
     /// The value with the runtime markers, and in texts also the "{localization->key}" markers, replaced.
     /// `unchanged` is cleared when that made a new object.

@@ -51,6 +51,6 @@ std::optional<engine::BlendFunction> QuellarGameConfiguration::findBlendFunction
     return text ? std::optional(StringUtils::stringToBlendFunc(text)) : std::nullopt;
 }
 
-void QuellarGameConfiguration::replaceMarkersInString(String* text) const {
-    MarkerUtils::replaceMarkersInString(text, MarkerUtilsMode::Game, gameZoneName);
+bool QuellarGameConfiguration::replaceMarkersInString(String* text) const {
+    return MarkerUtils::replaceMarkersInString(text, MarkerUtilsMode::Game, gameZoneName);
 }

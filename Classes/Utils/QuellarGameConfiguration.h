@@ -105,7 +105,7 @@ public:
     void setGameZoneName(engine::String* name) { gameZoneName = name; }
 
 protected:
-    void replaceMarkersInString(engine::String* text) const override;
+    bool replaceMarkersInString(engine::String* text) const override;
 
 private:
     template <class T>

@@ -8,6 +8,7 @@
 #include "Classes/Utils/Localizer.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
@@ -60,8 +61,14 @@ TEST_F(ConfigurationTest, theMostSpecificFileWins) {
 
 TEST_F(ConfigurationTest, whatIsBrokenReadsAsNothing) {
     folder.write("cut.plist", "<?xml version=\"1.0\"?><plist><dict><key>A</key>");
-    write("game.plist", R"({"General": {"BaseConfigurationFileName": "cut.plist"}, "A": "7", "List": ["1"]})");
+    write("game.plist", R"({"General": {"BaseConfigurationFileName": "cut.plist"}, "A": "7", "List": ["1"],
+                            "Bar": {"Text": "a[x"}})");
+    std::string logged;
+    const auto sink = engine::setLogSink([&](std::string_view line) { logged.append(line) += '\n'; });
     auto* configuration = AppConfiguration::create("game.plist");
+    engine::setLogSink(sink);
+    EXPECT_NE(logged.find("game.plist: Bar/Text"), std::string::npos) << logged;
+    EXPECT_NE(logged.find("cut.plist"), std::string::npos) << logged;
     EXPECT_EQ(configuration->getInt("A"), 7);
     EXPECT_EQ(configuration->getInt("List"), 0);
     EXPECT_EQ(configuration->getString("A", "B"), nullptr);
