@@ -55,6 +55,35 @@ def collected(time):
     return 0.6 * coins(time) + 0.7 * notes(time, [1319, 1760], 0.12, 0.2)
 
 
+def drum(time, pitch, fade):
+    return ring(time, pitch * (1 + 1.5 * math.exp(-time / 0.015)), fade) + 0.2 * random.uniform(-1, 1) * math.exp(-time / 0.006)
+
+
+def reel_stop(time):
+    return 0.8 * drum(time, 95, 0.05) + 0.15 * ring(time, 900, 0.01)
+
+
+def line_win(time):
+    return notes(time, [659, 784, 988, 1319], 0.08, 0.18)
+
+
+def scatter(time):
+    return notes(time, [1568, 2093], 0.06, 0.2) + 0.3 * drum(time, 140, 0.08)
+
+
+def suspense(time):
+    """Faster and faster."""
+    beat = 0.16 - 0.05 * time
+    return 0.6 * drum(time % beat, 110 + 60 * time, 0.05)
+
+
+def stampede(time):
+    """A herd comes near, and one of it calls."""
+    hooves = sum(drum((time + shift) % 0.23, pitch, 0.03) for shift, pitch in ((0, 70), (0.07, 85), (0.15, 62)))
+    call = math.sin(math.tau * (130 * time - 14 * time * time)) * max(0, math.sin(math.pi * (time - 0.5) / 0.9)) if time > 0.5 else 0
+    return 0.3 * min(1, 0.3 + time) * hooves + 0.35 * call
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -75,3 +104,9 @@ if __name__ == "__main__":
     write("Gift_Level_Up.wav", level_up, 1.4)
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
     write("DB_collect.wav", collected, 0.95)
+    write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
+    for name, sound, seconds in (
+        ("reel_stop", reel_stop, 0.2), ("win", line_win, 0.9), ("scatter", scatter, 0.6), ("suspense", suspense, 1.2),
+        ("sfx_scatter_ScatterBigBuffEnter", stampede, 1.5), ("sfx_scatter_ScatterWinSnd", credited, 0.9),
+    ):
+        write(f"Games/zavevir/zavevir_{name}.wav", sound, seconds)

@@ -36,6 +36,7 @@ struct Casino {
     Json player;
     Json dataDictionary;  // the games bundle
     Json jackpots;
+    Json spinConfiguration;  // how the reels move
 };
 using SharedCasino = std::shared_ptr<Casino>;
 
@@ -108,13 +109,17 @@ void addJackpots(GameServer& server, const SharedCasino& casino) {
 
 constexpr int freeRoundMultiplier = 2;
 
-/// What the names of a game's symbols begin with.
-std::string symbolPrefix(const Casino& casino, int zoneId) {
+/// What is special to a game.
+struct Rules {
+    std::string symbolPrefix;
+    int wildReelInFreeRounds = -1;
+};
+Rules rulesOf(const Casino& casino, int zoneId) {
     for (const auto& group : casino.dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
             if (zone["ZoneId"] == zoneId)
-                return zone.value("SymbolPrefix", "");
-    return "";
+                return {zone.value("SymbolPrefix", ""), zone.value("WildReelInFreeRounds", -1)};
+    return {};
 }
 
 Json playerZone(const Casino& casino, int zoneId) {
@@ -167,8 +172,9 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
         gainExperience(casino.player, cost / 100);
     }
     ++game.rounds;
-    Json spin =
-        casino.machine.spin(symbolPrefix(casino, zoneId), game.bet, game.lines, isFree ? freeRoundMultiplier : 1);
+    const Rules rules = rulesOf(casino, zoneId);
+    Json spin = casino.machine.spin(rules.symbolPrefix, game.bet, game.lines, isFree ? freeRoundMultiplier : 1,
+                                    isFree ? rules.wildReelInFreeRounds : -1);
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
     game.unsettledWin = spin["WinValue"];
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
@@ -183,8 +189,9 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         settle(*casino, casino->games[zoneId]);
-        return {{"PayTable", SlotMachine::getPayTable(symbolPrefix(*casino, zoneId))},
-                {"PlayerZone", playerZone(*casino, zoneId)}};
+        return {{"PayTable", SlotMachine::getPayTable(rulesOf(*casino, zoneId).symbolPrefix)},
+                {"PlayerZone", playerZone(*casino, zoneId)},
+                {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
@@ -202,6 +209,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
+    casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
     addJackpots(server, casino);

@@ -84,7 +84,7 @@ SlotMachine::Json SlotMachine::getPayTable(const std::string& game) {
     return items;
 }
 
-SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier) {
+SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier, int wildReel) {
     std::vector<int> weights;
     for (const auto& symbol : symbols)
         weights.push_back(symbol.weight);
@@ -94,8 +94,9 @@ SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lin
     int scatters = 0;
     Json icons = Json::array();
     for (auto& row : matrix)
-        for (int& symbol : row) {
-            symbol = draw(random);
+        for (int reel = 0; reel < reels; ++reel) {
+            int& symbol = row[static_cast<std::size_t>(reel)];
+            symbol = reel == wildReel ? wild : draw(random);
             scatters += symbol == scatter;
             icons.push_back({{"Id", symbol}, {"Name", game + symbols[symbol].name}});
         }

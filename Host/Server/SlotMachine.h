@@ -21,8 +21,8 @@ public:
 
     /// What pays how many times the bet on a line.
     static Json getPayTable(const std::string& game);
-    /// The part of a spin's answer that the machine decides.
-    Json spin(const std::string& game, double bet, int lines, int multiplier);
+    /// The part of a spin's answer that the machine decides. One reel may be all wild; -1 for none.
+    Json spin(const std::string& game, double bet, int lines, int multiplier, int wildReel);
 
 private:
     std::mt19937 random;
