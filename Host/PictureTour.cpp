@@ -131,6 +131,11 @@ bool openGame(std::string_view name) {
            });
 }
 
+/// Takes the popup on the stage away as a player does.
+void closePopup() {
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+}
+
 /// Plays rounds until one wins.
 template <class Take>
 bool winRound(const Take& take) {
@@ -142,7 +147,12 @@ bool winRound(const Take& take) {
         play(0.5f);
         if (round == 0)
             take("game-spins");
-        if (!playUntil([&] { return engine->isUIEnabled(); }))
+        const bool isOver = playUntil([&] {
+            if (IocContainer::sharedInstance()->getGUIManager()->getPopupsInQueueNumber() > 0)
+                closePopup();  // free rounds, a new level: the game waits for the player
+            return engine->isUIEnabled();
+        });
+        if (!isOver)
             return false;
         if (!engine->hasWinningLines())
             continue;
@@ -163,11 +173,6 @@ struct RowOfGames : engine::Object, GameIconsCollectionDataSource, GameIconsSpac
         return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getSortedGamesZones();
     }
 };
-
-/// Takes the popup on the stage away as a player does.
-void closePopup() {
-    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
-}
 
 /// Writes pictures into a folder.
 class Album {
