@@ -13,7 +13,7 @@ public:
 class StatusBenefitsPopupLayer : public FixedLayoutPopupLayer {
 public:
     SIMPLE_CREATE(StatusBenefitsPopupLayer)
-    StatusBenefitsPopupLayer() : FixedLayoutPopupLayer("StatusBenefitsPopup.ccbi", nullptr) {}
+    StatusBenefitsPopupLayer() : FixedLayoutPopupLayer("StatusBenefitsPopup.ccbi", "StatusBenefits") {}
     void setDelegate(StatusBenefitsPopupLayerDelegate* newDelegate) { delegate = newDelegate; }
 
     engine::Array* getAtlasDescriptorTags() const override;

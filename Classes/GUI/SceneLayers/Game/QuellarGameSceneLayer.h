@@ -425,6 +425,8 @@ private:
     void checkLoadPunchProgram(float);
     void track(const char* category, const char* action) const;
     void showWinPopup(bool isDue, Popup popup, QuellarGameEvent* finished);
+    /// Once, a player who isn't connected with the social network is told that friends could see his wins there.
+    void tryToShowFacebookBragPopup() const;
     void settleBonusWin();
 
     GameControlBarLayer* createControlBar() const;

@@ -18,6 +18,7 @@
 #include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Classes/Utils/TextFields.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -229,6 +230,14 @@ void Scene::handleLoyaltyStatusRaised() {
 void Scene::handleJackpotWin() {
     UNFINISHED("the popup of a jackpot");
     didHandleJackpotWin();
+}
+
+void Scene::tryToShowFacebookBragPopup() const {
+    if (!TargetAppUtils::isFacebookBragPopupAvailable || SettingsManager::hasShownFacebookBragPopup() ||
+        SettingsManager::isUserConnectedToFacebook())
+        return;
+    SettingsManager::shownFacebookBragPopup();
+    screens()->presentFacebookWinnerBragPopup(nullptr);
 }
 
 // ---- Free rounds

@@ -348,6 +348,7 @@ void Scene::showWinPopup(bool isDue, Popup popup, QuellarGameEvent* finished) {
         return dispatchFinishEvent(finished);
     gameplayEngine->setNewRoundStartedBeforehand(false);
     pauseAnimations();
+    tryToShowFacebookBragPopup();
     (this->*popup)();
 }
 
