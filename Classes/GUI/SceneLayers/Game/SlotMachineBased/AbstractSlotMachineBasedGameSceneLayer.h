@@ -73,6 +73,7 @@ public:
     /// Of a symbol's cell.
     virtual int getIconZOrder(int /*tag*/) const { return 1; }
     virtual engine::String* getRandomIconName(int reel) const;
+    engine::Sprite* getRandomIcon(int reel) { return getIcon(getRandomIconName(reel)); }
     /// An empty sprite where there is no picture.
     virtual engine::Sprite* getIcon(const engine::String* name) { return getIcon(name, true, 1); }
     virtual engine::Sprite* getIcon(const engine::String* name, bool sized, float scale);
@@ -294,9 +295,9 @@ public:
     void decreaseAutoPlayRoundsCount() override;
     void autoStop() override;
     void setPayTableVisible(bool visible) override;
-    virtual void didPressNextButton();
-    virtual void didPressPreviousButton();
-    virtual void didPressBackToGameButton();
+    void didPressNextButton() override;
+    void didPressPreviousButton() override;
+    void didPressBackToGameButton() override;
 
     // ---- What the engine calls
 

@@ -1,5 +1,7 @@
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/GUI/SceneLayers/Game/SlotMachineBased/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Model/PayTableItem.h"
+#include "Classes/Services/RemoteEngine/Parsers/RoundPropertiesParser.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
 
@@ -137,6 +139,40 @@ TEST_F(SlotScenes, keepThePlayerInSuspenseForTheLastScatter) {
     play(5);
     EXPECT_EQ(game->stopped, "01234");
     EXPECT_FALSE(game->isGoingCrazyModeEnabled());
+}
+
+TEST_F(SlotScenes, moveTheirReelsAsTheServerSays) {
+    std::string reels, triggers;
+    for (int reel = 0; reel < 5; ++reel) {
+        reels += (reel ? "," : "") +
+                 std::string(R"({"Mode": {"Normal": {"AccelerationDuration": 0.1, "Max": {"Speed": 4,
+            "MinimumDuration": 0.2, "DelayAfterResponse": 0}, "DecelerationDuration": 0.1, "CanHaveAnticipation": )") +
+                 (reel == 4 ? "false" : "true") + R"(}}, "Anticipation": {"Speed": 5, "Duration": 0.3,
+            "DelayAfterResponse": -1, "TransitionDuration": 0.1, "Dependencies": {"TriggeredByReels": [)" +
+                 triggers + "]}}}";
+        triggers += (reel ? "," : "") + std::to_string(reel);
+    }
+    auto* properties = RoundPropertiesParser::parse(CCJSONConverter::sharedConverter()->dictionaryFrom(
+        R"({"AnticipationPayrules": {"Scatter": {"AvailableOnReels": [0, 1, 2, 3, 4], "AnticipationThreshold": 2}},
+            "Reels": [)" +
+        reels + "]}"));
+    properties->setDirty(false);
+    session->getGameplayData()->setRoundProperties(properties);
+    auto* game = host<Game>();
+    EXPECT_FALSE(game->isSlotMachineGeneralPurpose());
+    auto* launcher = locator->getControllers()->getGameZoneLauncher();
+    launcher->setGameController(controller);
+    press(game);
+    result("{" + icons("SaaaaaSaaaaaaaa") + "}");
+    play(0.05f);
+    std::string data;
+    for (const auto& reel : game->slotMachineGetReelsStoppingData(nullptr))
+        data += (reel.goesCrazy ? "crazy " : "calm ") + std::to_string(reel.dependencyCount) + ", ";
+    EXPECT_EQ(data, "calm 0, calm 0, crazy 0, crazy 1, calm 2, ");
+    play(4);
+    EXPECT_EQ(game->stopped.size(), 5u);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    launcher->setGameController(nullptr);
 }
 
 TEST_F(SlotScenes, showTheirOwnStepsBeforeTheEngineGoesOn) {
