@@ -22,6 +22,10 @@ def tooltip(color, arrow):
     return gradient(color + "Edge", *COLORS[color]) + shape(path, "#1d0b3f", f"url(#{color}Edge)", 5)
 
 
+def reel_word(word, size, color):
+    return text(75, 100 + size * 0.36, size, word, color, "#3a0510", size * 0.16)
+
+
 PICTURES = {"jackpot/title.png": (120, 26, lambda: text(60, 20, 20, "JACKPOT", "#ffe27a", "#3a0510", 5))}
 for _color in COLORS:
     PICTURES[f"jackpot/{_color}_off.png"] = (240, 64, lambda color=_color: plaque(color, False))
@@ -29,6 +33,10 @@ for _color in COLORS:
     for _arrow in ("left", "mid", "right"):
         PICTURES[f"jackpot/tt_{_color}_{_arrow}.png"] = (
             256, 104, lambda color=_color, arrow=_arrow: tooltip(color, arrow))
+for _digit in range(1, 10):
+    PICTURES[f"SlotMachineIcon/digit_{_digit}.png"] = (150, 200, lambda digit=_digit: reel_word(digit, 130, "#c98aff"))
+for _word, _size in (("JACK", 52), ("POT", 66), ("HIT", 72)):
+    PICTURES[f"SlotMachineIcon/{_word}.png"] = (150, 200, lambda word=_word, size=_size: reel_word(word, size, "#ffe27a"))
 
 
 if __name__ == "__main__":

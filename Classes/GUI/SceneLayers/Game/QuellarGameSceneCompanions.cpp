@@ -1,6 +1,8 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
@@ -11,7 +13,7 @@
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Director/Director.h"
 
-static constexpr int topmost = 3000;
+static constexpr int topmost = 3000, jackpotPopupTag = 4;
 
 static IocContainer* locator() {
     return IocContainer::sharedInstance();
@@ -32,6 +34,28 @@ void QuellarGameSceneLayer::createJackpotLayer() {
     jackpotLayer = JackpotLayer::create();
     jackpotLayer->setGameController(gameController);
     addChild(jackpotLayer, order);
+}
+
+void QuellarGameSceneLayer::handleJackpotWin() {
+    auto* jackpot = locator()->getJackpotManager()->getWinningJackpot(gameplayEngine->getActiveCallback());
+    auto* popup = JackpotWinPopupLayer::create(jackpot, getConfiguration(), this);
+    if (!popup)
+        return didHandleJackpotWin();
+    popup->setShareJackpotWinDelegate(this);
+    popup->setTag(jackpotPopupTag);
+    locator()->getGUIManager()->presentPopupLayer(popup, 0, false);
+}
+
+void QuellarGameSceneLayer::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
+    if (popup->getTag() == jackpotPopupTag)
+        didHandleJackpotWin();
+}
+
+void QuellarGameSceneLayer::shareGameJackpotWin() {
+    const auto* jackpot = locator()->getJackpotManager()->getWinningJackpot(gameplayEngine->getActiveCallback());
+    const char* coupon = getConfiguration()->getCString(nullptr, "Game", "Popup", "Jackpot", "CouponName");
+    if (jackpot && coupon)
+        locator()->getSocialService()->shareGameCoupon(coupon, static_cast<long long>(jackpot->getWinValue()));
 }
 
 // ---- Notices

@@ -14,6 +14,7 @@
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEnginePolicyDelegate.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotWinPopupLayer.h"
 #include "Classes/GUI/SceneLayers/PayTable/Abstract/AbstractPayTableLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/Optional.h"
@@ -40,6 +41,7 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public ExtraXpInfoLayerDelegate,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
+                              public ShareJackpotWinDelegate,
                               public GameBonusSceneDelegate,
                               public IncompleteRoundPopupLayerDelegate,
                               public LowBalancePopupLayerDelegate,
@@ -381,7 +383,8 @@ public:
 
     void onRetry() override;
     void onCancel() override { onRetry(); }
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) override {}
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    void shareGameJackpotWin() override;
 
     // ---- What the engine calls
 

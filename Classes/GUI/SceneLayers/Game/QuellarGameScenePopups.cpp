@@ -227,11 +227,6 @@ void Scene::handleLoyaltyStatusRaised() {
         didHandleLoyaltyStatusRaised();
 }
 
-void Scene::handleJackpotWin() {
-    UNFINISHED("the popup of a jackpot");
-    didHandleJackpotWin();
-}
-
 void Scene::tryToShowFacebookBragPopup() const {
     if (!TargetAppUtils::isFacebookBragPopupAvailable || SettingsManager::hasShownFacebookBragPopup() ||
         SettingsManager::isUserConnectedToFacebook())

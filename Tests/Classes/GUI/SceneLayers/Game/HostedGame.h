@@ -54,7 +54,11 @@ struct HostedGame : PlayedGame {
 end
 )");
     }
-    ~HostedGame() override { files->releaseSearchPath(folder.path("")); }
+    ~HostedGame() override {
+        engine::Director::sharedDirector()->replaceScene(engine::Scene::create());
+        frame();  // the game goes while everything that it uses is there
+        files->releaseSearchPath(folder.path(""));
+    }
 
     /// After the settings are made; the engine is ready to play.
     template <class Scene = Game>

@@ -151,3 +151,38 @@ end
     answer(Events::sharedManager()->TOTAL_BET_UPDATED);
     EXPECT_FALSE(view->isSelectedJackpot());
 }
+
+TEST_F(HostedGame, aWonJackpotIsCountedAndCollectedOnce) {
+    configure({"JackpotWin", "ActivateUI"});
+    folder.write("won.ccbi", R"(Node
+  size 960 640
+  Node 500
+    size 960 640
+    Label 1
+      font Arial
+    Menu 2
+      MenuItem 1
+end
+)");
+    settings->get<engine::Dictionary>("Game")->setObject(
+        CCJSONConverter::sharedConverter()->dictionaryFrom(
+            R"({"Jackpot": {"ccbFileName": "won.ccbi", "WinAmountLabelTagPath": "500,1",
+                            "CollectButtonTagPath": "500,2,1", "IncreaseNumberAnimationDuration": "0.5"}})"),
+        "Popup");
+    auto* game = host();
+    game->getControlBar()->play();
+    play(0.1f);
+    result(R"({"Jackpots": [{"Key": "royal", "Payout": 70000, "WinValue": 70000}]})");
+    play(12);
+    auto* popup =
+        dynamic_cast<JackpotWinPopupLayer*>(engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
+    ASSERT_TRUE(popup);
+    EXPECT_TRUE(popup->getCollectButton()->isVisible());
+    EXPECT_STREQ(popup->getAmountLabel()->getString(), "70,000");
+    EXPECT_FALSE(game->getGameplayEngine()->isUIEnabled());
+    popup->popupDismissed();
+    EXPECT_FALSE(popup->getCollectButton()->isEnabled());
+    play(4);
+    EXPECT_EQ(locator->getGUIManager()->getPopupsInQueueNumber(), 0);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
