@@ -98,6 +98,11 @@ static BaseSceneLayer* createGame(GameController* controller) {
 
 static const std::vector<GameScene> gameScenes = {
     {"zavevir", createGame<ZavevirSceneLayer>},
+    {"dazurevudu",
+     [](GameController* controller) {
+         UNFINISHED("what the star game has beside its reels");
+         return createGame<ConfigurableSlotMachineBasedSceneLayer>(controller);
+     }},
 };
 
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
