@@ -1,5 +1,6 @@
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/GUI/SceneLayers/Game/SlotMachineBased/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/Model/PayTableItem.h"
 #include "Classes/Services/RemoteEngine/Parsers/RoundPropertiesParser.h"
 #include "Classes/Utils/CCJSONConverter.h"
@@ -67,7 +68,7 @@ struct SlotScenes : HostedGame {
                     (letter == 'S' ? "Scatter" : std::string(1, letter)) + R"("})";
         return R"("Icons": [)" + list + "]";
     }
-    void press(Game* game) {
+    void press(QuellarGameSceneLayer* game) {
         game->play();
         play(0.5f);
         ASSERT_TRUE(spins->waiting);
@@ -238,4 +239,20 @@ TEST_F(SlotScenes, keepSymbolsInTheirPlaces) {
     EXPECT_EQ(game->getStickyIcon(7, 2), icon);
     game->setStickyIcon(7, 2, engine::Sprite::create());
     EXPECT_FALSE(icon->getParent());
+}
+
+TEST_F(SlotScenes, letABuffaloStandOnAReelAsLongAsRoundsAreFree) {
+    struct Buffalo : ZavevirSceneLayer {
+        bool shouldCreateTopInfoBarLayer() const override { return false; }
+    };
+    visitedBefore(R"({"ScatterCredits": 1})");
+    auto* game = host<Buffalo>();
+    const auto isThere = [&] { return game->getRunningZavevirLayer()->getChildByTag(2) != nullptr; };
+    ASSERT_TRUE(spins->waiting) << "free rounds begin by themselves";
+    EXPECT_TRUE(isThere());
+    result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0, "PlayerZone": {"ScatterCredits": 0}})");
+    play(3);
+    EXPECT_TRUE(isThere()) << "until the reels spin again";
+    press(game);
+    EXPECT_FALSE(isThere());
 }
