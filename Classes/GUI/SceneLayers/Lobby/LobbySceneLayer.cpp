@@ -111,6 +111,8 @@ void LobbySceneLayer::deleteGUI() {
 
 void LobbySceneLayer::onEnterTransitionDidFinish() {
     TopInformationBarSceneLayer::onEnterTransitionDidFinish();
+    if (auto* manager = locator()->getGUIManager(); !manager->isOnLobby())
+        manager->setUIState(UIState::Lobby);  // the player has come back from a game
     games->switchToRoom(static_cast<float>(locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex()), false);
     isEntered = true;
     locator()->getLobbyEngine()->setIsLoginSequence(false);  // no popup is due
