@@ -10,7 +10,9 @@
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Services/RemoteEngine/PlayerServices.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/TextFormat.h"
 
 using engine::String;
 
@@ -142,7 +144,8 @@ void ControllerImpl::onConfirmationBubbleDismissed(String* name) {
 void ControllerImpl::onDialogueResponse(const String* name, DialogueEvent event) {
     const Dialogue* dialogue = findDialogue(name);
     if (!dialogue)
-        return REPORT_ASSERTION("Could not define dialogue type of dialogue!");
+        return REPORT_ASSERTION(
+            engine::formatText("Could not define dialogue type of dialogue named '%s'!", textOf(name)).c_str());
     const bool accepted = event == DialogueEvent::Accept;
     if (event == DialogueEvent::Close)
         tellServer(Activity::CloseRateUs);

@@ -17,6 +17,7 @@
 #include "Classes/Utils/SpriteHelpers.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Engine/Base/Values.h"
 
 using engine::Object;
 using engine::String;
@@ -49,15 +50,18 @@ void openPage(String* address) {
         locator()->getSocialService()->openUrl(address);
 }
 
-/// Tags the buttons with their place in the row, and connects them.
+/// Finds and connects the buttons of a row. A missing one keeps its place.
 template <std::size_t count>
-void connectRow(SettingsPopupLayer* popup, const NamedButton (&row)[count], engine::ObjectSelector pressed) {
-    for (std::size_t i = 0; i < count; ++i)
-        if (auto* button = NodeUtils::getLayoutNode<engine::SpriteMenuItem>(row[i].name, popup->getConfiguration(),
-                                                                            popup->getRootNode())) {
-            button->setTag(static_cast<int>(i));
+engine::Array* connectRow(SettingsPopupLayer* popup, const NamedButton (&row)[count], engine::ObjectSelector pressed) {
+    auto* buttons = engine::Array::create();
+    for (const NamedButton& named : row) {
+        auto* button = NodeUtils::getLayoutNode<engine::SpriteMenuItem>(named.name, popup->getConfiguration(),
+                                                                        popup->getRootNode());
+        if (button)
             button->setTarget(popup, pressed);
-        }
+        buttons->addObject(button ? static_cast<Object*>(button) : engine::CCNull::create());
+    }
+    return buttons;
 }
 
 }  // namespace
@@ -91,8 +95,8 @@ void SettingsPopupLayer::createGUI() {
         swapNormalWithSelectedStateSprites(getSoundsButton());
     if (!notificationsEnabled)
         swapNormalWithSelectedStateSprites(getNotificationButton());
-    connectRow(this, shareButtons, &SettingsPopupLayer::shareClicked);
-    connectRow(this, rateButtons, &SettingsPopupLayer::rateClicked);
+    shareRow = connectRow(this, shareButtons, &SettingsPopupLayer::shareClicked);
+    rateRow = connectRow(this, rateButtons, &SettingsPopupLayer::rateClicked);
     fitInset();
 }
 
@@ -187,23 +191,21 @@ void SettingsPopupLayer::showDeviceMemoryPrompt(Object*) {
 
 void SettingsPopupLayer::shareClicked(Object* sender) {
     playClick();
-    const auto* button = engine::cast<engine::Node>(sender);
-    const int place = button ? button->getTag() : -1;
-    if (place < 0 || place >= static_cast<int>(std::size(shareButtons)))
+    const std::size_t place = shareRow->indexOfObject(sender);
+    if (place == engine::Array::notFound)
         return;
     if (place == 0 && !SettingsManager::isUserConnectedToFacebook())
         return locator()->getGUIManager()->presentConnectToFacebookPopup();
     track("Share App", shareButtons[place].label);
-    const auto type = static_cast<int>(SocialServiceShareServiceType::Facebook) + place;
+    const auto type = static_cast<int>(SocialServiceShareServiceType::Facebook) + static_cast<int>(place);
     locator()->getSocialService()->shareApplicationWithServiceType(static_cast<SocialServiceShareServiceType>(type),
-                                                                   NodeUtils::getWorldRect(button));
+                                                                   NodeUtils::getWorldRect(engine::cast<engine::Node>(sender)));
 }
 
 void SettingsPopupLayer::rateClicked(Object* sender) {
     playClick();
-    const auto* button = engine::cast<engine::Node>(sender);
-    const int place = button ? button->getTag() : -1;
-    if (place < 0 || place >= static_cast<int>(std::size(rateButtons)))
+    const std::size_t place = rateRow->indexOfObject(sender);
+    if (place == engine::Array::notFound)
         return;
     if (place == 0)
         TargetAppUtils::contactCustomerSupport();

@@ -74,4 +74,6 @@ private:
     bool soundsEnabled = true;
     bool notificationsEnabled = true;
     StrongPointer<FacebookIconController> profilePicture;
+    StrongPointer<engine::Array> shareRow;
+    StrongPointer<engine::Array> rateRow;
 };

@@ -83,25 +83,27 @@ void WelcomeBonusPopupLayer::writeAward() {
     const auto* node = getAwardLabelNode();
     if (!node || node->getChildrenCount() == 0)
         return;
+    const auto labels = node->getChildren()->all<engine::Label>();
     const std::string text =
         award < 0 ? "" : "$" + StringUtils::formatThousandSeparator(static_cast<long long>(award))->getText();
-    const std::string characters = centre(text, node->getChildrenCount());
+    const std::string characters = centre(text, labels.size());
     for (std::size_t i = 0; i < characters.size(); ++i)
-        setText(dynamic_cast<engine::Label*>(node->getChildren()->objectAtIndex(static_cast<unsigned>(i))),
-                std::string(1, characters[i]));
+        setText(labels[i], std::string(1, characters[i]));
 }
 
 // ---- The intro
 
-void WelcomeBonusPopupLayer::preloadSounds() const {
+void WelcomeBonusPopupLayer::preloadSounds() {
     auto* audio = locator()->getAudioEngine();
+    preloadsSounds = true;
     audio->setMute(true);
     if (const auto* sounds = getConfiguration()->findArray("Audio", "SoundsEffects"))
         for (const auto* sound : sounds->all<String>())
             audio->playSoundEffectGroup(sound->getCString(), 0);
 }
 
-void WelcomeBonusPopupLayer::restoreSounds() const {
+void WelcomeBonusPopupLayer::restoreSounds() {
+    preloadsSounds = false;
     locator()->getAudioEngine()->stopAllSoundEffects();
     locator()->getAudioEngine()->setMute(wasMuted);
 }
@@ -180,6 +182,8 @@ void WelcomeBonusPopupLayer::dismissSelf() {
 
 void WelcomeBonusPopupLayer::willBeRemovedFropPopupQueue() {
     GUIConfigurablePopupLayer::willBeRemovedFropPopupQueue();
+    if (preloadsSounds)
+        restoreSounds();  // the intro never came
     if (sceneSnapshot)
         sceneSnapshot->removeFromParent();  // a mass dismissal
     sceneSnapshot = nullptr;

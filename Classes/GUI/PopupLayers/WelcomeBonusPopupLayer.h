@@ -50,8 +50,8 @@ public:
 
 private:
     void writeAward();
-    void preloadSounds() const;
-    void restoreSounds() const;
+    void preloadSounds();
+    void restoreSounds();
     void showIntro(float = 0);
     void replayIntro(engine::Object*) { showIntro(); }
     void showWelcomeBonus();
@@ -66,6 +66,7 @@ private:
     float autoDismissDelay = 0;
     bool playsWelcomeAnimation = false;
     bool wasMuted = false;
+    bool preloadsSounds = false;  // silently, until the intro
     bool introReported = false;
     bool closeReported = false;
 };

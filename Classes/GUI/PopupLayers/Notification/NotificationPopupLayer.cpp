@@ -39,8 +39,11 @@ void NotificationPopupLayer::fitUnderline() {
     auto* line = getUnderlineBtn();
     if (!label || !line)
         return;
-    if (label->getString()[0] && line->getContentSize().width > 0)
-        return line->setScaleX(label->getContentSize().width / line->getContentSize().width);
+    if (label->getString()[0]) {
+        if (line->getContentSize().width > 0)
+            line->setScaleX(label->getContentSize().width / line->getContentSize().width);
+        return;
+    }
     label->setVisible(false);
     line->setVisible(false);
     moveUp(getGreenBtn(), -50);
