@@ -198,8 +198,8 @@ void SettingsPopupLayer::shareClicked(Object* sender) {
         return locator()->getGUIManager()->presentConnectToFacebookPopup();
     track("Share App", shareButtons[place].label);
     const auto type = static_cast<int>(SocialServiceShareServiceType::Facebook) + static_cast<int>(place);
-    locator()->getSocialService()->shareApplicationWithServiceType(static_cast<SocialServiceShareServiceType>(type),
-                                                                   NodeUtils::getWorldRect(engine::cast<engine::Node>(sender)));
+    locator()->getSocialService()->shareApplicationWithServiceType(
+        static_cast<SocialServiceShareServiceType>(type), NodeUtils::getWorldRect(engine::cast<engine::Node>(sender)));
 }
 
 void SettingsPopupLayer::rateClicked(Object* sender) {
