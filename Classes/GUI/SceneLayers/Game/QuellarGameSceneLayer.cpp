@@ -150,6 +150,15 @@ void QuellarGameSceneLayer::createGUI() {
     updateBetControlButtons();
 }
 
+/// Makes a bar that reaches beyond both sides of a narrow screen as wide as the screen.
+static void fitToWidth(engine::Node* bar, float width) {
+    const float beyond = -bar->getPositionX();
+    if (beyond <= 0)
+        return;
+    bar->setScale(bar->getScale() * width / (width + 2 * beyond));
+    bar->setPositionX(0);
+}
+
 void QuellarGameSceneLayer::layOutPages() {
     constexpr int jsonLayout = 0, sceneLayout = 1;
     const bool isUnified = controlBarUseUnifiedDesign();
@@ -164,8 +173,11 @@ void QuellarGameSceneLayer::layOutPages() {
     }
     interfaceProvider->layoutPage(GamePage, layerGame, 1);
     interfaceProvider->layoutPage(InfoPage, infoLayer, 1);
-    if (!isUnified)
+    if (!isUnified) {
         interfaceProvider->layoutPage(ControlBarPage, controlBar, 1);
+        if (type == sceneLayout)
+            fitToWidth(controlBar, getContentSize().width);
+    }
     if (type == sceneLayout && hasLastPage)
         interfaceProvider->layoutPage(ForegroundOrAutoplayPage, foregroundLayer, 1);
     if (tabletBar && !hasAutoplayPage && getAutoplayPanel()) {
