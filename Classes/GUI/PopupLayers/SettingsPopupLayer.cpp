@@ -232,6 +232,7 @@ void SettingsPopupLayer::allowNotificationsClicked(Object*) {
     swapNotificationToggleStateSprites();
     auto* manager = locator()->getGUIManager();
     if (!notificationsEnabled) {
+        heldForAnswer = this;
         manager->incrementOverlaySpinnerNecessarity("Registering for remote notifications");
         return locator()->getDeviceManager()->registerForRemoteNotifications(
             this, &SettingsPopupLayer::handleNotificationsRegister);
@@ -251,6 +252,7 @@ void SettingsPopupLayer::notificationPopupLayerAcceptClicked(NotificationPopupLa
                                                              NotificationPopupLayerInfo*) {
     if (popup->getTag() != notificationQuestion)
         return;
+    heldForAnswer = this;
     locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Unregistering for remote notifications");
     locator()->getDeviceManager()->unregisterFromRemoteNotifications(
         this, &SettingsPopupLayer::handleNotificationsUnregister);
@@ -280,6 +282,7 @@ void SettingsPopupLayer::handleNotificationsUnregister(bool success, String*) {
 }
 
 void SettingsPopupLayer::finishNotificationChange(bool success, bool enabled) {
+    const StrongPointer<SettingsPopupLayer> held = std::exchange(heldForAnswer, nullptr);
     if (success) {
         notificationsEnabled = enabled;
         SettingsManager::setNotificationsEnabled(enabled);

@@ -74,6 +74,7 @@ private:
     bool soundsEnabled = true;
     bool notificationsEnabled = true;
     StrongPointer<FacebookIconController> profilePicture;
+    StrongPointer<SettingsPopupLayer> heldForAnswer;  // itself: it may be closed before the server has answered
     StrongPointer<engine::Array> shareRow;
     StrongPointer<engine::Array> rateRow;
 };

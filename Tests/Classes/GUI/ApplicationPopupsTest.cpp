@@ -324,6 +324,26 @@ TEST_F(ApplicationPopups, theEmailFormShowsWhatTheServerSays) {
     }
 }
 
+TEST_F(ApplicationPopups, noSpinnerStaysOfAPopupThatIsClosedWhileItWaits) {
+    auto* form = present(EmailVerificationFormPopup::create<PlayerEmailStatus*>(nullptr));
+    form->onTextFieldAttachWithIME(form->getTextField());
+    form->getTextField()->setString("ann@example.com");
+    form->onTextFieldDetachWithIME(form->getTextField());
+    form->getSubscribeBtn()->activate();
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    pressBack();
+    step();
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+
+    SettingsManager::setNotificationsEnabled(false);
+    present(SettingsPopupLayer::create())->getNotificationButton()->activate();
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    pressBack();
+    for (int i = 0; i < 100 && manager->isOverlaySpinnerShown(); ++i)
+        step(0.5f, 2);
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+}
+
 TEST_F(ApplicationPopups, theDailyGiftsFollowThePlayersGifts) {
     auto* popup = present(DailyGiftsPopupLayer::create<GiftsPopupDelegate*>(nullptr));
     EXPECT_TRUE(popup->getLongSendGiftsButton()->isVisible());

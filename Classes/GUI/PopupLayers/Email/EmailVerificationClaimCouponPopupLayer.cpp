@@ -53,21 +53,26 @@ void Popup::updateGUI() {
         CCBUtils::runTimeline(frame, String::create("Default Animation Timeline"), false);
 }
 
+static void press(engine::Object* sender) {
+    BasePopupLayer::playClick();
+    if (auto* button = dynamic_cast<engine::MenuItem*>(sender))
+        button->setEnabled(false);
+}
+
 void Popup::onCollectBtnClicked(engine::Object* sender) {
+    press(sender);
     if (coupon && coupon->isFreeCoinsRewardType())
         IocContainer::sharedInstance()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
             engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
-    finish("Collect", sender);
+    finish("Collect");
 }
 
 void Popup::closeClicked(engine::Object* sender) {
-    finish("Close", sender);
+    press(sender);
+    finish("Close");
 }
 
-void Popup::finish(const char* action, engine::Object* sender) {
-    playClick();
-    if (auto* button = dynamic_cast<engine::MenuItem*>(sender))
-        button->setEnabled(false);
+void Popup::finish(const char* action) {
     track(action);
     if (delegate)
         delegate->claimCouponPopupLayerCollectClicked(this, coupon);

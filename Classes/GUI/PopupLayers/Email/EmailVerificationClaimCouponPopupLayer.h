@@ -22,7 +22,7 @@ public:
     void closeClicked(engine::Object* sender) override;
 
 private:
-    void finish(const char* action, engine::Object* sender);
+    void finish(const char* action);
 
     StrongPointer<GameCoupon> coupon;
     WeakInterface<ClaimCouponPopupLayerDelegate> delegate;

@@ -22,7 +22,9 @@ static IocContainer* locator() {
 }
 
 Popup::EmailVerificationFormPopup() = default;
-Popup::~EmailVerificationFormPopup() = default;
+Popup::~EmailVerificationFormPopup() {
+    lowerSpinner();  // the answer would find nobody
+}
 
 bool Popup::init(PlayerEmailStatus* newStatus) {
     if (!init(engine::Array::create({String::create("Popups"), String::create("EmailVerificationForm")})))
@@ -145,15 +147,21 @@ void Popup::endEditing() {
 
 void Popup::updateUserPersonalInfo() {
     locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Requesting personal info update");
+    waitsForAnswer = true;
     track("Verify", address);
     locator()->getRemoteEngineServices()->getUpdatePlayerPersonalInfoService()->executeRequest(
         address, status ? status->getFirstName() : nullptr, status ? status->getLastName() : nullptr,
         DELEGATE(this, onPlayerPersonalInfoUpdated));
 }
 
+void Popup::lowerSpinner() {
+    if (std::exchange(waitsForAnswer, false))
+        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Personal info update response received");
+}
+
 void Popup::onPlayerPersonalInfoUpdated(UpdatePlayerPersonalInfoResult* result) {
     using Type = PlayerPersonalInfo::VerificationType;
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Personal info update response received");
+    lowerSpinner();
     const auto* info = result ? result->getPlayerPersonalInfo() : nullptr;
     if (!info)
         return;

@@ -63,6 +63,7 @@ private:
     void setEmailFieldValidationResultUI(bool valid);
     void resetEmailFieldValidationResultUI();
     void updateUserPersonalInfo();
+    void lowerSpinner();
     /// An event of the dialogue as it stands.
     void track(const char* action, engine::String* text) const;
     void endEditing();
@@ -73,4 +74,5 @@ private:
     PageType currentPage = PageType::Form;
     bool editing = false;
     bool limitReached = false;
+    bool waitsForAnswer = false;  // below the spinner
 };

@@ -1,6 +1,7 @@
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
 
 #include "Engine/Base/Dictionary.h"
+#include "Engine/Base/Log.h"
 
 using engine::Array;
 using engine::Dictionary;
@@ -38,10 +39,15 @@ void SupportPopupLayer::createGUI() {
 
 Array* SupportPopupLayer::createIssues(const char* pageName) const {
     auto* issues = Array::create();
-    if (const auto* configured = getConfiguration()->findDictionary("Data", "IssueCategories", pageName))
-        for (const auto& entry : *configured)
-            if (const auto* description = engine::cast<Dictionary>(entry.value))
-                issues->addObject(ReportedIssue::create(description));
+    const auto* configured = getConfiguration()->findDictionary("Data", "IssueCategories", pageName);
+    if (!configured)
+        return issues;
+    engine::log("* %s", pageName);
+    for (const auto& entry : *configured)
+        if (const auto* description = engine::cast<Dictionary>(entry.value)) {
+            engine::log("--p %s", entry.key.c_str());
+            issues->addObject(ReportedIssue::create(description));
+        }
     return issues;
 }
 
