@@ -99,6 +99,16 @@ TEST_F(GameSelector, laysItsPagesOutInColumns) {
     EXPECT_EQ(items[3]->getPositionY(), 0);
 }
 
+TEST_F(GameSelector, showsOneBannerOnAPage) {
+    auto* room = GameSelectorRoomLayer::create(policy);
+    auto* last = banner();
+    auto* page = Array::create({banner(), makeZone(1), makeZone(2), last});
+    room->setGameZones(nullptr, page);
+    EXPECT_EQ(room->getGameItemLayers()->all<GameSelectorBanner>().size(), 1);
+    EXPECT_EQ(room->getGameItemLayers()->lastObject(), room->getBannerLayer());
+    EXPECT_EQ(page->lastObject(), last);
+}
+
 TEST_F(GameSelector, turnsPages) {
     for (int page = 0; page < 3; ++page)
         addPage({makeZone(10 * page + 1, "Vertical"), makeZone(10 * page + 2, "Vertical")});

@@ -38,6 +38,12 @@ std::vector<GameZone*> zonesOf(const Array* zones) {
     return all;
 }
 
+/// A page has one banner at most: the last.
+GameZone* bannerOf(const std::vector<GameZone*>& zones) {
+    const auto banner = std::find_if(zones.rbegin(), zones.rend(), isBanner);
+    return banner == zones.rend() ? nullptr : *banner;
+}
+
 /// How much of the page the games take; those below others take nothing.
 float weightOf(const std::vector<GameZone*>& zones) {
     float weight = 0;
@@ -103,8 +109,10 @@ void GameSelectorRoomLayer::createChildNodes() {
     if (!gameZones)
         return;
     fillUp();
-    for (auto* zone : zonesOf(gameZones)) {
-        if (isBanner(zone)) {
+    const auto zones = zonesOf(gameZones);
+    const auto* banner = bannerOf(zones);
+    for (auto* zone : zones) {
+        if (zone == banner) {
             bannerLayer = GameSelectorBanner::create();
             bannerLayer->setDelegate(this);
             addItem(bannerLayer, 2);
@@ -125,12 +133,13 @@ void GameSelectorRoomLayer::fillUp() const {
         gameZones->addObject(place);
     }
     // The banner stands first or last.
-    const auto banner = std::find_if(zones.begin(), zones.end(), isBanner);
-    if (banner == zones.end() || (banner == zones.begin() && zones.size() > 1))
+    auto* banner = bannerOf(zones);
+    const auto place = std::find(zones.begin(), zones.end(), banner);
+    const auto firstGame = std::find_if_not(zones.begin(), zones.end(), isBanner);
+    if (!banner || (firstGame != zones.end() && place < firstGame))
         return;
-    const StrongPointer<GameZone> moved = *banner;
-    gameZones->removeObject(moved);
-    gameZones->addObject(moved);
+    gameZones->removeObjectAtIndex(static_cast<std::size_t>(place - zones.begin()));
+    gameZones->addObject(banner);
 }
 
 void GameSelectorRoomLayer::addItem(Node* item, int zOrder) {
