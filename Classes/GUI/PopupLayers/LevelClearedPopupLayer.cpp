@@ -134,8 +134,6 @@ void LevelClearedPopupLayer::createGUI() {
         showBenefits();
     }
     playSound("LU_enter.mp3");
-    if (autoDismissFlag)
-        scheduleOnce(&LevelClearedPopupLayer::onAutoDismiss, getConfiguration()->getFloat("AutoDismissDelay"));
 }
 
 void LevelClearedPopupLayer::showBenefits() {
@@ -224,6 +222,15 @@ void LevelClearedPopupLayer::showUnlockedGame() {
 }
 
 // ---- The end
+
+void LevelClearedPopupLayer::onEnter() {
+    GUIConfigurablePopupLayer::onEnter();
+    // A popup that came in front has ended what was scheduled.
+    if (closing)
+        dismissSelfAfter(0);
+    else if (autoDismissFlag)
+        scheduleOnce(&LevelClearedPopupLayer::onAutoDismiss, getConfiguration()->getFloat("AutoDismissDelay"));
+}
 
 void LevelClearedPopupLayer::onExit() {
     GUIConfigurablePopupLayer::onExit();

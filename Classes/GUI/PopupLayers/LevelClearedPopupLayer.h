@@ -58,6 +58,7 @@ public:
     engine::Menu* lazyCloseMenu() const override { return nullptr; }
     void createGUI() override;
     void initGUI() override;
+    void onEnter() override;
     void onExit() override;
     void onPopupClosedByAndroidHWBackButton() override { dissmissPopup(true); }
 

@@ -252,6 +252,11 @@ TEST_F(ApplicationPopups, aNewLevelHandsOverItsRewardOnce) {
     step(0.5f, 15);
     EXPECT_EQ(game->notes, "xc") << "closed by itself";
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+
+    present(LevelClearedPopupLayer::create(5, game.getObject(), false))->getCollectButton()->activate();
+    present(SupportPopupLayer::create())->dismissSelf();
+    step(0.5f, 2);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0) << "another popup came before it had gone";
 }
 
 TEST_F(ApplicationPopups, theWelcomeBonusWritesACharacterAPlace) {
