@@ -57,6 +57,22 @@ TEST_F(LobbyBanner, turnsOverToTheNextMessage) {
     EXPECT_FALSE(banner->getActiveEventMessage());
 }
 
+TEST_F(LobbyBanner, leavesNothingOfABannerThatEndedMeanwhile) {
+    const StrongPointer<GameZone> zone = makeZone(7);
+    zone->setFeatured(true);
+    setGames({zone});
+    show(makeMessage(7));
+    banner->onDownloadStarted(zone);
+    ASSERT_TRUE(banner->getRibbonSprite());
+    const StrongPointer<GameSelectorBanner> kept = banner;
+    scene->removeChild(banner);
+    scene->addChild(banner);
+    step(0.1f, 12);
+    EXPECT_FALSE(banner->getRibbonSprite());
+    EXPECT_FALSE(banner->getProgressTimer()->isVisible());
+    EXPECT_TRUE(banner->getDefaultBannerSprite()->isVisible());
+}
+
 TEST_F(LobbyBanner, followsTheDownloadOfItsGame) {
     const StrongPointer<GameZone> zone = makeZone(7);
     const StrongPointer<GameZone> other = makeZone(8);

@@ -126,8 +126,9 @@ void DynamicTemplateLobbyBanner::updateBackground() {
     auto* target = cast<Sprite>(TextUtils::getLayerContaingPayloadRecursive(getTemplateLayer(), "Background"));
     if (!target)
         target = TextUtils::getFirstVisibleSpriteRecursive(getTemplateLayer());
-    if (target)
-        target->setDisplayFrame(Sprite::createWithFile(path->getText())->getDisplayFrame());
+    auto* picture = Sprite::createWithFile(path->getText())->getDisplayFrame();
+    if (target && picture)  // a damaged file leaves the template's own
+        target->setDisplayFrame(picture);
 }
 
 // ---- Gifts that can be collected again and again

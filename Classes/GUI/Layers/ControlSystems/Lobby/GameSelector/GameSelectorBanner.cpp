@@ -172,12 +172,23 @@ void GameSelectorBanner::onExit() {
     locator()->getControllers()->getDynamicBannersController()->removeObsever(this);
     setActiveEventMessage(nullptr);
     setNextEventMessage(nullptr);
-    if (getActiveLobbyBanner()) {
-        getActiveLobbyBanner()->removeFromParent();
-        setActiveLobbyBanner(nullptr);
-        getDefaultBannerSprite()->setVisible(true);
-    }
+    if (getContentNode())
+        clearCard();
     BaseLayer::onExit();
+}
+
+void GameSelectorBanner::clearCard() {
+    // A turn may not have finished.
+    for (auto* part :
+         std::initializer_list<Node*>{getDefaultBannerSprite(), getProgressBackground(), getProgressTimer()})
+        part->stopAllActions();
+    for (auto* part : std::initializer_list<Node*>{getActiveLobbyBanner(), getRibbonSprite()})
+        if (part)
+            part->removeFromParent();
+    setActiveLobbyBanner(nullptr);
+    setRibbonSprite(nullptr);
+    setProgress(this, false, 0);
+    getDefaultBannerSprite()->setVisible(true);
 }
 
 // ---- Turning over

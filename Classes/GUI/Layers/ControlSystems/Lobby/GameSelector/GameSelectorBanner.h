@@ -59,6 +59,8 @@ private:
     void createConditionButton();
     void createActionButton();
 
+    /// Only the default picture stays.
+    void clearCard();
     void hideBanner(float delay);
     void showBanner(EventMessage* message, float delay);
     void turnOver(float seconds);
