@@ -12,6 +12,7 @@
 #include "Classes/App/FirstSessionTracking.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LobbyEngine.h"
@@ -124,6 +125,7 @@ void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionS
 
 void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
+    locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
     UNFINISHED("the new start of popups, banners, promotions, tournaments, VIP status, boosters, challenges and ads");
     auto* files = locator()->getFilesManager();
@@ -171,6 +173,7 @@ void ApplicationBootstrapper::reopenFacebookSession() {
 }
 
 void ApplicationBootstrapper::reconnectPopupLayerDidClose() {
+    locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
     returnToSplash();
     track("facebook_login_get");
     setBootstrapState(BootstrapState::Started);

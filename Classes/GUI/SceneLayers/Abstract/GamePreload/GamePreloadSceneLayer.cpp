@@ -8,6 +8,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/RemoteEngine/Results/SpinResults.h"
 #include "Classes/Services/RemoteEngine/SpinServices.h"
 #include "Classes/Services/Resources/AtlasManager.h"
@@ -181,8 +182,10 @@ void GamePreloadSceneLayer::onOpenZoneComplete(OpenZoneResult* result) {
         locator()->getActivePlayerService()->updateActivePlayer(player, false);
         locator()->getAppsFlyerTracker()->checkForTutorialCompleteEvent(zone, playerZone);
     }
-    if (game && (game->getTournamentInfo() || game->getJackpots()))
-        UNFINISHED("the tournament and the jackpots of the opened game");
+    if (game && game->getTournamentInfo())
+        UNFINISHED("the tournament of the opened game");
+    if (game)
+        locator()->getJackpotManager()->updateJackpotsFromGameplayData(game);
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
     UNFINISHED("the messages for the way back to the lobby");
     getGameController()->setGameplay(Gameplay::create(zone, game));
