@@ -73,8 +73,9 @@ bool GameController::init(::GameZone* zone) {
 void GameController::uninitialize() {
     if (state != State::Dismissed)
         onGameSceneDismissed();
-    if (std::exchange(lookupPushed, false))
-        locator()->getFilesManager()->popFilenameLookupDictionary();
+    // Another game, or a new login, may have pushed its own by now.
+    if (const auto lookup = std::exchange(pushedLookup, nullptr))
+        locator()->getFilesManager()->removeFilenameLookupDictionary(lookup);
 }
 
 // ---- Configurations
@@ -168,7 +169,8 @@ void GameController::startGame(bool presentLobbyFirst) {
     state = State::Starting;
     if (shouldUseExternalResourcesPack())
         GameResourcesLoader::retainResourcesSearchPath(getGameZoneName());
-    lookupPushed = FilesManager::pushFilenameLookupDictionary(getGameZoneName(), true);
+    if (FilesManager::pushFilenameLookupDictionary(getGameZoneName(), true))
+        pushedLookup = locator()->getFilesManager()->getFilenameLookupDictionary();
     loadResources(getGameConfiguration());
     handleGamePreload(presentLobbyFirst);
 }
@@ -233,7 +235,7 @@ void GameController::handleBonus(GameBonusSceneDelegate* delegate, bool bootstra
     auto* scene = manager->presentGameBonusScene(this, delegate ? delegate : pendingBonusDelegate.getInterface());
     pendingBonusDelegate = nullptr;
     if (!scene) {
-        state = State::Game;
+        returnToGame();
         return onBonusSceneDismissed();
     }
     auto* bonus = dynamic_cast<BaseGameBonusSceneLayer*>(scene);
@@ -248,11 +250,15 @@ void GameController::onBonusCompleted() {
     locator()->getVizidTracker()->trackBonusSummaryEvent(
         getGameplayEngine() ? getGameplayEngine()->getActiveCallback() : nullptr, getGameZone());
     locator()->getGUIManager()->dismissTopScene();
+    returnToGame();
+    engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameController::onBonusSceneDismissed,
+                                                                             this, untilTheSceneHasGone, false);
+}
+
+void GameController::returnToGame() {
     locator()->getJackpotManager()->startJackpotsPollingForGame(getGameZone());
     locator()->getPromotionsSchemeHandler()->enablePendingEvents();
     state = State::Game;
-    engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameController::onBonusSceneDismissed,
-                                                                             this, untilTheSceneHasGone, false);
 }
 
 void GameController::onBonusSceneDismissed(float) {

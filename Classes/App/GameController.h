@@ -63,12 +63,13 @@ private:
     void handleGame();
     void handleBonusPreload();
     void handleBonus(GameBonusSceneDelegate* delegate, bool bootstrapped);
+    void returnToGame();
     void leaveGame();
     void onBonusSceneDismissed(float = 0);
     void onGameSceneDismissed(float = 0);
 
     State state = State::Idle;
     std::array<StrongPointer<QuellarGameConfiguration>, 2> configurations;
-    bool lookupPushed = false;
+    StrongPointer<engine::Dictionary> pushedLookup;  // of file names; null when the game has none
     WeakInterface<GameBonusSceneDelegate> pendingBonusDelegate;
 };

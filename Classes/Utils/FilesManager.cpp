@@ -227,6 +227,13 @@ void FilesManager::pushFilenameLookupDictionary(Dictionary* lookup, bool merge) 
 void FilesManager::popFilenameLookupDictionary() {
     if (!lookups || lookups->isEmpty())
         return;
-    lookups->removeLastObject();
+    removeFilenameLookupDictionary(getFilenameLookupDictionary());
+}
+
+void FilesManager::removeFilenameLookupDictionary(const Dictionary* lookup) {
+    const auto index = lookups ? lookups->indexOfObject(lookup) : engine::Array::notFound;
+    if (index == engine::Array::notFound)
+        return;
+    lookups->removeObjectAtIndex(index);
     engine::FileUtils::sharedFileUtils()->setFilenameLookupDictionary(fileNames(getFilenameLookupDictionary()));
 }

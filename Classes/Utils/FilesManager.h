@@ -56,6 +56,8 @@ public:
     static bool pushFilenameLookupDictionary(const Text* gameZoneName, bool merge);
     void pushFilenameLookupDictionary(engine::Dictionary* lookup, bool merge);
     void popFilenameLookupDictionary();
+    /// Wherever it stands among them; nothing when it has gone already.
+    void removeFilenameLookupDictionary(const engine::Dictionary* lookup);
     engine::Dictionary* getFilenameLookupDictionary() const;
 
 private:

@@ -4,6 +4,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Utils/FilesManager.h"
 #include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -101,4 +102,23 @@ TEST_F(GameSession, loadingScreenClimbsInSteps) {
     ASSERT_TRUE(own->initWithGameController(open("zavevir"), false));
     scene->addChild(own);
     EXPECT_TRUE(own->getPercentageLabel());
+}
+
+TEST_F(GameSession, takesOnlyItsOwnFileNamesAway) {
+    auto* files = IocContainer::sharedInstance()->getFilesManager();
+    const auto writeNames = [this](const char* game, const char* json) {
+        writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
+                          folder.path(game + std::string("_audio_filename_lookup_ios.plist")));
+    };
+    writeNames("zavevir", R"({"filenames": {"click.wav": "hoof.wav"}})");
+    StrongPointer<GameController> session = open("zavevir");
+    session->startGame(false);
+    ASSERT_TRUE(files->getFilenameLookupDictionary());
+    auto* next = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"filenames": {"click.wav": "next.wav"}})");
+    files->pushFilenameLookupDictionary(next, false);
+    session = nullptr;
+    step();
+    EXPECT_EQ(files->getFilenameLookupDictionary(), next);
+    files->popFilenameLookupDictionary();
+    EXPECT_FALSE(files->getFilenameLookupDictionary());
 }
