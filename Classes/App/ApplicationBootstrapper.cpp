@@ -19,6 +19,7 @@
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
@@ -127,7 +128,8 @@ void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
     locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
-    UNFINISHED("the new start of popups, banners, promotions, tournaments, VIP status, boosters, challenges and ads");
+    UNFINISHED("the new start of popups, banners, promotions, tournaments, VIP status, boosters and challenges");
+    locator()->getDynamicAdService()->clean();
     auto* files = locator()->getFilesManager();
     while (files->getFilenameLookupDictionary())
         files->popFilenameLookupDictionary();
@@ -679,11 +681,19 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     UNFINISHED("purchases that wait and games that open by themselves");
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
+    if (SettingsManager::isUserConnectedToFacebook())
+        locator()->getSocialService()->checkForPublishPermissions(this,
+                                                                  &ApplicationBootstrapper::publishPermissionsVerified);
+    else
+        publishPermissionsVerified(SocialCode::Success);
     if (reportsCompletion)
         completionSelector.call(completionTarget, BootstrapCompleteCode::Complete);
-    locator()->getVizidTracker()->trackLoginEvent(player->getActivePlayer());
     track("loader_closed");
     setBootstrapState(BootstrapState::Idle);
+}
+
+void ApplicationBootstrapper::publishPermissionsVerified(SocialCode) {
+    locator()->getVizidTracker()->trackLoginEvent(locator()->getActivePlayerService()->getActivePlayer());
 }
 
 void ApplicationBootstrapper::handleBootstrapFailure() {

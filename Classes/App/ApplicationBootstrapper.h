@@ -130,6 +130,8 @@ private:
     void preloadLobbyIcons();
     void checkForWelcomeBonus(float);
     void handleBootstrapCompletion();
+    /// The login's event tells whether the player may share.
+    void publishPermissionsVerified(SocialServiceCompleteCode code);
     void handleBootstrapFailure();
     void loadGameAssetsVersions();
     void gameAssetsVersionsLoaded(RemoteResponse* response);
