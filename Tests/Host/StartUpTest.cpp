@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/AppDelegate.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
@@ -10,6 +11,7 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
@@ -125,4 +127,20 @@ TEST_F(StartUp, staysWhereOnlyANewVersionMayGoOn) {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
     EXPECT_TRUE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion));
     EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::NewVersion);
+}
+
+TEST_F(StartUp, logsInAnewAfterALongAbsence) {
+    start();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    AppDelegate delegate;
+    engine::Clock::freeze(engine::Clock::seconds());
+    for (auto [seconds, logsIn] : {std::pair(1200, false), {1201, true}}) {
+        delegate.applicationDidEnterBackground();
+        engine::Clock::advance(seconds);
+        delegate.applicationWillEnterForeground();
+        engine::Director::sharedDirector()->stepFrame(0.01f);
+        EXPECT_EQ(bootstrapper->getBootstrapState() == BootstrapState::Started, logsIn) << seconds;
+    }
+    engine::Clock::thaw();
+    EXPECT_TRUE(waitFor([&] { return isReady(); }));
 }
