@@ -35,10 +35,6 @@ static constexpr const char* dailyBonusName = "DailyBounsLoginClasicSlot";
 static constexpr const char* storeBonusName = "CoinStoreBonus";
 static constexpr const char* specialBonusName = "_SpecialBonusRealTimeClockKey_";
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static GameplayEngine* findGameplayEngine() {
     auto* launcher = locator()->getControllers()->getGameZoneLauncher();
     return launcher ? launcher->findGameplayEngine() : nullptr;

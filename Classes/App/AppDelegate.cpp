@@ -33,10 +33,6 @@ namespace {
 constexpr long TIME_IN_BACKGROUND_TO_RECONNECT = 1200;
 constexpr double nextFrame = 1.0 / (1 << 23);
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void track(const char* action) {
     locator()->getGATracker()->trackEvent("General", action);
 }

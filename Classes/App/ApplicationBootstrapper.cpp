@@ -68,10 +68,6 @@ using engine::String;
 using Step = BootstrapStartedSubstate;
 using SocialCode = SocialServiceCompleteCode;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static engine::Scheduler* scheduler() {
     return engine::Director::sharedDirector()->getScheduler();
 }

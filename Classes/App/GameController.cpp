@@ -27,10 +27,6 @@ namespace {
 constexpr const char* mechanicalSlots = "generic_mechanicalslots";
 constexpr double untilTheSceneHasGone = 0.001;
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool usesPack(const GameZone* zone) {
     return zone && locator()->getResourcesManagementPolicy()->shouldUseExternalResourcesPack(zone);
 }

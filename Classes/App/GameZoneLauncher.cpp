@@ -29,10 +29,6 @@ using engine::Array;
 using engine::String;
 using Observer = GameZoneLauncherObserver;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static void track(const char* category, const char* action, const GameZone* zone) {
     locator()->getGATracker()->trackEvent(category, action, zone ? textOf(zone->getName()).c_str() : "");
 }

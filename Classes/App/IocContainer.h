@@ -319,3 +319,8 @@ public:
 private:
     IocContainer() = default;
 };
+
+/// `locator()->getGUIManager()`: the short way to the services.
+inline IocContainer* locator() {
+    return IocContainer::sharedInstance();
+}

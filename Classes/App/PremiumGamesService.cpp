@@ -8,10 +8,6 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/PlayerServices.h"
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void PremiumGamesService::updatePremiumGameStatus(PremiumAccessType type, StatusDelegate* delegate) {
     if (delegate) {
         auto& callers = waiting[type];

@@ -27,10 +27,6 @@ using Parser = AbstractJsonParser;
 
 static constexpr const char* selectorsGroup = "SocialSelectors";
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static void track(const char* category, const char* action, const char* label) {
     locator()->getGATracker()->trackEvent(category, action, label);
 }

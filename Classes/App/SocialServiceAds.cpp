@@ -16,10 +16,6 @@ using engine::Array;
 using engine::Dictionary;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static engine::Scheduler* scheduler() {
     return engine::Director::sharedDirector()->getScheduler();
 }

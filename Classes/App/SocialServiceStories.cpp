@@ -23,10 +23,6 @@ using engine::String;
 
 static constexpr std::string_view jackpotStory = "InGameJackpotPublish";
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static const ZuvPlayer* activePlayer() {
     return locator()->getActivePlayerService()->getActivePlayer();
 }

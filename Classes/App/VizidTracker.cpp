@@ -30,10 +30,6 @@ static constexpr const char* selectorsGroup = "VizidSelectors";
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 /// Which spin of which game an event is about.
 TextFields describeSpin(const PlayLotteryCallback* spin, const GameZone* zone) {
     TextFields fields;

@@ -6,10 +6,6 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/Model/ZuvPlayer.h"
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 double WelcomeBonusUtils::pushPlayerBalance() {
     auto* service = locator()->getActivePlayerService();
     const auto* player = service->getActivePlayer();

@@ -25,10 +25,6 @@ namespace {
 
 constexpr float timeToSeeTheGift = 4.5f;
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 }  // namespace
 
 HiddenGiftsController::HiddenGiftsController() : giftsInProcessing(Array::create()) {

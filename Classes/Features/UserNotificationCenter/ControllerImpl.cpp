@@ -45,10 +45,6 @@ const Dialogue* findDialogue(const String* name) {
     return nullptr;
 }
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void tellServer(Activity activity) {
     locator()->getRemoteEngineServices()->getUpdatePromotionActivityService()->updatePromotionActivity(activity,
                                                                                                        nullptr);

@@ -15,10 +15,6 @@ using namespace engine;
 
 static constexpr float sparklesDuration = 4;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 BalanceNodeController::~BalanceNodeController() = default;
 
 bool BalanceNodeController::init(Node* root, AppConfiguration* section, Callback* callback, String* sound) {

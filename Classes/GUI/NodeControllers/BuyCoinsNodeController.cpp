@@ -16,10 +16,6 @@ using namespace engine;
 
 static constexpr int switchingTag = 888;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static DynamicPopupsController* popups() {
     return locator()->getControllers()->getDynamicPopupsController();
 }

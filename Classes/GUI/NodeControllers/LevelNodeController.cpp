@@ -30,10 +30,6 @@ static constexpr float flipDuration = 0.3f;
 static constexpr float stayDuration = 3;
 static constexpr float turnDuration = flipDuration + stayDuration + flipDuration;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool LevelNodeController::init(Node* root, AppConfiguration* section, Callback* callback, String* sound) {
     static constexpr HiddenGiftType giftType = 32;
     static constexpr int menuTouchPriority = -120;

@@ -9,10 +9,6 @@
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/TextView.h"
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static const GamesBundle* games() {
     return locator()->getGamesModel()->getGamesBundle();
 }

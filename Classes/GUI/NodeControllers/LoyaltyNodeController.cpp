@@ -6,10 +6,6 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/LoyaltyStatusUtils.h"
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool LoyaltyIconController::init(engine::Sprite* statusIcon) {
     sprite = statusIcon;
     locator()->getActivePlayerService()->addListener(this);

@@ -12,10 +12,6 @@
 using engine::String;
 using Confirmation = GameResourceRemovalConfirmationPopupLayer;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static FavouriteGamesService* favourites() {
     return locator()->getRemoteEngineServices()->getFavouriteGamesService();
 }

@@ -19,10 +19,6 @@
 using engine::String;
 using Popup = CCBMegaWinPopupLayer;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 Popup::CCBMegaWinPopupLayer() = default;
 Popup::~CCBMegaWinPopupLayer() = default;
 

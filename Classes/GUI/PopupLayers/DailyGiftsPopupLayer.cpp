@@ -29,10 +29,6 @@ using Popup = DailyGiftsPopupLayer;
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 ActivePlayerService* playerService() {
     return locator()->getActivePlayerService();
 }

@@ -27,10 +27,6 @@ using engine::String;
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 GamesBundle* bundle() {
     return locator()->getGamesModel()->getGamesBundle();
 }

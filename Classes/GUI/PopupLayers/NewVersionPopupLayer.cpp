@@ -6,10 +6,6 @@
 
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool NewVersionPopupLayer::init(bool forced, NewVersionPopupLayerDelegate* newDelegate) {
     closable = !forced;
     delegate = newDelegate;

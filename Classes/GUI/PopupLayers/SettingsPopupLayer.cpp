@@ -37,10 +37,6 @@ constexpr NamedButton shareButtons[] = {{"ShareButton_Facebook", "Facebook"}, {"
 constexpr NamedButton rateButtons[] = {
     {"RateButton_Bad", "Sad"}, {"RateButton_Normal", "Happy"}, {"RateButton_Good", "Very happy"}};
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void track(const char* action, const char* label = nullptr) {
     locator()->getGATracker()->trackEvent("Settings", action, label);
 }

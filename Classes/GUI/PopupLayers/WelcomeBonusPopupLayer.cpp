@@ -19,10 +19,6 @@ namespace {
 
 constexpr std::string_view introSteps[] = {"Animation Step 1", "Animation Step 2", "Animation Step 3"};
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void track(const char* event) {
     locator()->getVizidTracker()->trackEvent(event);
 }

@@ -9,10 +9,6 @@
 using engine::Array;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool WelcomePopupLayer::init() {
     return init(Array::create({String::create("Popups"), String::create("WelcomePopup")}));
 }

@@ -11,10 +11,6 @@ using engine::Array;
 using engine::MenuItem;
 using engine::SpriteMenuItem;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool PageControlLayer::init() {
     if (!BaseLayer::init())
         return false;

@@ -22,10 +22,6 @@ using engine::Node;
 using engine::String;
 using Type = TickerEventType;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool EventTickerLayer::init(TickerEvent* newEvent, String* newCouponName, String* newAtlasTag,
                             ShareEventTickerDelegate* newDelegate) {
     if (!newEvent || !newCouponName) {

@@ -17,10 +17,6 @@ using engine::String;
 
 static constexpr float slidingSeconds = 0.5f, snapSeconds = 0.6f, secondsOfATicker = 7;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool EventTickersStackNode::init(EventTickersStackNodeDelegate* newDelegate) {
     delegate = newDelegate;
     return Node::init();

@@ -17,10 +17,6 @@
 using engine::String;
 using Popup = EmailVerificationFormPopup;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 Popup::EmailVerificationFormPopup() = default;
 Popup::~EmailVerificationFormPopup() {
     lowerSpinner();  // the answer would find nobody

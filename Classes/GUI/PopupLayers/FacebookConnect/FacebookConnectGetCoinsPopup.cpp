@@ -12,10 +12,6 @@
 
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 /// As the server names it, with separators when it is a number; empty when there is none.
 static std::string bonusForConnecting() {
     const auto* bundle = locator()->getGamesModel()->getGamesBundle();

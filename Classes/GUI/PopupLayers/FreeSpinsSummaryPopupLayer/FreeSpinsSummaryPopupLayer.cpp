@@ -19,10 +19,6 @@ using engine::String;
 
 static constexpr const char* scatterSection = "ScatterSummary";
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 FreeSpinsSummaryPopupLayer::FreeSpinsSummaryPopupLayer() = default;
 FreeSpinsSummaryPopupLayer::~FreeSpinsSummaryPopupLayer() = default;
 

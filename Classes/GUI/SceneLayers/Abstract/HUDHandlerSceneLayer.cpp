@@ -37,10 +37,6 @@
 
 using engine::Object;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 HUDHandlerSceneLayer::HUDHandlerSceneLayer() = default;
 HUDHandlerSceneLayer::~HUDHandlerSceneLayer() = default;
 

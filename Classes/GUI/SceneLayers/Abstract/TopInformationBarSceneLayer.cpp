@@ -16,10 +16,6 @@ using engine::String;
 
 static constexpr float secondsBetweenGlows = 6;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 TopInformationBarSceneLayer::TopInformationBarSceneLayer() {
     setKeypadEnabled(true);
 }

@@ -22,10 +22,6 @@ using engine::CCNumber;
 
 static constexpr double noBet = -1;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static ActivePlayerService* playerService() {
     return locator()->getActivePlayerService();
 }

@@ -20,10 +20,6 @@ using engine::String;
 using Action = RoundCompletionAction;
 using ProcessType = DynamicPopupsGameplayVisualPolicy::ProcessType;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static DynamicPopupsController* messages() {
     return locator()->getControllers()->getDynamicPopupsController();
 }

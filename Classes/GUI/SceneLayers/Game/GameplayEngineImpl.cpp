@@ -25,10 +25,6 @@ using ProcessType = DynamicPopupsGameplayVisualPolicy::ProcessType;
 static constexpr double tournamentRewardsDelay = 10;
 static constexpr double savedResultDelay = 2;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static DynamicPopupsController* messages() {
     return locator()->getControllers()->getDynamicPopupsController();
 }

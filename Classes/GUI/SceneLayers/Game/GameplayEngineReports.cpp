@@ -11,10 +11,6 @@
 
 // What analytics hear of the rounds.
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 const char* GameplayEngineImpl::zoneName() const {
     const auto* zone = getGameplay()->getGameZone();
     return zone && zone->getName() ? zone->getName()->getCString() : nullptr;

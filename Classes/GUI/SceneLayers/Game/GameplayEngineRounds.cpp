@@ -14,10 +14,6 @@
 #include "Classes/Utils/LogArchiver.h"
 #include "Engine/Base/Log.h"
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static ZuvPlayer* activePlayer() {
     return locator()->getActivePlayerService()->getActivePlayer();
 }

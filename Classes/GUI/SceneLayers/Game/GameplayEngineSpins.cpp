@@ -27,10 +27,6 @@
 using engine::Dictionary;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static IocContainer_::RemoteEngineServices* services() {
     return locator()->getRemoteEngineServices();
 }

@@ -15,10 +15,6 @@
 
 static constexpr int topmost = 3000, jackpotPopupTag = 4;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 // ---- Jackpots
 
 bool QuellarGameSceneLayer::areJackpotsAvailable() const {

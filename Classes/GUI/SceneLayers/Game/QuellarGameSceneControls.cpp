@@ -25,10 +25,6 @@ using engine::IntervalAction;
 using engine::Size;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static bool isPhone() {
     return locator()->getDeviceTypeRulePolicy()->isPhone();
 }

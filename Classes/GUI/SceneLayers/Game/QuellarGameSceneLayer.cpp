@@ -36,10 +36,6 @@ enum Page { GamePage, ControlBarPage, InfoPage, ForegroundOrAutoplayPage };
 
 enum Order { Game = 1, Foreground = 3, ControlBar = 4, Info = 5, UnifiedControlBar = 1000, SocialPoints = 1100 };
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool isTablet() {
     return locator()->getDeviceTypeRulePolicy()->isTablet();
 }

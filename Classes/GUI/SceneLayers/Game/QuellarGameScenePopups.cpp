@@ -27,10 +27,6 @@ using Scene = QuellarGameSceneLayer;
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 GUIManager* screens() {
     return locator()->getGUIManager();
 }

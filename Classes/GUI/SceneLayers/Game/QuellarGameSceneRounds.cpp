@@ -18,10 +18,6 @@ static QuellarGameEventManager* events() {
     return QuellarGameEventManager::sharedManager();
 }
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 // ---- From the event to its hook
 
 struct QuellarGameSceneLayer::Hook {

@@ -23,10 +23,6 @@ using engine::Dictionary;
 using engine::Node;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 JackpotLayer::JackpotLayer() = default;
 JackpotLayer::~JackpotLayer() = default;
 

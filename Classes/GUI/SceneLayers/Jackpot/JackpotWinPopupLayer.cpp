@@ -31,10 +31,6 @@ using Popup = JackpotWinPopupLayer;
 
 static constexpr int designFrameTag = 500;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 static AudioEngine* audio() {
     return locator()->getAudioEngine();
 }

@@ -28,10 +28,6 @@ constexpr float pageWidth = 960;
 
 enum Order { Background, Games = 2, BottomBar = 6, Dots = 8 };
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 GamesBundle* bundle() {
     return locator()->getGamesModel()->getGamesBundle();
 }

@@ -13,10 +13,6 @@ using engine::Array;
 using engine::Object;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 // ---- What the panel lists
 
 LocalDebugFlagInfo::LocalDebugFlagInfo(std::string_view name, Object* target, bool readOnly)

@@ -16,10 +16,6 @@ using engine::Object;
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 /// The registry holds owners weakly: these live as long as the program.
 template <class Owner>
 Owner* keepForever(Owner* owner) {

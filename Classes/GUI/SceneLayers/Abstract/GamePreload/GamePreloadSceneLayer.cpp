@@ -26,10 +26,6 @@ using engine::Point;
 using engine::Size;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool GamePreloadSceneLayer::initWithGameController(::GameController* controller, bool forGame) {
     if (!BaseSceneLayer::init())
         return false;

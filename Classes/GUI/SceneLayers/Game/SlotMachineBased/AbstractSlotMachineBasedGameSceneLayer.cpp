@@ -18,10 +18,6 @@ using engine::Size;
 using engine::String;
 using Scene = AbstractSlotMachineBasedGameSceneLayer;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 void Scene::playSound(const String* sound, const char* group, float delay) {
     locator()->getAudioEngine()->playSoundEffectGroup(sound ? sound->getCString() : nullptr, 1, 1, false, delay, group);
 }

@@ -19,10 +19,6 @@ using Status = GameIconDownloadStatus;
 
 namespace {
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 const char* sourceNameOf(const GameZone* zone) {
     switch (zone->getIconType()) {
         case GameZone_IconType::Horizontal:

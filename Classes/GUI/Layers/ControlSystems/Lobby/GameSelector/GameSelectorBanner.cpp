@@ -28,10 +28,6 @@ namespace {
 constexpr float turnSeconds = 0.5f;
 constexpr HiddenGiftType hiddenGiftType = 4096;
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 Sprite* sprite(const char* name) {
     return locator()->getResourceProvider()->createSprite(name);
 }

@@ -23,10 +23,6 @@ constexpr int arrowTouchPriority = -250;
 constexpr std::pair<ControlState, const char*> arrowStates[] = {
     {ControlState::Normal, "normal"}, {ControlState::Highlighted, "pressed"}, {ControlState::Disabled, "disabled"}};
 
-IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 /// Fades what lies below it, and keeps fingers from it.
 class EdgeMask : public GradientLayer {
 public:

@@ -19,10 +19,6 @@ using engine::Ease;
 using engine::MoveTo;
 using engine::ScaleTo;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool ExtraXpInfoLayer::init(engine::Point source, engine::Point destination, ExtraXpInfoLayerDelegate* newDelegate) {
     sourcePoint = source;
     destinationPoint = destination;

@@ -14,10 +14,6 @@
 
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool LevelInfoLayer::init() {
     if (!BaseBarInfoLayer::init(String::create("top_bar_level_info.ccbi")))
         return false;

@@ -16,10 +16,6 @@
 using engine::MenuItem;
 using engine::String;
 
-static IocContainer* locator() {
-    return IocContainer::sharedInstance();
-}
-
 bool TopBarMenuLayer::init() {
     if (!BaseBarInfoLayer::init(String::create("top_bar_menu.ccbi")))
         return false;
