@@ -81,7 +81,6 @@ protected:
     void writeErrorToServer(const char* details, const ServerAPIResult* result, Credentials* credentials = nullptr);
 
     // What the services work with.
-    static IocContainer* locator() { return IocContainer::sharedInstance(); }
     static RemoteMessageFactory* getRemoteMessageFactory() { return locator()->getRemoteMessageFactory(); }
     static ParsersFactory* getParsersFactory() { return locator()->getParsersFactory(); }
     static GATracker* getGaTracker() { return locator()->getGATracker(); }

@@ -78,7 +78,6 @@ protected:
         change(*player);
         service->updateActivePlayer(player, false);
     }
-    static IocContainer* locator() { return IocContainer::sharedInstance(); }
 
 private:
     WeakPointer<engine::ColorLayer> dimLayer;
