@@ -13,6 +13,7 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -66,20 +67,26 @@ bool waitForStep(Step step) {
     return playUntil([&] { return start->getBootstrapStartedSubstate() >= step; });
 }
 
-/// A sale begins, and the player wins a lot.
-void makeNews() {
-    auto* locator = IocContainer::sharedInstance();
-    auto* popups = locator->getControllers()->getDynamicPopupsController();
+/// With an icon on the top bar.
+void startSale(const char* icon, int duration, int secondsLeft) {
+    auto* popups = IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController();
     auto* sale = EventMessage::create();
     sale->setData(EventMessageData::create());
     sale->getData()->setSale(EventMessageSale::create());
-    sale->getData()->getSale()->setIconVisual(engine::String::create("Star"));
+    sale->getData()->getSale()->setIconVisual(engine::String::create(icon));
     sale->setHasTimer(1);
-    sale->setSecondsLeftToExpiration(5400);
+    sale->setSecondsLeft(duration);
+    sale->setSecondsLeftToExpiration(secondsLeft);
     sale->startTickTimer();
     popups->getCachedMessages()->addObject(sale);
     popups->notifyMessageCached(sale);
+}
 
+/// Sales begin, and the player wins a lot.
+void makeNews() {
+    auto* locator = IocContainer::sharedInstance();
+    startSale("Star", 7200, 5400);
+    startSale("OOCStar", 1800, 1100);
     auto* player = locator->getActivePlayerService();
     player->updatePlayerSecondsLeftToSpecialBonusActivation(1800, 5400, 86400, 120);
     player->increasePlayerBalance(750000);
@@ -161,6 +168,56 @@ bool winRound(const Take& take) {
         return true;
     }
     return false;
+}
+
+/// What the shared control bar shows of a game, and what lies over it.
+template <class Take>
+bool visitStarGame(const Take& take) {
+    if (!openGame("dazurevudu"))
+        return false;
+    const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
+    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    take("star-game");
+    const auto* engine = game->getGameplayEngine();
+    while (!engine->isLowestBet())
+        game->decreaseBet();
+    play(2.5f);
+    while (!engine->isMaxBet() && engine->getCurrentBet() < engine->suggestedBetForPlayer())
+        game->increaseBet();
+    play(0.9f);
+    take("star-game-bet");
+    play(1.2f);
+    take("star-game-more-xp");
+    play(4);
+    manager->presentHiddenGiftLayer(1250000, game->getControlBar()->getMaxTotalBetPositionNode(), {0.35f, -0.2f});
+    play(1);
+    take("star-game-treasure");
+    play(3);
+    game->getControlBar()->play();
+    play(0.6f);
+    take("star-game-spins");
+    const auto untilReady = [&] {
+        return playUntil([&] {
+            if (manager->getPopupsInQueueNumber() > 0)
+                closePopup();
+            return game->getGameplayEngine()->isUIEnabled();
+        });
+    };
+    if (!untilReady())
+        return false;
+    GameEventPopupLayerDelegate* nobody = nullptr;
+    manager->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3), false);
+    play(3);
+    take("respins");
+    closePopup();
+    play(0.5f);
+    game->handleMaxTotalCostExceeded();
+    play(1);
+    take("bet-too-high");
+    closePopup();
+    play(0.5f);
+    closePopup();  // leaves the game
+    return playUntil([] { return findScene<GameSelectorLayer>(); });
 }
 
 /// All games on one row.
@@ -273,6 +330,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     done = done && winRound(take);
     closePopup();  // leaves the game
     done = done && playUntil([] { return findScene<GameSelectorLayer>(); });
+    play(1);
+    done = done && visitStarGame(take);
     play(1);
     manager->presentConnectionIssuesPopup(nullptr);
     play(1);

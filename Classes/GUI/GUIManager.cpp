@@ -14,6 +14,7 @@
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUINodeFactory.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/SuggestedBar/SuggestedBetAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/FireAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/FreeSpinsAnimationLayer.h"
@@ -21,7 +22,8 @@
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayerInfo.h"
-#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/HiddenTreasureLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
 #include "Classes/Utils/Localizer.h"
@@ -31,7 +33,6 @@
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/TextureCache.h"
@@ -595,8 +596,32 @@ void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amo
                                     delegate, wholeNumber(amount), playSound);
 }
 
-// ---- Not there yet
+void GUIManager::presentSuggestedBetAnimation(engine::Rect source, engine::Rect destination, int percentage,
+                                              SuggestedBetAnimationDelegate* delegate) {
+    auto* scene = director()->getRunningScene();
+    if (!scene)
+        return;
+    constexpr int aboveTheScreen = 1;
+    scene->addChild(SuggestedBetAnimationLayer::create(source, destination, percentage, delegate), aboveTheScreen);
+}
 
-void GUIManager::presentHiddenGiftLayer(long long, engine::Node*, engine::Point) {
-    UNFINISHED("the treasure that shows a hidden gift");
+void GUIManager::presentSuggestedBetAnimation(const engine::Node* node, int percentage,
+                                              SuggestedBetAnimationDelegate* delegate) {
+    const auto* screen = dynamic_cast<TopInformationBarSceneLayer*>(layerOf(director()->getRunningScene()));
+    if (node && screen)
+        presentSuggestedBetAnimation(NodeUtils::getWorldRect(node), screen->getXPBarDestinationRect(), percentage,
+                                     delegate);
+}
+
+void GUIManager::presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint) {
+    if (!node || !node->getParent() || !layerOf(director()->getRunningScene()))
+        return;
+    auto* treasure = HiddenTreasureLayer::create(amount);
+    director()->addRootNodeChild(treasure, engine::RootNodeLevelOverlays);
+    engine::Point place = node->getParent()->convertToWorldSpace(node->getPosition());
+    const float toTheRight = treasure->getSizeScaled().width * (1 - anchorPoint.x);
+    place.x = std::min(place.x, director()->getWinSize().width - toTheRight);
+    treasure->setAnchorPoint(anchorPoint);
+    treasure->setPosition(place);
+    treasure->show();
 }

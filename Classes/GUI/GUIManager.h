@@ -39,6 +39,7 @@ class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
 class StatusUpgradePopupLayerDelegate;
+class SuggestedBetAnimationDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 struct FreeRoundsSummary;
 
@@ -203,6 +204,13 @@ public:
     /// The same between two nodes. Nothing happens when one is missing.
     void presentFireAnimation(engine::Node* source, engine::Node* destination, engine::Object* target,
                               engine::CallSelector selector);
+
+    /// Lets a coin that tells how much more experience a bet brings fly from one place on the screen to another.
+    virtual void presentSuggestedBetAnimation(engine::Rect source, engine::Rect destination, int percentage,
+                                              SuggestedBetAnimationDelegate* delegate);
+    /// From the node to where the screen counts experience. Nothing happens when there is no such place.
+    void presentSuggestedBetAnimation(const engine::Node* node, int percentage,
+                                      SuggestedBetAnimationDelegate* delegate);
 
     /// Shows a hidden gift at the node.
     virtual void presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint);

@@ -23,6 +23,11 @@ Model::Mission* Controller::getFirstMission() const {
     return nullptr;
 }
 
+MissionEntity* Controller::isMissionActive(Model::MissionType) const {
+    UNFINISHED("booster missions");
+    return nullptr;
+}
+
 void Controller::onLockDied() {
     UNFINISHED("the booster missions that waited for the lock");
 }

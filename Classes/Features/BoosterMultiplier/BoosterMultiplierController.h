@@ -6,6 +6,8 @@
 
 namespace BoosterMultiplier::Logic {
 
+class MissionEntity;
+
 /// The popups of a mission; a set of bits.
 enum PopupType { Welcome = 1, Summary = 2, All = 3 };
 
@@ -14,6 +16,9 @@ public:
     virtual ~ControllerListener() = default;
     /// The last one that waited has closed.
     virtual void onAllPopupsShown(PopupType) {}
+    virtual void onMissionStarted(MissionEntity*) {}
+    virtual void onMissionDataUpdated(MissionEntity*) {}
+    virtual void onMissionFinished(MissionEntity*) {}
 };
 
 /// Follows the player's booster missions.
@@ -31,6 +36,8 @@ public:
     bool hasPendingPopups(PopupType kinds) const;
     /// The first one under way, or null.
     Model::Mission* getFirstMission() const;
+    /// The one of that type under way, or null.
+    MissionEntity* isMissionActive(Model::MissionType type) const;
 
 private:
     void onLockDied();

@@ -34,9 +34,8 @@ static String* entryOf(const engine::Array* list, CCBMegaWinEvolutionStage stage
 
 bool Popup::init(double amount, QuellarGameConfiguration* game, CCBMegaWinEvolutionStage stage,
                  GameEventPopupLayerDelegate* delegate) {
-    constexpr float usualLife = 6;
-    if (!BaseMegaWinPopupLayer::init(amount, game->getFloat(usualLife, "Game", "Popup", "MegaWin", "LifeDuration"),
-                                     game, delegate))
+    setConfiguration(game);
+    if (!BaseMegaWinPopupLayer::init(amount, getLifeDuration(), game, delegate))
         return false;
     setContentSize(engine::Director::sharedDirector()->getWinSize());
     ccbLayer = CCBLayer::create(getCCBFileName(), getAtlasDescriptorTags(), false);

@@ -39,6 +39,7 @@ public:
     MEGA_WIN_SETTING(engine::Array*, getCloseButtonTagPath, getTagPath, nullptr, "CloseButtonTagPath")
     MEGA_WIN_SETTING(engine::Array*, getWinAmountLabelTagPath, getTagPath, nullptr, "WinAmountLabelTagPath")
 #undef MEGA_WIN_SETTING
+    GAME_SETTING_OVERRIDE(float, getLifeDuration, getFloat, 6, "Game", "Popup", "MegaWin", "LifeDuration")
 
     CCBLayer* getCCBLayer() const;
     CCBMegaWinEvolutionStage getEvolutionStage() const {
@@ -54,7 +55,7 @@ public:
         popupDismissed();
     }
     virtual void onCloseOrDismiss();
-    engine::String* convertToAmountString(double value);
+    virtual engine::String* convertToAmountString(double value);
 
     void createGUI() override;
     void popupPresentationFinished() override;

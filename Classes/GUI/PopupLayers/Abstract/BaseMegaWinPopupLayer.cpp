@@ -18,12 +18,15 @@ bool BaseMegaWinPopupLayer::init(double coins, float lifeDuration, QuellarGameCo
         return false;
     amount = static_cast<std::int64_t>(coins);
     setConfiguration(game);
+    scheduleOnce(&BaseMegaWinPopupLayer::allowDismiss, getMinimumSecondsOnScreen());
+    return true;
+}
+
+double BaseMegaWinPopupLayer::getMinimumSecondsOnScreen() const {
     constexpr double withoutSettings = 10;
     const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
     const auto* settings = games ? games->getGameConfigurationsBundle() : nullptr;
-    scheduleOnce(&BaseMegaWinPopupLayer::allowDismiss,
-                 settings ? settings->getDouble("MegaWinMinAnimationMS", 0) / 1000 : withoutSettings);
-    return true;
+    return settings ? settings->getDouble("MegaWinMinAnimationMS", 0) / 1000 : withoutSettings;
 }
 
 void BaseMegaWinPopupLayer::ccTouchEnded(engine::Touch*) {

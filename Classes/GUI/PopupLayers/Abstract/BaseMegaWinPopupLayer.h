@@ -23,6 +23,8 @@ public:
     virtual bool getdismissAllowed() const { return dismissAllowed; }
     void setdismissAllowed(bool allowed) { dismissAllowed = allowed; }
     virtual bool isFadeOutOnTouchEnabled() const;
+    /// Before that a touch does nothing.
+    virtual double getMinimumSecondsOnScreen() const;
 
     engine::Array* getAtlasDescriptorTags() const override;
     /// Fades the popup out, once the player has seen enough of it.

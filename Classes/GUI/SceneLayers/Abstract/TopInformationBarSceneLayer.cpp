@@ -5,16 +5,28 @@
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/App/VizidTracking.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/LevelInfoLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/TopBarMenuLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Classes/GUI/NodeControllers/LevelNodeController.h"
+#include "Classes/Services/RemoteEngine/BonusServices.h"
+#include "Classes/Utils/FileUtils.h"
+#include "Classes/Utils/FilesManager.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 
+namespace Ads = VizidTracking::AdMonetization;
 using engine::Array;
 using engine::String;
 
 static constexpr float secondsBetweenGlows = 6;
+
+static DynamicAdService* adService() {
+    return locator()->getDynamicAdService();
+}
 
 TopInformationBarSceneLayer::TopInformationBarSceneLayer() {
     setKeypadEnabled(true);
@@ -36,6 +48,7 @@ void TopInformationBarSceneLayer::createGUI() {
         bar->fillHUDController(getHUDController());
         bindHUDCallbacks();
     }
+    adService()->setDynamicAdServiceDelegate(this);
     const auto* device = locator()->getDeviceManager();
     if (!device->getDeviceInset() || device->getDeviceGlobalScale() <= 0)
         return;
@@ -83,6 +96,14 @@ void TopInformationBarSceneLayer::setTopInfoBarLayerVisible(bool visible) {
 float TopInformationBarSceneLayer::getTopBarHeight() const {
     return topInfoBarLayer ? topInfoBarLayer->getBarHeight()
                            : engine::Director::sharedDirector()->getWinSize().height * 76 / 640;
+}
+
+engine::Rect TopInformationBarSceneLayer::getXPBarDestinationRect() const {
+    constexpr float side = 28;
+    if (const auto* level = getHUDController()->getLevelNodeController())
+        return level->getXPBarDestinationRect();
+    return {convertToWorldSpace({0.5f * getContentSize().width, 0.95f * getContentSize().height}),
+            {side * getScaleX(), side * getScaleY()}};
 }
 
 void TopInformationBarSceneLayer::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {
@@ -145,6 +166,74 @@ BaseBarInfoLayer* TopInformationBarSceneLayer::getMenuLayer() {
         menuLayer = layer;
     }
     return menuLayer;
+}
+
+// ---- Coins for watching an advertisement
+
+void TopInformationBarSceneLayer::addFreeCoinsIcon(bool isLobby) {
+    constexpr int order = 1000;
+    auto* message = adService()->getFloatingIconMessage();
+    const auto* picture =
+        message ? locator()->getFilesManager()->getDynamicPopupImagePath(message->getTemplatePath()) : nullptr;
+    if (!freeCoinsIcon && picture && FileUtils::doesFileExistAtPath(picture)) {
+        auto* icon = FreeCoinsIconLayer::create(message, isLobby, this);
+        icon->setVisible(false);
+        addChild(icon, order);
+        freeCoinsIcon = icon;
+    }
+    locator()->getSocialService()->checkVideoAds(false, this, &TopInformationBarSceneLayer::hasInterstitialAd);
+}
+
+void TopInformationBarSceneLayer::hasInterstitialAd(bool available) {
+    freeCoinsAdAvailable = available;
+    if (available) {
+        updateFreeCoinsIcon();
+        if (adService()->isActive())
+            Ads::trackMonetizationEvent("Show", adService()->getFloatingIconMessage());
+        return;
+    }
+    if (freeCoinsIcon)
+        freeCoinsIcon->setVisible(false);
+    engine::log("Ads: no free icon ad available");
+}
+
+void TopInformationBarSceneLayer::updateFreeCoinsIcon() {
+    if (!shouldIgnoreCurrentFloatingIconMessage() && freeCoinsIcon)
+        freeCoinsIcon->setVisible(adService()->isActive() && freeCoinsAdAvailable);
+}
+
+void TopInformationBarSceneLayer::onDynamicAdFloatingIconEnds(EventMessage* message) {
+    Ads::trackMonetizationEvent("Cancel", message);
+    updateFreeCoinsIcon();
+}
+
+void TopInformationBarSceneLayer::didSelectFreeCoinsAd(engine::Node* button) {
+    freeCoinsAdButton = button;
+    const auto* message = adService()->getFloatingIconMessage();
+    if (message && message->getData())
+        locator()->getSocialService()->loadVideoAds(false, message->getData()->getInternalToken(), this,
+                                                    &TopInformationBarSceneLayer::videoAdDidShown);
+}
+
+void TopInformationBarSceneLayer::videoAdDidShown(bool shown, bool, String*, String*, String*, String* start,
+                                                  String* end) {
+    const StrongPointer<EventMessage> message = adService()->getFloatingIconMessage();
+    const auto* data = message ? message->getData() : nullptr;
+    if (!data || !shown)
+        return;
+    locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
+        data->getAdChannelId(), data->getInternalToken(), String::create(), nullptr);
+    if (!freeCoinsIcon || !freeCoinsAdButton)
+        return;
+    Ads::trackMonetizationTimeEvent("Completed", message, start, end);
+    const RewardProtocol reward(RewardProtocol::getRewardTypeFromString(data->getRewardType()), data->getRewardValue());
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
+        freeCoinsAdButton, static_cast<double>(reward.getTotalRewardValue(false)),
+        CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true);
+    adService()->floatingIconDone();
+    freeCoinsAdButton = nullptr;
+    freeCoinsIcon->removeFromParent();
+    freeCoinsIcon = nullptr;
 }
 
 // ---- Jackpots

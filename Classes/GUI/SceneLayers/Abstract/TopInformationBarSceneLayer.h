@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/FreeCoinsIconLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/JackpotWinnerLayer.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/EventTickersStackNode.h"
@@ -15,7 +17,9 @@ class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
                                     public GlowingProtocol,
                                     public EventTickersStackNodeDelegate,
                                     public JackpotObserver,
-                                    public JackpotWinnerLayerDelegate {
+                                    public JackpotWinnerLayerDelegate,
+                                    public FreeCoinsIconLayerDelegate,
+                                    public DynamicAdServiceDelegate {
 public:
     TopInformationBarSceneLayer();
     ~TopInformationBarSceneLayer() override;
@@ -30,6 +34,8 @@ public:
     /// Also without a bar.
     virtual float getTopBarHeight() const;
     virtual int getInfoBarZOrder() const { return 200; }
+    /// Where experience is counted, on the screen.
+    engine::Rect getXPBarDestinationRect() const;
 
     BaseBarInfoLayer* getLevelInfoLayer() override;
     BaseBarInfoLayer* getMenuLayer() override;
@@ -42,6 +48,17 @@ public:
     virtual void tickerButtonClicked(engine::String* couponName, TickerEvent* event);
     void onEventTikerWillShow(EventTickerLayer*) override {}
     void onEventTikerFinished(EventTickerLayer*) override {}
+
+    // ---- Coins for watching an advertisement
+
+    FreeCoinsIconLayer* getFreeCoinsIconLayer() const { return freeCoinsIcon; }
+    /// Adds the icon when there is an offer, and asks whether there is something to watch.
+    void addFreeCoinsIcon(bool isLobby);
+    void updateFreeCoinsIcon();
+    void onDynamicAdFloatingIconStarted(EventMessage*) override { updateFreeCoinsIcon(); }
+    void onDynamicAdFloatingIconEnds(EventMessage* message) override;
+    virtual bool shouldIgnoreCurrentFloatingIconMessage() const { return false; }
+    void didSelectFreeCoinsAd(engine::Node* button) override;
 
     /// All coins are the player's with the first one that arrives.
     void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
@@ -63,10 +80,16 @@ private:
     EventTickersStackNode* getEventTickersStack();
 
     JackpotWinnerLayer* getJackpotWinnerLayer();
+    void hasInterstitialAd(bool available);
+    void videoAdDidShown(bool shown, bool isInterstitial, engine::String* placement, engine::String* reward,
+                         engine::String* amount, engine::String* start, engine::String* end);
 
     WeakPointer<EventTickersStackNode> eventTickersStack;
     WeakPointer<JackpotWinnerLayer> jackpotWinnerLayer;
     WeakPointer<BaseBarInfoLayer> levelInfoLayer;
     WeakPointer<BaseBarInfoLayer> menuLayer;
     WeakPointer<TopInfoBarLayer> topInfoBarLayer;
+    WeakPointer<FreeCoinsIconLayer> freeCoinsIcon;
+    WeakPointer<engine::Node> freeCoinsAdButton;  // that the player has pressed
+    bool freeCoinsAdAvailable = false;
 };

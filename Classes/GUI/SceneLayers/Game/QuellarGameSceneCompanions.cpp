@@ -56,7 +56,7 @@ void QuellarGameSceneLayer::shareGameJackpotWin() {
 
 // ---- Notices
 
-void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point placeOnBar) {
+void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point place) {
     constexpr int order = 1200;
     if (!maxBetInfo) {
         auto* layer = MaxBetInfoLayer::create();
@@ -64,18 +64,18 @@ void QuellarGameSceneLayer::showNotice(const char* textKey, engine::Point placeO
         addChild(layer, order);
         maxBetInfo = layer;
     }
-    maxBetInfo->setPosition(convertToNodeSpace(controlBar->convertToWorldSpace(placeOnBar)));
+    maxBetInfo->setPosition(convertToNodeSpace(place));
     maxBetInfo->setCaption(locator()->getLocalizer()->getString(textKey));
     maxBetInfo->show();
 }
 
 void QuellarGameSceneLayer::didReachMaxBet() {
-    if (controlBar)
+    if (controlBar && !isSuggestedBarEnabled())
         showNotice("MaxBet_Notification", controlBar->getMaxBetPresentationPoint());
 }
 
 void QuellarGameSceneLayer::didReachMaxTotalBet() {
-    if (controlBar)
+    if (controlBar && !isSuggestedBarEnabled())
         showNotice("MaxTotalBet_Notification", controlBar->getMaxTotalBetPresentationPoint());
 }
 
@@ -89,7 +89,7 @@ void QuellarGameSceneLayer::createHintAfterFreeSpin() {
         place = convertToNodeSpace({area.origin.x + area.size.width / 2, area.origin.y + area.size.height});
         place.y += gap;
     } else if (controlBar && controlBar->getMaxTotalBetPositionNode()) {
-        place = convertToNodeSpace(controlBar->convertToWorldSpace(controlBar->getMaxTotalBetPresentationPoint()));
+        place = convertToNodeSpace(controlBar->getMaxTotalBetPresentationPoint());
     }
     hint->setPosition(place);
     addChild(hint, topmost);
@@ -100,7 +100,15 @@ void QuellarGameSceneLayer::createHintAfterFreeSpin() {
     hint->runAction(engine::Sequence::create({engine::DelayTime::create(seconds), engine::RemoveSelf::create()}));
 }
 
-// ---- More experience for the highest bet
+// ---- More experience for higher bets
+
+bool QuellarGameSceneLayer::isSuggestedBarEnabled() const {
+    return controlBarUseUnifiedDesign() && locator()->getExtraXpService()->isSuggestedBetXpFeatureAvailable();
+}
+
+void QuellarGameSceneLayer::onSuggestedXpFinished() {
+    locator()->getExtraXpService()->updateXpMode();
+}
 
 engine::Point QuellarGameSceneLayer::getCenterPointForExtraXpInfoLabelAnimation() {
     const engine::Size size = engine::Director::sharedDirector()->getWinSize();
@@ -115,7 +123,7 @@ void QuellarGameSceneLayer::announceExtraXp() {
             source = controlBar->getMaxBetPresentationPoint();
             if (source.y <= 0)
                 source = controlBar->getMaxTotalBetPresentationPoint();
-            source = convertToNodeSpace(controlBar->convertToWorldSpace(source));
+            source = convertToNodeSpace(source);
         }
         auto* layer =
             ExtraXpInfoLayer::create(source, convertToNodeSpace(getExtraXpInfoDestinationPointInWorldCoord()), this);
@@ -123,4 +131,12 @@ void QuellarGameSceneLayer::announceExtraXp() {
         extraXpInfo = layer;
     }
     extraXpInfo->start();
+}
+
+// ---- Coins for an advertisement
+
+void QuellarGameSceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
+    if (!getFreeCoinsIconLayer())
+        addFreeCoinsIcon(false);
+    updateFreeCoinsIcon();
 }

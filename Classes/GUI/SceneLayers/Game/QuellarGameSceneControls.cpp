@@ -72,7 +72,7 @@ void QuellarGameSceneLayer::updateMaxBetIndicator() {
     lastMaxBetState = !lastMaxBetState;
     if (controlBar)
         controlBar->setMaxBetIndicatorEnabled(lastMaxBetState);
-    if (lastMaxBetState && locator()->getExtraXpService()->isMaxBetExtraXpOn())
+    if (lastMaxBetState && locator()->getExtraXpService()->isMaxBetExtraXpOn() && !isSuggestedBarEnabled())
         announceExtraXp();
 }
 
@@ -328,6 +328,8 @@ void QuellarGameSceneLayer::decreaseLines() {
 
 void QuellarGameSceneLayer::increaseBet() {
     gameplayEngine->raiseBet();
+    if (suggestedBar)
+        suggestedBar->raiseBet();
     if (gameplayEngine->isMaxBet())
         controlBar->setIncreaseBetEnabled(false);
     controlBar->setDecreaseBetEnabled(true);
@@ -335,6 +337,8 @@ void QuellarGameSceneLayer::increaseBet() {
 
 void QuellarGameSceneLayer::decreaseBet() {
     gameplayEngine->lowerBet();
+    if (suggestedBar)
+        suggestedBar->lowerBet();
     if (gameplayEngine->isLowestBet())
         controlBar->setDecreaseBetEnabled(false);
     controlBar->setIncreaseBetEnabled(true);
@@ -351,6 +355,8 @@ void QuellarGameSceneLayer::pressMaxBetButton() {
     controlBar->setIncreaseBetEnabled(false);
     controlBar->setDecreaseBetEnabled(true);
     gameplayEngine->attemptMaxBet();
+    if (suggestedBar)
+        suggestedBar->maxBet();
 }
 
 void QuellarGameSceneLayer::switchFastPlayMode() {

@@ -8,6 +8,7 @@
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Phone.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
@@ -18,7 +19,6 @@
 #include "Classes/Utils/TextView.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Files/FileUtils.h"
 
 using engine::Array;
@@ -34,7 +34,15 @@ constexpr double secondsToInitialize = 1;
 /// The pages of a game's layout.
 enum Page { GamePage, ControlBarPage, InfoPage, ForegroundOrAutoplayPage };
 
-enum Order { Game = 1, Foreground = 3, ControlBar = 4, Info = 5, UnifiedControlBar = 1000, SocialPoints = 1100 };
+enum Order {
+    Game = 1,
+    Foreground = 3,
+    ControlBar = 4,
+    Info = 5,
+    BetMeter = 900,
+    UnifiedControlBar = 1000,
+    SocialPoints = 1100
+};
 
 bool isTablet() {
     return locator()->getDeviceTypeRulePolicy()->isTablet();
@@ -101,7 +109,7 @@ Array* QuellarGameSceneLayer::getAtlasDescriptorTags() const {
 
 GameControlBarLayer* QuellarGameSceneLayer::createControlBar() const {
     if (controlBarUseUnifiedDesign())
-        UNFINISHED("the control bar that all games share");
+        return GameControlBarLayer_Unified::create("violet");
     return isTablet() ? GameControlBarLayer_Tablet::create() : GameControlBarLayer_Phone::create();
 }
 
@@ -132,6 +140,7 @@ void QuellarGameSceneLayer::createGUI() {
     controlBar->setDelegate(this);
     foregroundLayer = Layer::create();
     infoLayer = Layer::create();
+    createSuggestedBar();
     if (interfaceProvider)
         layOutPages();
     createJackpotLayer();
@@ -143,7 +152,16 @@ void QuellarGameSceneLayer::createGUI() {
     locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "ControlBarVisible", this, [this] { return isControlBarVisible(); },
         [this](bool visible) { setControlBarVisible(visible); });
+    onDynamicAdFloatingIconStarted(nullptr);
     updateBetControlButtons();
+}
+
+void QuellarGameSceneLayer::createSuggestedBar() {
+    if (!isSuggestedBarEnabled())
+        return;
+    suggestedBar = SuggestedBar::create();
+    suggestedBar->setGameController(gameController);
+    suggestedBar->setDelegate(this);
 }
 
 /// Makes a bar that reaches beyond both sides of a narrow screen as wide as the screen.
@@ -181,17 +199,25 @@ void QuellarGameSceneLayer::layOutPages() {
         tabletBar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(true);  // it is always seen
     }
     addChild(layerGame, Order::Game);
+    if (suggestedBar)
+        addChild(suggestedBar, BetMeter);
     addChild(controlBar, isUnified ? UnifiedControlBar : ControlBar);
     addChild(infoLayer, Info);
     addChild(foregroundLayer, Foreground);
 }
 
+template <class T>
+T* QuellarGameSceneLayer::findInInfoLayer(int tag, const Array* tagPath) const {
+    auto* node = engine::cast<T>(infoLayer->getChildByTag(tag));
+    return node || !tagPath ? node : engine::cast<T>(NodeUtils::getChildByTagPath(infoLayer, tagPath));
+}
+
 void QuellarGameSceneLayer::findInfoLabels() {
-    infoLabel = engine::cast<Label>(infoLayer->getChildByTag(1));
-    multiplierLabel = engine::cast<Label>(infoLayer->getChildByTag(2));
-    freeSpinsLabel = engine::cast<Label>(infoLayer->getChildByTag(3));
-    totalWinLabel = engine::cast<Label>(infoLayer->getChildByTag(4));
-    multiplierBackground = engine::cast<engine::Sprite>(infoLayer->getChildByTag(5));
+    infoLabel = findInInfoLayer<Label>(1, getInfoLabelTagPath());
+    multiplierLabel = findInInfoLayer<Label>(2, getMultiplierLabelTagPath());
+    freeSpinsLabel = findInInfoLayer<Label>(3, getFreeSpinsLabelTagPath());
+    totalWinLabel = findInInfoLayer<Label>(4, getTotalWinLabelTagPath());
+    multiplierBackground = findInInfoLayer<engine::Sprite>(5, getMultiplierBackgroundTagPath());
 }
 
 void QuellarGameSceneLayer::updateGUI() {

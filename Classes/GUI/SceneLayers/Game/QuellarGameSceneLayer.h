@@ -6,6 +6,7 @@
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/SuggestedBar/SuggestedBar.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/ExtraXpInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
@@ -39,6 +40,7 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public ActivePlayerUpdateListener,
                               public ExtraXpServiceListener,
                               public ExtraXpInfoLayerDelegate,
+                              public SuggestedBarDelegate,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
                               public ShareJackpotWinDelegate,
@@ -101,6 +103,7 @@ public:
 
     AbstractInterfaceProvider* getInterfaceProvider() const { return interfaceProvider; }
     GameControlBarLayer* getControlBar() const { return controlBar; }
+    SuggestedBar* getSuggestedBar() const { return suggestedBar; }
     engine::Layer* getLayerGame() const { return layerGame; }
     engine::Layer* getInfoLayer() const { return infoLayer; }
     engine::Layer* getForegroundLayer() const { return foregroundLayer; }
@@ -111,6 +114,12 @@ public:
     engine::Sprite* getMultiplierBackground() const { return multiplierBackground; }
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
+    // Where they are in the info layer, unless they have the usual tags there.
+    virtual engine::Array* getInfoLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getMultiplierLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getMultiplierBackgroundTagPath() const { return nullptr; }
+    virtual engine::Array* getFreeSpinsLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getTotalWinLabelTagPath() const { return nullptr; }
 
     /// In the control bar of some layouts.
     engine::Node* getAutoplayPanelContentNode() const;
@@ -250,6 +259,9 @@ public:
     virtual void deactivateUI();
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
     void onExtraXpModeUpdated() override { updateMaxBetIndicator(); }
+    void onSuggestedXpFinished() override;
+    /// Adds the icon for free coins, too.
+    void onDynamicAdFloatingIconStarted(EventMessage* message) override;
     engine::Point getCenterPointForExtraXpInfoLabelAnimation() override;
 
     // Lengths and limits of its texts.
@@ -435,8 +447,14 @@ private:
     GameControlBarLayer* createControlBar() const;
     void layOutPages();
     void findInfoLabels();
+    template <class T>
+    T* findInInfoLayer(int tag, const engine::Array* tagPath) const;
+    /// Whether bets are measured on a bar of their own, which takes the notices' place.
+    bool isSuggestedBarEnabled() const;
+    void createSuggestedBar();
     void createJackpotLayer();
-    void showNotice(const char* textKey, engine::Point placeOnBar);
+    /// At that point of the screen.
+    void showNotice(const char* textKey, engine::Point place);
     void createHintAfterFreeSpin();
     void announceExtraXp();
     /// Tells the player when he is offline.
@@ -454,6 +472,7 @@ private:
 
     StrongPointer<AbstractInterfaceProvider> interfaceProvider;
     StrongPointer<GameControlBarLayer> controlBar;
+    StrongPointer<SuggestedBar> suggestedBar;
     StrongPointer<engine::Layer> layerGame;
     StrongPointer<engine::Layer> infoLayer;
     StrongPointer<engine::Layer> foregroundLayer;

@@ -9,6 +9,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
+#include "Classes/GUI/PopupLayers/CCBMegaWinLikePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneUtill.h"
 #include "Classes/Model/EventMessage.h"
@@ -130,7 +131,12 @@ void Scene::onAllPendingMessagesDisplayed() {
 }
 
 void Scene::handleMaxTotalCostExceeded() {
-    UNFINISHED("the popup for bets that cost too much");
+    const auto* section =
+        engine::Array::create({String::create("Game"), String::create("Popup"), String::create("MaxTotalCostExceeded")});
+    GameEventPopupLayerDelegate* nobody = nullptr;
+    auto* popup = CCBMegaWinLikePopupLayer::create(section, 0.0, getConfiguration(), nobody);
+    if (popup && popup->getCCBFileName())
+        screens()->presentPopupLayer(popup, false);
 }
 
 // ---- A new level

@@ -7,7 +7,11 @@
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
+#include "Classes/GUI/NodeControllers/OOCNodeController.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/TopSceneLayerUtils.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -30,7 +34,12 @@ bool TopInfoBarLayer::init() {
 void TopInfoBarLayer::initGUI() {
     initNodeControllers();
     initClickListeners();
+    initOOCNodeController();
     initGlowingAnimation();
+    adjustXpBarContent();
+    adjustBalanceBarContent();
+    if (getCoverNode())
+        getCoverNode()->setVisible(false);
 }
 
 void TopInfoBarLayer::initNodeControllers() {
@@ -45,11 +54,13 @@ void TopInfoBarLayer::initNodeControllers() {
     make(balance, getBalanceBarNode(), "BalanceBarNode_Subconfig", sound);
     make(level, getLevelBarNode(), "LevelBarNode_Subconfig", sound);
     make(levelUpBlitz, getLevelUpBlitzNode(), "LevelUpBlitzNode_Subconfig", nullptr);
-    make(status, getStatusNode(), "StatusNode_Subconfig", sound);
+    if (!TopSceneLayerUtils::isBonusScene())
+        make(status, getStatusNode(), "StatusNode_Subconfig", sound);
     make(networkState, getNetworkStateNode(), "NetworkStateNode_Subconfig", nullptr);
     make(facebook, getFacebookNode(), "FacebookNode_Subconfig", sound);
     make(buyCoins, getBuyCoinsBarCCB(), "BuyCoinsBarNode_Subconfig", sound);
     make(menu, getMenuNode(), "MenuNode_Subconfig", sound, menuGift);
+    make(settings, getSettingsNode(), "SettingsNode_Subconfig", sound, menuGift);
     make(backToLobby, getBackToLobbyNode(), "BackToLobbyNode_Subconfig", sound, backToLobbyGift);
 }
 
@@ -66,6 +77,51 @@ void TopInfoBarLayer::initClickListeners() {
     for (ActiveElementController* element :
          {static_cast<ActiveElementController*>(facebook.getObject()), menu.getObject(), backToLobby.getObject()})
         widen(element, {-0.25f, -0.25f, 1.5f, 1.5f});
+    if (auto* sale = buyCoins ? buyCoins->getSaleBtn() : nullptr)
+        sale->setTouchAreaRelatively(0, -0.1f, 1.2f, 1.2f);
+}
+
+void TopInfoBarLayer::initOOCNodeController() {
+    auto* menuNode = getMenuNode() ? getMenuNode() : getSettingsNode();
+    if (!saleCountdown && menuNode)
+        saleCountdown = OOCNodeController::create(getMainNode(), menuNode);
+}
+
+// ---- Around the button in the middle
+
+/// That many widths of the button from its place, in the space of the other node's parent.
+static float besideButton(const engine::Node* button, float widths, const engine::Node* node) {
+    const engine::Point place = button->getPosition() + engine::Point{button->getSizeScaled().width * widths, 0};
+    return node->getParent()->convertToNodeSpace(button->getParent()->convertToWorldSpace(place)).x;
+}
+
+void TopInfoBarLayer::adjustXpBarContent() {
+    const auto* marker = level ? level->getXpBarOriginMarker() : nullptr;
+    const auto* bar = level ? level->getXPBarClippingNode() : nullptr;
+    auto* description = level ? level->getXPDescrLabelNode() : nullptr;
+    if (!marker || !bar || !description)
+        return;
+    if (auto* star = level->getLevelNode(); star && getBuyCoinsBarCCB())
+        star->setPositionX(besideButton(getBuyCoinsBarCCB(), getBuyCoinsBarCCB()->getAnchorPoint().x, star));
+    const float start =
+        bar->convertToNodeSpace(marker->getParent()->convertToWorldSpace(marker->getPosition())).x;
+    const float middle = start + (bar->getSizeScaled().width - start) / 2;
+    if (level->getXPProgressLabel() && level->getXPProgressLabel()->getParent())
+        level->getXPProgressLabel()->getParent()->setPositionX(middle);
+    description->setPositionX(middle);
+    level->updateBarRect();
+}
+
+void TopInfoBarLayer::adjustBalanceBarContent() {
+    constexpr float onTablets = 1.1f;
+    auto* label = balance ? balance->getBalanceLabel() : nullptr;
+    const auto* button = getBuyCoinsBarCCB();
+    if (!label || !button)
+        return;
+    if (locator()->getDeviceTypeRulePolicy()->isTablet())
+        balance->getRootNode()->setPositionX(balance->getRootNode()->getPositionX() * onTablets);
+    label->setPositionX(besideButton(button, -button->getAnchorPoint().x, label));
+    balance->updateLabelMaxWidth();
 }
 
 // ---- Lobby and games
@@ -75,11 +131,38 @@ void TopInfoBarLayer::setBackToLobbyBtnVisible(bool back) {
         node->setVisible(back);
     if (auto* node = getNetworkStateNode())
         node->setVisible(!back);
+    const engine::Color3 tint = back ? engine::Color3{86, 31, 121} : engine::Color3{79, 42, 0};
+    for (auto* sprite : {level ? level->getXpProgressShutter() : nullptr, balance ? balance->getBackgroundNode() : nullptr})
+        if (sprite)
+            sprite->setColor(tint);
+}
+
+void TopInfoBarLayer::setCovered(bool cover) {
+    if (cover == covered)
+        return;
+    covered = cover;
+    if (covered)
+        stopGlowingAnimation();
+    else
+        startGlowingAnimation(0);
+    if (getCoverNode())
+        getCoverNode()->setVisible(covered);
+    setUIEnabled(!covered);
+}
+
+void TopInfoBarLayer::setOverlappedByTournamentBar(bool overlapped) {
+    if (overlapped == overlappedByTournamentBar)
+        return;
+    overlappedByTournamentBar = overlapped;
+    if (status)
+        status->setEnabled(!overlapped);
+    if (facebook)
+        facebook->setEnabled(!overlapped);
 }
 
 void TopInfoBarLayer::setUIEnabled(bool enabled) {
     for (engine::Targetable* element : std::initializer_list<engine::Targetable*>{
-             menu, buyCoins, balance, level, levelUpBlitz, status, facebook, backToLobby})
+             menu, settings, buyCoins, balance, level, levelUpBlitz, status, facebook, backToLobby})
         if (element)
             element->setEnabled(enabled);
 }
@@ -96,7 +179,7 @@ void TopInfoBarLayer::initGlowingAnimation() {
     if (!trigger)
         return;
     for (ActiveElementController* element : std::initializer_list<ActiveElementController*>{
-             facebook, status, balance, buyCoins, level, backToLobby, menu}) {
+             facebook, status, balance, buyCoins, level, backToLobby, menu, settings}) {
         const auto* marker = element ? element->getGlowingAnimationMarker() : nullptr;
         if (!marker)
             continue;
@@ -106,13 +189,14 @@ void TopInfoBarLayer::initGlowingAnimation() {
 }
 
 void TopInfoBarLayer::startGlowingAnimation(float delay) {
-    scheduleOnce(&TopInfoBarLayer::startSweep, delay);
+    if (!covered)
+        scheduleOnce(&TopInfoBarLayer::startSweep, delay);
 }
 
 void TopInfoBarLayer::startSweep(float) {
     constexpr float seconds = 2, checkInterval = 0.01f, rate = 1.5f;
     auto* trigger = getGlowingTriggerNode();
-    if (!trigger)
+    if (!trigger || covered)
         return;
     const auto window = engine::Director::sharedDirector()->getWinSize();
     const float start = getMainNode()->convertToNodeSpace({0, 0}).x;
@@ -155,7 +239,20 @@ void TopInfoBarLayer::stopGlowingAnimation() {
     }
 }
 
+void TopInfoBarLayer::onEnterTransitionDidFinish() {
+    GUIConfigurableLayer::onEnterTransitionDidFinish();
+    if (!hasExited)
+        return;
+    if (buyCoins)
+        buyCoins->restartParticles();
+    if (level) {
+        level->restartParticles();
+        level->reloadXpMode();
+    }
+}
+
 void TopInfoBarLayer::onExit() {
+    hasExited = true;
     stopGlowingAnimation();
     GUIConfigurableLayer::onExit();
 }
@@ -174,6 +271,7 @@ void TopInfoBarLayer::fillHUDController(HUDController* hud) {
     if (!hud)
         return;
     hud->setMenuNodeController(menu);
+    hud->setSettingsNodeController(settings);
     hud->setBuyCoinsNodeController(buyCoins);
     hud->setBalanceNodeController(balance);
     hud->setLevelNodeController(level);

@@ -6,6 +6,8 @@
 #include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
+class OOCNodeController;
+
 /// The strip above the lobby and all games: what the player has, how far he is, and the way to more coins.
 class TopInfoBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol, public GlowingProtocol {
 public:
@@ -17,6 +19,7 @@ public:
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromInit; }
     void initGUI() override;
     void updateGUI() override { setBackToLobbyBtnVisible(false); }
+    void onEnterTransitionDidFinish() override;
     void onExit() override;
     void fillHUDController(HUDController* hud) override;
 
@@ -28,6 +31,12 @@ public:
     void setBackToLobbyBtnVisible(bool back);
     void showBackButton() { setBackToLobbyBtnVisible(true); }
     void setUIEnabled(bool enabled);
+    /// While the player has to choose something below, the bar is darkened and can't be used.
+    bool isCovered() const { return covered; }
+    void setCovered(bool cover);
+    /// What lies under an open tournament bar can't be pressed.
+    bool getOverlappedByTournamentBar() const { return overlappedByTournamentBar; }
+    void setOverlappedByTournamentBar(bool overlapped);
     /// On the screen.
     float getBarHeight() const;
 
@@ -38,6 +47,7 @@ public:
     LAZY_NODE(engine::Node, MainNode)
     LAZY_NODE_IN(MainNode, engine::Node, FacebookNode)
     LAZY_NODE_IN(MainNode, engine::Node, StatusNode)
+    LAZY_NODE_IN(MainNode, engine::Node, SettingsNode)
     LAZY_NODE_IN(MainNode, engine::Node, MenuNode)
     LAZY_NODE_IN(MainNode, engine::Node, NetworkStateNode)
     LAZY_NODE_IN(MainNode, engine::Node, BalanceBarNode)
@@ -45,6 +55,7 @@ public:
     LAZY_NODE_IN(MainNode, engine::Node, LevelUpBlitzNode)
     LAZY_NODE_IN(MainNode, engine::Node, BuyCoinsBarCCB)
     LAZY_NODE_IN(MainNode, engine::Node, BackToLobbyNode)
+    LAZY_NODE_IN(MainNode, engine::Node, CoverNode)
     LAZY_NODE_IN(MainNode, engine::Node, GlowingTriggerNode)
 
 private:
@@ -57,7 +68,11 @@ private:
 
     void initNodeControllers();
     void initClickListeners();
+    void initOOCNodeController();
     void initGlowingAnimation();
+    /// The level begins, and the balance ends, at the button between them.
+    void adjustXpBarContent();
+    void adjustBalanceBarContent();
     void startSweep(float);
     void triggerGlows(float);
     void endSweep();
@@ -70,6 +85,11 @@ private:
     StrongPointer<FacebookNodeController> facebook;
     StrongPointer<BuyCoinsNodeController> buyCoins;
     StrongPointer<ActiveElementController> menu;
+    StrongPointer<ActiveElementController> settings;
     StrongPointer<ActiveElementController> backToLobby;
+    StrongPointer<OOCNodeController> saleCountdown;
     std::vector<GlowMarker> glowMarkers;  // from left to right
+    bool covered = false;
+    bool overlappedByTournamentBar = false;
+    bool hasExited = false;
 };

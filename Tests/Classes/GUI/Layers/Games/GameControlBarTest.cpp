@@ -2,34 +2,9 @@
 #include "Classes/Utils/IncreaseNumberBy.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Tests/Classes/GUI/GUIStage.h"
+#include "Tests/Classes/GUI/Layers/Games/ControlledGame.h"
 
 namespace {
-
-struct Game : engine::Object, GameControlBarLayerDataSource, GameControlBarLayerDelegate {
-    engine::Size getSize() const override { return {960, 640}; }
-    engine::Size getLayoutSize() const override { return {960, 640}; }
-    bool useControlBarPositioningCorrection() const override { return false; }
-    bool controlBarUseUnifiedDesign() const override { return false; }
-    bool isWinLabelAnimationAllowed() const override { return false; }
-
-    void play() override { told += 'p'; }
-    void stop() override { told += 's'; }
-    void increaseLines() override {}
-    void decreaseLines() override {}
-    void increaseBet() override { told += '+'; }
-    void decreaseBet() override { told += '-'; }
-    void switchPayTableVisibility() override {}
-    void pressMaxLinesButton() override {}
-    void pressMaxBetButton() override { told += 'm'; }
-    float getFontModifierForNumberOfDigits(unsigned digits) override { return digits > 4 ? 0.5f : 1; }
-    void autoPlay() override { told += 'a'; }
-    void autoStop() override { told += 'x'; }
-    void switchFastPlayMode() override {}
-    void increaseAutoPlayRoundsCount() override {}
-    void decreaseAutoPlayRoundsCount() override {}
-
-    std::string told;
-};
 
 struct GameControlBar : GUIStage {
     template <class Bar>
@@ -65,7 +40,7 @@ end
         return engine::cast<engine::Label>(bar->getChildByTag(tag));
     }
 
-    StrongPointer<Game> game = engine::autoreleased(new Game);
+    StrongPointer<ControlledGame> game = engine::autoreleased(new ControlledGame);
 };
 
 }  // namespace

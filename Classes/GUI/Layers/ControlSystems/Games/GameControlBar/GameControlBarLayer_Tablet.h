@@ -85,6 +85,8 @@ protected:
     WeakPointer<engine::MenuItem> playButton;
     WeakPointer<engine::MenuItem> stopButton;
 
+    engine::Point maxTotalBetPoint;
+
 private:
     void bindButtons();
     /// Takes touches in that area, which is in parts of the button's size.
@@ -110,7 +112,6 @@ private:
     WeakPointer<engine::Node> autoplayOnIndicator;
     WeakPointer<engine::Node> autoplayPanel;
 
-    engine::Point maxTotalBetPoint;
     engine::Point playButtonTop;
     engine::Point maxBetPoint;
     engine::Point linesPoint;
