@@ -52,10 +52,10 @@ void OOCNodeController::updateState() {
         return dismissOOCLayer();
     if (!star && container) {
         const auto* sale = message->getData() ? message->getData()->getSale() : nullptr;
-        auto* layer = OutOfCoinsLayer::create(
-            message->getDuration(), message->getSecondsLeftToExpiration(), sale ? sale->getIconVisual() : nullptr,
-            container->getContentSize().height, menuNode, this,
-            engine::ObjectSelector(&OOCNodeController::onOOCLayerClicked));
+        auto* layer =
+            OutOfCoinsLayer::create(message->getDuration(), message->getSecondsLeftToExpiration(),
+                                    sale ? sale->getIconVisual() : nullptr, container->getContentSize().height,
+                                    menuNode, this, engine::ObjectSelector(&OOCNodeController::onOOCLayerClicked));
         layer->setTouchPriority(touchPriority);
         layer->setTouchEnabled(true);
         container->addChild(layer, belowTheBar);

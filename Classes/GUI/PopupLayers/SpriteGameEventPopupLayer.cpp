@@ -113,8 +113,8 @@ void SpriteGameEventPopupLayer::twinkle(Sprite* star, int number) const {
     const auto turn = [&](float scale) {
         return engine::Spawn::create({ScaleTo::create(seconds, scale), RotateTo::create(seconds, 180)});
     };
-    star->runAction(engine::Repeat::create(Sequence::create(
-        {engine::DelayTime::create(2 / static_cast<float>(number)), turn(largest), turn(0)})));
-    star->runAction(Sequence::create({engine::DelayTime::create(getLifeDuration()), ScaleTo::create(seconds, 0),
-                                      engine::RemoveSelf::create()}));
+    star->runAction(engine::Repeat::create(
+        Sequence::create({engine::DelayTime::create(2 / static_cast<float>(number)), turn(largest), turn(0)})));
+    star->runAction(Sequence::create(
+        {engine::DelayTime::create(getLifeDuration()), ScaleTo::create(seconds, 0), engine::RemoveSelf::create()}));
 }

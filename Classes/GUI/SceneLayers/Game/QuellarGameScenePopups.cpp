@@ -131,8 +131,8 @@ void Scene::onAllPendingMessagesDisplayed() {
 }
 
 void Scene::handleMaxTotalCostExceeded() {
-    const auto* section =
-        engine::Array::create({String::create("Game"), String::create("Popup"), String::create("MaxTotalCostExceeded")});
+    const auto* section = engine::Array::create(
+        {String::create("Game"), String::create("Popup"), String::create("MaxTotalCostExceeded")});
     GameEventPopupLayerDelegate* nobody = nullptr;
     auto* popup = CCBMegaWinLikePopupLayer::create(section, 0.0, getConfiguration(), nobody);
     if (popup && popup->getCCBFileName())

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Classes/GUI/Layers/Abstract/Base/GUIConfigurable.h"
 #include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
-#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 

@@ -1,5 +1,7 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 
+#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
@@ -8,8 +10,6 @@
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
 #include "Classes/GUI/NodeControllers/OOCNodeController.h"
-#include "Classes/App/DeviceTypeRulePolicy.h"
-#include "Classes/App/IocContainer.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TopSceneLayerUtils.h"
 #include "Engine/Actions/EaseActions.h"
@@ -103,8 +103,7 @@ void TopInfoBarLayer::adjustXpBarContent() {
         return;
     if (auto* star = level->getLevelNode(); star && getBuyCoinsBarCCB())
         star->setPositionX(besideButton(getBuyCoinsBarCCB(), getBuyCoinsBarCCB()->getAnchorPoint().x, star));
-    const float start =
-        bar->convertToNodeSpace(marker->getParent()->convertToWorldSpace(marker->getPosition())).x;
+    const float start = bar->convertToNodeSpace(marker->getParent()->convertToWorldSpace(marker->getPosition())).x;
     const float middle = start + (bar->getSizeScaled().width - start) / 2;
     if (level->getXPProgressLabel() && level->getXPProgressLabel()->getParent())
         level->getXPProgressLabel()->getParent()->setPositionX(middle);
@@ -132,7 +131,8 @@ void TopInfoBarLayer::setBackToLobbyBtnVisible(bool back) {
     if (auto* node = getNetworkStateNode())
         node->setVisible(!back);
     const engine::Color3 tint = back ? engine::Color3{86, 31, 121} : engine::Color3{79, 42, 0};
-    for (auto* sprite : {level ? level->getXpProgressShutter() : nullptr, balance ? balance->getBackgroundNode() : nullptr})
+    for (auto* sprite :
+         {level ? level->getXpProgressShutter() : nullptr, balance ? balance->getBackgroundNode() : nullptr})
         if (sprite)
             sprite->setColor(tint);
 }

@@ -146,11 +146,16 @@ public:
                  "TimelineNames", "Show")
     GAME_SETTING(engine::String*, getInfoLayerTimelineName_Hide, getString, nullptr, "Game", "InfoLayer",
                  "TimelineNames", "Hide")
-    GAME_SETTING_OVERRIDE(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "InfoLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "MultiplierLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "MultiplierBackground")
-    GAME_SETTING_OVERRIDE(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "FreeSpinsLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "TotalWinLabel")
+    GAME_SETTING_OVERRIDE(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                          "InfoLabel")
+    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer",
+                          "TagPaths", "MultiplierLabel")
+    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer",
+                          "TagPaths", "MultiplierBackground")
+    GAME_SETTING_OVERRIDE(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer",
+                          "TagPaths", "FreeSpinsLabel")
+    GAME_SETTING_OVERRIDE(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                          "TotalWinLabel")
     bool isInfoLayerVisible() const override { return infoLayerVisible; }
     void setInfoLayerVisible(bool visible) override;
 

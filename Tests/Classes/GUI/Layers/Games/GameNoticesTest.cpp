@@ -58,8 +58,8 @@ TEST_F(GameNotices, ofRespinsCountTheirWin) {
 }
 
 TEST_F(GameNotices, withOnePictureShowItAsHighAsTheyWere) {
-    const StrongPointer<SpriteGameEventPopupLayer> popup =
-        SpriteGameEventPopupLayer::create(String::create("coin.png"), String::create("general"), 2.0f, game.getObject());
+    const StrongPointer<SpriteGameEventPopupLayer> popup = SpriteGameEventPopupLayer::create(
+        String::create("coin.png"), String::create("general"), 2.0f, game.getObject());
     popup->setSpriteScreenHeightRelativeScale(0.9f);
     present(popup);
     EXPECT_NEAR(popup->getSprite()->getSizeScaled().height, 0.9f * director->getWinSize().height, 0.1f);

@@ -37,9 +37,7 @@ struct SuggestedBarStage : Stage {
         bar->raiseBet();
     }
     float filling() const { return bar->getClipLayer()->getScaleX(); }
-    std::pair<bool, bool> coins() const {
-        return {bar->getCoinsOne()->isVisible(), bar->getCoinsTwo()->isVisible()};
-    }
+    std::pair<bool, bool> coins() const { return {bar->getCoinsOne()->isVisible(), bar->getCoinsTwo()->isVisible()}; }
 
     SampleContent content;
     StrongPointer<BetsOfFour> game = engine::autoreleased(new BetsOfFour);

@@ -1,6 +1,6 @@
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/Model/DisplayPolicy.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"

@@ -7,8 +7,8 @@
 
 /// The control bar that games share on all screens. Its layout comes from a skin of the GUI configuration.
 ///
-/// A tap on its spin button plays a round, a long one lets the game play by itself. The win field tells what goes on: it
-/// plays a timeline for each change of its state.
+/// A tap on its spin button plays a round, a long one lets the game play by itself. The win field tells what goes on:
+/// it plays a timeline for each change of its state.
 class GameControlBarLayer_Unified : public GameControlBarLayer_Tablet, public GUIConfigurable {
 public:
     CREATE_WITH_INIT_ARGUMENTS(GameControlBarLayer_Unified)
@@ -65,7 +65,9 @@ public:
     engine::Node* getPlayNode() const override {
         return either<engine::Node>(spinButton, GameControlBarLayer_Tablet::getPlayNode());
     }
-    engine::Node* getStopNode() const override { return either<engine::Node>(getStopBtn(), GameControlBarLayer_Tablet::getStopNode()); }
+    engine::Node* getStopNode() const override {
+        return either<engine::Node>(getStopBtn(), GameControlBarLayer_Tablet::getStopNode());
+    }
     engine::Node* getPlayButtonTitle() const override {
         return either<engine::Node>(getSpinTextNode(), GameControlBarLayer_Tablet::getPlayButtonTitle());
     }

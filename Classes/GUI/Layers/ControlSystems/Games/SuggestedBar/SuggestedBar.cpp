@@ -80,7 +80,8 @@ float SuggestedBar::getFilling(double bet) const {
     const auto* engine = findEngine();
     const int highest = engine ? engine->getIndexForBet(maxBetAmount) : 1;
     const int index = engine ? engine->getIndexForBet(bet) : 1;
-    return highest > 0 ? static_cast<float>(index) / static_cast<float>(highest) : 1;  // the only bet is the highest one
+    return highest > 0 ? static_cast<float>(index) / static_cast<float>(highest)
+                       : 1;  // the only bet is the highest one
 }
 
 void SuggestedBar::updateBet() {
@@ -121,8 +122,8 @@ void SuggestedBar::placeMarks() {
         return;
     centre(averageLabel);
     centre(highLabel);
-    const float overlap = (averageLabel->getContentSize().width + highLabel->getContentSize().width) / 2 -
-                          (1 - ratio) * length + gap;
+    const float overlap =
+        (averageLabel->getContentSize().width + highLabel->getContentSize().width) / 2 - (1 - ratio) * length + gap;
     if (!average->isVisible() || !high->isVisible() || overlap <= 0)
         return;
     averageLabel->setPositionX(averageLabel->getPositionX() - 0.65f * overlap);

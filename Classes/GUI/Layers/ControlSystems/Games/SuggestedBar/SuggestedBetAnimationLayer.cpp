@@ -93,9 +93,8 @@ void SuggestedBetAnimationLayer::flyBigCoin(Point from, float scale) {
     };
     coin->runAction(Sequence::create({
         engine::DelayTime::create(untilFirstCoinIsUp),
-        Spawn::create(
-            {engine::FadeTo::create(0.2f, 255),
-             Sequence::create({ScaleTo::create(0.16f, 1.2f * scale), ScaleTo::create(0.04f, scale)})}),
+        Spawn::create({engine::FadeTo::create(0.2f, 255),
+                       Sequence::create({ScaleTo::create(0.16f, 1.2f * scale), ScaleTo::create(0.04f, scale)})}),
         sway(-fall),
         sway(fall),
         sway(-fall),

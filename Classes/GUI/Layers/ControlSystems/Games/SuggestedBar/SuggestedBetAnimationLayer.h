@@ -11,8 +11,8 @@ public:
     virtual void onXpArrived(SuggestedBetAnimationLayer*) {}
 };
 
-/// A coin rises from a mark of the suggested-bet bar, turns into one that tells how much more experience the bet brings,
-/// and flies to where experience is counted. Then the layer is gone.
+/// A coin rises from a mark of the suggested-bet bar, turns into one that tells how much more experience the bet
+/// brings, and flies to where experience is counted. Then the layer is gone.
 class SuggestedBetAnimationLayer : public BaseLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(SuggestedBetAnimationLayer)

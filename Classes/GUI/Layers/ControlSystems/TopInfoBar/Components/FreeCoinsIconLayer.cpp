@@ -86,9 +86,8 @@ std::string FreeCoinsIconLayer::getAmountText() const {
     const auto amount = static_cast<double>(reward.getTotalRewardValue(false));
     const auto* policy = getConfiguration()->findString("DisplayPolicy");
     const String usual("TournamentsPlayerPrize");
-    const auto* text =
-        DisplayPolicyUtils::formatValueForDisplayPolicy(amount,
-                                                        DisplayPolicyUtils::getDisplayPolicy(policy ? policy : &usual));
+    const auto* text = DisplayPolicyUtils::formatValueForDisplayPolicy(
+        amount, DisplayPolicyUtils::getDisplayPolicy(policy ? policy : &usual));
     if (StringUtils::isStringEmpty(text))
         text = StringUtils::formatThousandSeparatedStringDouble(amount, 4, ",", nullptr, true, ".", false);
     return text->getText();

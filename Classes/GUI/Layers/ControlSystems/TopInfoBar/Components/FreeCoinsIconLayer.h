@@ -12,8 +12,8 @@ public:
     virtual void didSelectFreeCoinsAd(engine::Node* button) = 0;
 };
 
-/// The floating icon that offers coins for watching an advertisement. It has a look for the lobby and one for games, and
-/// a configuration of its own.
+/// The floating icon that offers coins for watching an advertisement. It has a look for the lobby and one for games,
+/// and a configuration of its own.
 class FreeCoinsIconLayer : public GUIConfigurableLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(FreeCoinsIconLayer)

@@ -206,15 +206,16 @@ std::vector<OutOfCoinsLayer::ColorPoint> OutOfCoinsLayer::readCurve(const String
             continue;
         const String before(pair.substr(0, first)), color(pair.substr(last + 1));
         const auto* position = StringUtils::extractNumberContainingStrings(&before, true, false)->at<String>(0);
-        points.push_back({position ? position->floatValue() : 0,
-                          StringUtils::colorFromRGB(StringUtils::stringToColor(&color))});
+        points.push_back(
+            {position ? position->floatValue() : 0, StringUtils::colorFromRGB(StringUtils::stringToColor(&color))});
     }
     std::ranges::stable_sort(points, {}, &ColorPoint::position);
     return points;
 }
 
 static std::uint8_t mix(std::uint8_t from, std::uint8_t to, float part) {
-    return static_cast<std::uint8_t>(std::lround((1 - part) * static_cast<float>(from) + part * static_cast<float>(to)));
+    return static_cast<std::uint8_t>(
+        std::lround((1 - part) * static_cast<float>(from) + part * static_cast<float>(to)));
 }
 
 Color3 OutOfCoinsLayer::evaluateColor(float progress) const {
