@@ -7,6 +7,7 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
@@ -14,6 +15,7 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
+#include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -141,6 +143,14 @@ bool openGame(std::string_view name) {
 /// Takes the popup on the stage away as a player does.
 void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+}
+
+/// The player takes the offer on the stage.
+void startMission() {
+    const auto* offer = engine::Director::sharedDirector()->getPopupsQueue()->at<GUIControllablePopupLayer>(0);
+    const auto* button = offer ? NodeUtils::getChildByTagPath(offer->getRootNode(), 1, 2, 1) : nullptr;
+    if (button)
+        tap(button);
 }
 
 /// Plays rounds until one wins.
@@ -325,6 +335,12 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     games->startGlowingAnimation(0);
     play(0.8f);
     take("lobby-glow");
+    locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(
+        BoosterMultiplier::Logic::Welcome);
+    play(1);
+    take("booster-offer");
+    startMission();
+    play(1);
     done = done && openGame("zavevir");
     take("game");
     done = done && winRound(take);

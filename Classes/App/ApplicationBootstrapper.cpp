@@ -19,6 +19,8 @@
 #include "Classes/App/NDKHelper.h"
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+#include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
@@ -124,7 +126,9 @@ void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
     locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
-    UNFINISHED("the new start of popups, banners, promotions, tournaments, VIP status, boosters and challenges");
+    UNFINISHED("the new start of popups, banners, promotions, tournaments and VIP status");
+    locator()->getControllers()->getBoosterMultiplierController()->reset();
+    locator()->getControllers()->getChallengesDataController()->reset();
     locator()->getDynamicAdService()->clean();
     auto* files = locator()->getFilesManager();
     while (files->getFilenameLookupDictionary())

@@ -2,6 +2,8 @@
 
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+#include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
+#include "Classes/Features/Challenges/ChallengesDataControllerImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 
 #include "Classes/App/LazyService.h"
@@ -30,6 +32,18 @@ GameZoneLauncher* Controllers::getGameZoneLauncher() {
 BoosterMultiplier::Logic::Controller* Controllers::getBoosterMultiplierController() {
     return LazyService<BoosterMultiplier::Logic::Controller>::construct(
         [](BoosterMultiplier::Logic::Controller* controller) { controller->init(); });
+}
+
+Challenges::DataController* Controllers::getChallengesDataController() {
+    return LazyService<Challenges::DataController>::make(
+        [] { return new Challenges::DataControllerImpl; },
+        [](Challenges::DataController* controller) {
+            static_cast<Challenges::DataControllerImpl*>(controller)->init();
+        });
+}
+
+ChallengeExpirationPopupController* Controllers::getChallengeExpirationPopupController() {
+    return LazyService<ChallengeExpirationPopupController>::construct([](auto* controller) { controller->init(); });
 }
 
 DynamicBannersController* Controllers::getDynamicBannersController() {
@@ -84,8 +98,6 @@ UserNotificationCenter::Controller* Controllers::getUserNotificationCenterContro
     }
 
 UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
-UNFINISHED_GETTER(Challenges::DataController, getChallengesDataController)
-UNFINISHED_GETTER(ChallengeExpirationPopupController, getChallengeExpirationPopupController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 
 }  // namespace IocContainer_

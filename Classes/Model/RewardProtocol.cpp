@@ -123,6 +123,11 @@ RewardType RewardProtocol::getRewardTypeFromString(const engine::String* name) {
     return static_cast<RewardType>(known - std::begin(names));  // Unknown follows the last name
 }
 
+engine::String* RewardProtocol::getStringFromRewardType(RewardType type) {
+    const auto place = static_cast<std::size_t>(type);
+    return engine::String::create(place < std::size(names) ? std::string(names[place]) : "Unknown");
+}
+
 void RewardProtocol::cloneReward(const RewardProtocol* source, RewardProtocol* target, bool deepCopyName) {
     if (!source || !target)
         return;

@@ -57,6 +57,8 @@ public:
 
     /// Unknown for null and for names that aren't exactly in the list.
     static RewardType getRewardTypeFromString(const engine::String* name);
+    /// The server's name; "Unknown" for that.
+    static engine::String* getStringFromRewardType(RewardType type);
     /// Everything but the actual value.
     static void cloneReward(const RewardProtocol* source, RewardProtocol* target, bool deepCopyName);
     /// Two rewards without a name are unequal, unless they are one.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/Challenges/ChallengeEntities.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
 #include "Classes/Model/ActiveBenefits.h"
 #include "Classes/Model/CampaignData.h"

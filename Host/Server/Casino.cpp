@@ -8,6 +8,7 @@
 #include "Classes/Utils/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Missions.h"
 #include "Host/Server/SlotMachine.h"
 
 namespace host {
@@ -37,8 +38,15 @@ struct Casino {
     Json dataDictionary;  // the games bundle
     Json jackpots;
     Json spinConfiguration;  // how the reels move
+    std::optional<Missions> missions;
 };
 using SharedCasino = std::shared_ptr<Casino>;
+
+/// The player as he is now.
+const Json& playerOf(Casino& casino) {
+    casino.missions->describe(casino.player);
+    return casino.player;
+}
 
 std::string readFile(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
@@ -72,8 +80,10 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
     });
     for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
         server.setMethod(method, [casino](const Json&) -> Json {
-            return {{"Player", casino->player},
-                    {"PendingRequest", casino->player["PendingRequests"]},
+            Json player = playerOf(*casino);
+            player["ChallengeProfilesFull"] = casino->missions->getCatalogue();
+            return {{"Player", player},
+                    {"PendingRequest", player["PendingRequests"]},
                     {"SessionData", "session"},
                     {"DeviceSettings", R"({"AllowNotifications":true})"},
                     {"DataDictionary", casino->dataDictionary}};
@@ -122,7 +132,7 @@ Rules rulesOf(const Casino& casino, int zoneId) {
     return {};
 }
 
-Json playerZone(const Casino& casino, int zoneId) {
+Json playerZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
     return {{"ZoneId", zoneId},
             {"UserId", casino.player["UserId"]},
@@ -132,7 +142,7 @@ Json playerZone(const Casino& casino, int zoneId) {
             {"FreeSpinsBet", 0},
             {"PlayerZoneData",
              {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", freeRoundMultiplier}}},
-            {"Player", casino.player}};
+            {"Player", playerOf(casino)}};
 }
 
 void pay(Json& player, double coins) {
@@ -176,11 +186,15 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
     Json spin = casino.machine.spin(rules.symbolPrefix, game.bet, game.lines, isFree ? freeRoundMultiplier : 1,
                                     isFree ? rules.wildReelInFreeRounds : -1);
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
-    game.unsettledWin = spin["WinValue"];
+    const double win = spin["WinValue"];
+    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
+    game.unsettledWin = win + addition;
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
                  {"IsScatterTurn", isFree},
+                 {"BoosterWinValue", addition},
+                 {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
     return spin;
 }
@@ -198,8 +212,22 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
-        return {{"Player", casino->player}};
+        return {{"Player", playerOf(*casino)}};
     });
+}
+
+/// Challenges and booster missions.
+void addMissions(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("InitializeChallenges", [casino](const Json&) { return playerOf(*casino); });
+    server.setMethod("SettleChallengeReward", [casino](const Json& parameters) {
+        pay(casino->player, casino->missions->claim(parameters.at(0), parameters.at(1)));
+        return playerOf(*casino);
+    });
+    for (const char* method : {"GetBoosterMultiplierMission", "UpdateBoosterMultiplierMission"})
+        server.setMethod(method, [casino](const Json& parameters) {
+            const Json request = Json::parse(parameters.at(0).get<std::string>());
+            return casino->missions->act(request.at("MissionId"), request.value("Action", "get"));
+        });
 }
 
 }  // namespace
@@ -210,10 +238,12 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
+    casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
     addJackpots(server, casino);
     addGames(server, casino);
+    addMissions(server, casino);
 }
 
 }  // namespace host

@@ -1,5 +1,7 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
 
+#include <cmath>
+
 #include "Classes/Model/ZuvPlayer.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
 
@@ -15,6 +17,21 @@ ZuvPlayer* APICallback::getPlayer() const {
 
 void APICallback::setPlayer(ZuvPlayer* newPlayer) {
     player = newPlayer;
+}
+
+engine::Object* APICallback::copyWithZone() const {
+    auto* copy = create();
+    copy->setPlayer(copied(getPlayer()));
+    copy->setMission(copied(getMission()));
+    copy->setResult(getResult());
+    copy->setResultString(copied(getResultString()));
+    return copy;
+}
+
+engine::Object* Model::Data::copyWithZone() const {
+    auto* copy = create();
+    copy->setCurrentMission(copied(getCurrentMission()));
+    return copy;
 }
 
 Model::Data* Model::parse(const engine::Dictionary* json) {
@@ -36,9 +53,9 @@ Model::Mission* Model::parseMission(const engine::Dictionary* dictionary) {
     mission->setTypeString(json["Type"]);
     mission->setStatusString(json["Status"]);
     mission->setMultiplier(json("Multiplier", 1));
-    mission->setLastWinAmount(json("LastWinAmount", 0));
-    mission->setWinAmount(json("WinAmount", 0));
-    mission->setBaseWinAmount(json("BaseWinAmount", 0));
+    mission->setLastWinAmount(std::round(double(json("LastWinAmount", 0))));
+    mission->setWinAmount(std::round(double(json("WinAmount", 0))));
+    mission->setBaseWinAmount(std::round(double(json("BaseWinAmount", 0))));
     mission->setType(parseMissionType(dictionary, "Type"));
     mission->setStatus(parseMissionStatus(dictionary, "Status"));
     return mission;
@@ -84,6 +101,19 @@ Model::Settings* Model::parseSettings(const engine::Dictionary* dictionary) {
          WinsMissionDurationSeconds, WinsMissionRecurrenceSeconds, WinsMissionConsolationPrize, WinsMissionMultiplier,
          LevelUpSummaryAutoCloseDurationSeconds, ExtraWinsSummaryAutoCloseDurationSeconds)
     return settings;
+}
+
+std::optional<Model::PopupType> Model::getPopupType(MissionStatus status) {
+    switch (status) {
+        case MissionStatus::Ready:
+            return Welcome;
+        case MissionStatus::CompletedWin:
+        case MissionStatus::CompletedSoClose:
+        case MissionStatus::CompletedNotSoClose:
+            return Summary;
+        default:
+            return {};
+    }
 }
 
 }  // namespace BoosterMultiplier

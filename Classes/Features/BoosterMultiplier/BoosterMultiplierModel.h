@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Classes/Model/GameEntity.h"
 
 class ZuvPlayer;
@@ -8,6 +10,8 @@ class ZuvPlayer;
 namespace BoosterMultiplier {
 
 enum class APIResult { Unknown = -1, Success, Found, NotFound, AlreadyStarted };
+/// What the client asks of a mission: to read it, to start or decline an offered one, and to close a finished one.
+enum class MissionAPIActions { None = -1, Get, Start, Skip, End };
 
 namespace Model {
 
@@ -21,10 +25,14 @@ enum class MissionStatus {
     CompletedNotSoClose,
     CompletedNoWin
 };
+/// The popups of a mission; a set of bits.
+enum PopupType { Welcome = 1, Summary = 2, All = 3 };
 
+/// The server's word of a mission. Without an id there is none.
 class Mission : public GameEntity {
 public:
     SIMPLE_CREATE(Mission)
+    SHALLOW_COPY(Mission)
 
     ENTITY_VALUE(long long, SegmentId, 0)
     ENTITY_OBJECT(engine::String, Id)
@@ -32,22 +40,23 @@ public:
     ENTITY_VALUE(MissionStatus, Status, MissionStatus::Unknown)
     ENTITY_OBJECT(engine::String, TypeString)
     ENTITY_OBJECT(engine::String, StatusString)
-    ENTITY_VALUE(double, Multiplier, 0)
+    ENTITY_VALUE(double, Multiplier, 1)
     ENTITY_VALUE(long long, DurationSeconds, 0)
     ENTITY_VALUE(long long, SecondsLeft, 0)
     ENTITY_VALUE(double, ConsolationPrize, 0)
     ENTITY_VALUE(long long, CompletedLevels, 0)
     ENTITY_VALUE(long long, CompletedSpins, 0)
-    ENTITY_VALUE(double, LastWinAmount, 0)
-    ENTITY_VALUE(double, WinAmount, 0)
-    ENTITY_VALUE(double, BaseWinAmount, 0)
-    ENTITY_VALUE(int, CloseButtonMode, 0)
+    ENTITY_VALUE(double, LastWinAmount, 0)  // what the booster added to the latest win
+    ENTITY_VALUE(double, WinAmount, 0)      // and to all of them
+    ENTITY_VALUE(double, BaseWinAmount, 0)  // what they would have been without it
+    ENTITY_VALUE(int, CloseButtonMode, 0)   // 1: to close the offer is to accept it
 };
 
 /// What the player's game data say of the missions.
 class Data : public GameEntity {
 public:
     SIMPLE_CREATE(Data)
+    engine::Object* copyWithZone() const override;
 
     ENTITY_OBJECT(Mission, CurrentMission)
 };
@@ -82,6 +91,7 @@ public:
     APICallback();
     ~APICallback() override;
     static APICallback* create() { return engine::autoreleased(new APICallback); }
+    engine::Object* copyWithZone() const override;
 
     ZuvPlayer* getPlayer() const;
     void setPlayer(ZuvPlayer* newPlayer);
@@ -106,6 +116,9 @@ APIResult parseAPIResult(const engine::Dictionary* json, const char* key);
 APICallback* parseCallback(const engine::Dictionary* json);
 /// Null for an empty dictionary too.
 Settings* parseSettings(const engine::Dictionary* json);
+
+/// What a mission in this state has to show. One that ended without a win shows nothing.
+std::optional<PopupType> getPopupType(MissionStatus status);
 
 }  // namespace Model
 

@@ -1,6 +1,7 @@
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
 
 #include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Utils/StringUtils.h"
 
 namespace BoosterMultiplier::Logic {
 
@@ -14,7 +15,7 @@ bool MissionEntity::init(Model::Mission* mission, MissionEntityDelegate* newDele
 }
 
 bool MissionEntity::updateModel(Model::Mission* mission) {
-    if (!mission || !mission->getId())
+    if (!mission || StringUtils::isStringEmpty(mission->getId()))
         return false;
     if (model && !model->getId()->isEqual(mission->getId()))
         return false;

@@ -41,4 +41,29 @@ private:
     WeakInterface<MissionEntityDelegate> delegate;
 };
 
+/// The same with what the client has done about the mission. It lasts as long as the application runs.
+class PersistentMissionEntity : public MissionEntity {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(PersistentMissionEntity)
+
+    enum class StateType {
+        Idle,             // nothing decided
+        WelcomePending,   // offered: the welcome is due
+        WelcomeShown,     // it waits for the player
+        StartRequested,   // the server was asked to start it
+        SkipRequested,    // or told that the player declined
+        Running,          // the countdown ticks
+        TimerElapsed,     // it has ended, and the result wasn't asked for yet
+        ResultRequested,  // the server was asked for the result
+        SummaryPending,   // the result is there: the summary is due
+        SummaryShown,
+        EndRequested,  // the server was told that the player has seen it
+        Finished,
+    };
+
+    PLAIN_VALUE(StateType, State, StateType::Idle)
+    PLAIN_VALUE(int, RequestsCount, 0)  // sent for the requested action
+    PLAIN_VALUE(MissionAPIActions, RequestedAction, MissionAPIActions::None)
+};
+
 }  // namespace BoosterMultiplier::Logic

@@ -6,8 +6,7 @@
 namespace BoosterMultiplier::Logic {
 
 PopupsLocker::PopupsLocker(bool acquireNow, bool notifyOnRelease)
-    : BaseLockKeeper(
-          IocContainer::sharedInstance()->getControllers()->getBoosterMultiplierController()->getPopupsLock(),
-          acquireNow, notifyOnRelease) {}
+    : BaseLockKeeper(locator()->getControllers()->getBoosterMultiplierController()->getMultiLock(), acquireNow,
+                     notifyOnRelease) {}
 
 }  // namespace BoosterMultiplier::Logic

@@ -2,6 +2,10 @@
 
 #include "Engine/Base/Unfinished.h"
 
+void DynamicBannersController::remove(EventMessage*) {
+    UNFINISHED("banners that take turns");
+}
+
 EventMessage* DynamicBannersController::getCurrentMessage() const {
     UNFINISHED("banners that take turns");
     return nullptr;

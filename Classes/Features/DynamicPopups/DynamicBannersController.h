@@ -23,6 +23,8 @@ public:
     void addObsever(DynamicBannerObserver* observer) { observers.add(observer); }
     void removeObsever(DynamicBannerObserver* observer) { observers.remove(observer); }
 
+    void remove(EventMessage* message);
+
     /// Null when there is none to show.
     EventMessage* getCurrentMessage() const;
     /// Null when there are none.

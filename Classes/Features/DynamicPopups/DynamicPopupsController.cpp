@@ -1,5 +1,6 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 
+#include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Model/EventMessage.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -62,6 +63,26 @@ void DynamicPopupsController::activateBackToLobbyMessages() {
     UNFINISHED("messages that wait for the lobby");
 }
 
+bool DynamicPopupsController::contain(const EventMessage* message) const {
+    if (!message)
+        return false;
+    for (const auto* cached : getCachedMessages()->all<EventMessage>())
+        if (message->getIdValue() != 0 ? cached->getIdValue() == message->getIdValue()
+                                       : Challenges::Utils::isSameChallengeMessage(message, cached))
+            return true;
+    return false;
+}
+
+void DynamicPopupsController::dismissCurrentPopup(EventMessage*, bool) {
+    UNFINISHED("the popups of messages");
+}
+
+void DynamicPopupsController::cleanupMessage(EventMessage* message) {
+    getCachedMessages()->removeObject(message);
+    getPendingMessages()->removeObject(message);
+    UNFINISHED("the end of messages");
+}
+
 void DynamicPopupsController::checkPendingMessages() {
     UNFINISHED("the look for the next pending message");
 }
@@ -76,6 +97,14 @@ bool DynamicPopupsController::hasPendingMessages() const {
 }
 
 // ---- Messages that can be shown
+
+Array* DynamicPopupsController::searchChallengesForId(long long id) const {
+    return Challenges::Utils::filterChallengeMessagesByID(getCachedMessages(), id);
+}
+
+Array* DynamicPopupsController::getAllChallengeIDs() const {
+    return Challenges::Utils::getAllChallengeIDs(getCachedMessages());
+}
 
 void DynamicPopupsController::setCurrentMessage(EventMessage* message) {
     currentMessage = message;

@@ -68,13 +68,27 @@ public:
     /// Lets the first of those that wait for the lobby come.
     void activateBackToLobbyMessages();
 
+    /// Whether the message, or one for the same look of its challenge, can be shown.
+    bool contain(const EventMessage* message) const;
+    /// Closes the popup that is shown, and goes on with the next message.
+    void dismissCurrentPopup(EventMessage* message, bool ignored);
+    /// Forgets the message.
+    void cleanupMessage(EventMessage* message);
+
     /// Shows the next message that may come now.
     void checkPendingMessages();
     /// Whether some message waits, be it for a better moment.
     bool hasPendingMessages() const;
     bool isDisplayed() const { return getCurrentMessage() != nullptr; }
 
-    // ---- Messages that can be shown; each of these gives the first one, or null
+    // ---- Messages that can be shown
+
+    /// Of one challenge.
+    engine::Array* searchChallengesForId(long long id) const;
+    /// Of all challenges, each once.
+    engine::Array* getAllChallengeIDs() const;
+
+    // Each of these gives the first one, or null.
 
     /// Sales with an icon on the screen's bars, but for the one that is shown and those about to be.
     engine::Array* getActiveCachedMessagesWithLobbyIcon() const;

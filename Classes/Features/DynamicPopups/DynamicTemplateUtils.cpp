@@ -13,6 +13,10 @@ void initCampaignTimer(DynamicTemplateLayer*, EventMessage*) {
     UNFINISHED("the timers of templates");
 }
 
+void setupCompoundCampaignTimer(engine::Node*, EventMessage*) {
+    UNFINISHED("the timers of templates");
+}
+
 engine::String* executeSpecialKeyWordsTextReplacement(engine::Label* label, Product*, EventMessage*, Product*) {
     UNFINISHED("key words of templates");
     return engine::String::create(label->getString());

@@ -15,6 +15,8 @@ class ProcessingContext;
 /// Binds the labels that count down.
 void initTimer(DynamicTemplateLayer* layer, EventMessage* message);
 void initCampaignTimer(DynamicTemplateLayer* layer, EventMessage* message);
+/// For a node with a label for each part of the time.
+void setupCompoundCampaignTimer(engine::Node* node, EventMessage* message);
 /// Answers the label's new text.
 engine::String* executeSpecialKeyWordsTextReplacement(engine::Label* label, Product* product, EventMessage* message,
                                                       Product* secondProduct);

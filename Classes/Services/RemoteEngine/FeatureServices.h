@@ -31,8 +31,6 @@ private:
 
 namespace BoosterMultiplier {
 
-enum class MissionAPIActions { Get, Start, Skip, End };
-
 /// An answer that can't be read is a success without a callback.
 class Service : public TypedServerAPIService<GenericServerAPIResult<APICallback>> {
 public:

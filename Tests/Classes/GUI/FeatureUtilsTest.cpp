@@ -2,9 +2,9 @@
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierUtils.h"
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
-#include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
-#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/Challenges/CampaignAdapters.h"
+#include "Classes/Features/Challenges/ChallengesDataControllerImpl.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/CampaignData.h"
 #include "Classes/Model/EventMessage.h"
@@ -21,38 +21,40 @@ using namespace engine;
 
 namespace {
 
-struct Progress : CampaignDataCache {
-    CampaignCounter* getCampaignCounter() const override { return counter; }
-    StrongPointer<CampaignCounter> counter;
-};
+using Challenges::CampaignAdapters::ChallengeDataCache;
+using Challenges::CampaignAdapters::PuppetCampaignController;
+using Challenges::Model::ChallengeProfile;
 
-/// A campaign, or a challenge that is shown as one.
-struct Campaign : CampaignDataController {
-    CampaignDataCache* getCampaignDataCache() override { return progress; }
+/// A campaign, which has a counter once it was given one.
+struct Campaign : PuppetCampaignController {
+    Campaign() {
+        progress->setChallenge(ChallengeProfile::create());
+        init(progress);
+    }
+    void showCounter() {
+        progress->getChallenge()->setIndicatorEnabled(true);
+        progress->getChallenge()->setIndicatorPath(String::create("counter"));
+        progress->reset();
+    }
     void showInfoMessage(EventMessageShowReason reason) override { shownFor = static_cast<int>(reason); }
-    RealTimeClock* getTimer() const override { return nullptr; }
-    RealTimeClock* getNextOccurrenceTimer() const override { return nullptr; }
-    bool isCampaignAvailable() override { return progress->counter; }
+    bool isCampaignAvailable() override { return progress->getCampaignCounter(); }
 
-    StrongPointer<Progress> progress = autoreleased(new Progress);
+    StrongPointer<ChallengeDataCache> progress = ChallengeDataCache::create();
     int shownFor = -1;
 };
 
 /// Challenge 1 is the offer of a new one, challenge 2 has the counter.
-struct Challenges12 : Challenges::DataController {
+struct Challenges12 : Challenges::DataControllerImpl {
     Challenges12() {
         auto* offer = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"MissionType": "NewChallenge"})");
         for (int id : {1, 2}) {
-            auto* profile = autoreleased(new Challenges::Model::ChallengeProfile);
+            auto* profile = ChallengeProfile::create();
             profile->setId(id);
             profile->setClientConfiguration(id == 1 ? offer : nullptr);
             all->addObject(profile);
         }
     }
-    Challenges::Model::ChallengeProfile* getChallenge(long long id) override {
-        return all->at<Challenges::Model::ChallengeProfile>(id - 1);
-    }
-    void processChallengesData(ZuvPlayer*) override {}
+    ChallengeProfile* getChallenge(long long id) override { return all->at<ChallengeProfile>(id - 1); }
     Array* getAllChallenges() override { return all; }
     long long getCounterChallengeID() override { return 2; }
     CampaignDataController* getCampaignController(long long id) override { return id == 2 ? second : nullptr; }
@@ -81,9 +83,9 @@ TEST_F(FeatureUtils, challengesHaveTheCounterWhileTheCampaignHasNone) {
     CampaignUtils::showInfoMessageForCounter();
     EXPECT_EQ(challenges->second->shownFor, 4);
 
-    campaign->progress->counter = CampaignCounter::create();
+    campaign->showCounter();
     EXPECT_EQ(CampaignUtils::getCounterCampaignController(), campaign);
-    EXPECT_EQ(CampaignUtils::getActiveCounter(), campaign->progress->counter);
+    EXPECT_EQ(CampaignUtils::getActiveCounter(), campaign->progress->getCampaignCounter());
     EXPECT_EQ(CampaignUtils::getCounterDataCache(), campaign->progress);
 }
 

@@ -175,7 +175,7 @@ void HUDHandlerSceneLayer::onChallengesBtnClicked(Object* sender) {
     if (!getHUDController()->getChallengesNodeController())
         return engine::log("ERROR getHUDController()->getChallengesNodeController()");
     if (auto* element = engine::cast<ChallengesNodeController>(sender); element && element->getActiveBtn()) {
-        element->setEnabled(false);
+        element->getActiveBtn()->setEnabled(false);
         scheduleOnce(&HUDHandlerSceneLayer::reEnableButton, element, secondsBetweenPresses);
     }
     auto* challenge = Challenges::Utils::getNewChallengeProfileType();

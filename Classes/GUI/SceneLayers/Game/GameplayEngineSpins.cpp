@@ -2,6 +2,7 @@
 #include "Classes/App/ExtraXpService.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
@@ -137,6 +138,7 @@ void GameplayEngineImpl::acceptPlayer(ZuvPlayer* player) {
         if (const auto* active = players->getActivePlayer())
             players->increasePlayerExperience(player->getXP() - active->getXP());
     }
+    locator()->getControllers()->getBoosterMultiplierController()->getUpdateRelay()->onPlayerUpdated(player);
     processPlayerMessages(player);
     auto* rewards = player ? player->getTournamentRewards() : nullptr;
     if (rewards && !rewards->isEmpty())
@@ -150,8 +152,7 @@ void GameplayEngineImpl::processPlayerMessages(ZuvPlayer* player) {
         return;
     if (auto* active = locator()->getActivePlayerService()->getActivePlayer())
         active->setTotalRounds(player->getTotalRounds());
-    if (auto* challenges = locator()->getControllers()->getChallengesDataController())
-        challenges->processChallengesData(player);
+    locator()->getControllers()->getChallengesDataController()->processChallengesData(player);
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
     if (isUIEnabled())
         locator()->getControllers()->getDynamicPopupsController()->checkPendingMessages();

@@ -1,0 +1,302 @@
+#include "Classes/Features/Challenges/ChallengeEntities.h"
+
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+#include "Classes/Services/RemoteEngine/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/JSONUtils.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Engine/Base/Values.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::Object;
+using engine::String;
+
+namespace Challenges::Model {
+
+namespace {
+
+/// Writes members of a JSON object. Texts and arrays are copied; null leaves a marker.
+class JsonMembers {
+public:
+    explicit JsonMembers(Dictionary* json) : json(json) {}
+
+    void add(const char* key, Object* object) const { JSONUtils::setObjectOrNull(json, object, key); }
+    void add(const char* key, const String* text) const { add(key, static_cast<Object*>(copied(text))); }
+    void add(const char* key, const Array* array) const { add(key, static_cast<Object*>(copiedDeeply(array))); }
+    void add(const char* key, bool value) const { add(key, engine::Boolean::create(value)); }
+    void add(const char* key, double value) const { add(key, engine::CCNumber::create(value)); }
+    void add(const char* key, long long value) const { add(key, engine::CCNumber::create(value)); }
+    void add(const char* key, int value) const { add(key, static_cast<long long>(value)); }
+
+private:
+    Dictionary* json;
+};
+
+template <class T>
+T* throughJson(const T* original) {
+    auto* json = Dictionary::create();
+    original->writeToJson(json);
+    auto* copy = T::create();
+    copy->readFromJson(json);
+    return copy;
+}
+
+/// The objects of an array as entities, up to the first element that is none; null when the key holds no array.
+template <class T>
+Array* entitiesUnder(const Dictionary* json, const char* key) {
+    const auto* objects = AbstractJsonParser::getArray(json, key);
+    if (!objects)
+        return nullptr;
+    auto* entities = Array::create();
+    for (const auto* object : leading<Dictionary>(objects)) {
+        auto* entity = T::create();
+        entity->readFromJson(object);
+        entities->addObject(entity);
+    }
+    return entities;
+}
+
+template <class T>
+Array* jsonOf(const Array* entities) {
+    if (!entities)
+        return nullptr;
+    auto* objects = Array::create();
+    for (const auto* entity : leading<T>(entities)) {
+        auto* json = Dictionary::create();
+        entity->writeToJson(json);
+        objects->addObject(json);
+    }
+    return objects;
+}
+
+}  // namespace
+
+// The members that have the names of their properties.
+
+#define GOAL_MEMBERS(MEMBER)                                                                                   \
+    MEMBER(Id)                                                                                                 \
+    MEMBER(RewardTypeId)                                                                                       \
+    MEMBER(Name)                                                                                               \
+    MEMBER(Title)                                                                                              \
+    MEMBER(ChallengeProfileId)                                                                                 \
+    MEMBER(GoalTypeId)                                                                                         \
+    MEMBER(GoalTypeName)                                                                                       \
+    MEMBER(GoalValue)                                                                                          \
+    MEMBER(RewardTypeName)                                                                                     \
+    MEMBER(Duration)                                                                                           \
+    MEMBER(ZoneIds) MEMBER(Progress) MEMBER(RewardValue) MEMBER(SecondsLeft) MEMBER(GoalRequiredBet)
+
+#define VISUAL_MEMBERS(MEMBER) \
+    MEMBER(Id)                 \
+    MEMBER(VisualEventId)      \
+    MEMBER(VisualEventName)    \
+    MEMBER(VisualEventType) MEMBER(ChallengeProfileId) MEMBER(Path) MEMBER(VisualVersion) MEMBER(Data)
+
+#define PROFILE_MEMBERS(MEMBER)      \
+    MEMBER(Id)                       \
+    MEMBER(RewardTypeId)             \
+    MEMBER(Name)                     \
+    MEMBER(Title)                    \
+    MEMBER(Priority)                 \
+    MEMBER(FamilyId)                 \
+    MEMBER(IndicatorShowMS)          \
+    MEMBER(IndicatorHideMS)          \
+    MEMBER(IndicatorCompletionLabel) \
+    MEMBER(IndicatorMode)            \
+    MEMBER(IndicatorVisualVersion)   \
+    MEMBER(IndicatorPath)            \
+    MEMBER(IndicatorPriority)        \
+    MEMBER(Duration)                 \
+    MEMBER(ZoneIds)                  \
+    MEMBER(RewardTypeName)           \
+    MEMBER(CurrentGoal)              \
+    MEMBER(RewardValue) MEMBER(BaseTotalBet) MEMBER(SecondsLeft) MEMBER(SecondsLeftToNextOccurrence)
+
+#define READ_MEMBER(Name) set##Name(json[#Name]);
+#define WRITE_MEMBER(Name) members.add(#Name, get##Name());
+
+// ---- Goals
+
+void ChallengeGoal::readFromJson(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    GOAL_MEMBERS(READ_MEMBER)
+    if (!getZoneIds())
+        if (const auto* ids = json.text("ZoneIds"))
+            setZoneIds(StringUtils::stringToTagPath(ids));
+    setEnded(json["IsEnded"]);
+    setClientConfigurationString(json["ClientConfiguration"]);
+    setClientConfiguration(JSONUtils::getJSONValueFromString(getClientConfigurationString()));
+}
+
+void ChallengeGoal::writeToJson(Dictionary* dictionary) const {
+    const JsonMembers members(dictionary);
+    GOAL_MEMBERS(WRITE_MEMBER)
+    members.add("ClientConfiguration", getClientConfigurationString());
+    members.add("IsEnded", isEnded());
+}
+
+Object* ChallengeGoal::copyWithZone() const {
+    auto* copy = throughJson(this);
+    copy->setNormalizedGoalValue(getNormalizedGoalValue());
+    return copy;
+}
+
+bool ChallengeGoal::isEqual(const Object* other) const {
+    return sameIn(*this, other, &ChallengeGoal::getId, &ChallengeGoal::getChallengeProfileId);
+}
+
+bool ChallengeGoal::isProgressByBaseBet() const {
+    return AbstractJsonParser::getBool(engine::cast<Dictionary>(getClientConfiguration()), "IsProgressByBaseBet");
+}
+
+// ---- Kinds of rewards
+
+void ChallengeRewardType::readFromJson(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    setId(json["Id"]);
+    setRewardTypeString(json["Name"]);
+    setRewardType(RewardProtocolParser::parseRewardType(getRewardTypeString()));
+}
+
+bool ChallengeRewardType::isEqual(const Object* other) const {
+    using Self = ChallengeRewardType;
+    return sameIn(*this, other, &Self::getId, &Self::getRewardType, &Self::getRewardTypeString);
+}
+
+// ---- Visuals
+
+void ChallengeVisual::readFromJson(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    VISUAL_MEMBERS(READ_MEMBER)
+}
+
+void ChallengeVisual::writeToJson(Dictionary* dictionary) const {
+    const JsonMembers members(dictionary);
+    VISUAL_MEMBERS(WRITE_MEMBER)
+}
+
+Object* ChallengeVisual::copyWithZone() const {
+    return throughJson(this);
+}
+
+bool ChallengeVisual::isEqual(const Object* other) const {
+    using Self = ChallengeVisual;
+    return sameIn(*this, other, &Self::getId, &Self::getVisualEventId, &Self::getVisualEventName,
+                  &Self::getVisualEventType, &Self::getChallengeProfileId, &Self::getPath, &Self::getVisualVersion);
+}
+
+ChallengeVisualVersionType ChallengeVisual::getChallengeVisualVersionType() const {
+    using Type = ChallengeVisualVersionType;
+    const int place = named(getVisualEventType(),
+                            {"Welcome", "Info", "Goal Completion", "Challenge Completion", "Goal Failed",
+                             "Challenge Fail", "Indicator", "Next Occurrence"},
+                            -1);
+    return static_cast<Type>(place + 1);
+}
+
+Dictionary* ChallengeVisual::getIndicatorSettings() const {
+    const bool isIndicator = getChallengeVisualVersionType() == ChallengeVisualVersionType::Indicator;
+    return isIndicator && getData() ? StringUtils::convertJsonToDict(getData()) : nullptr;
+}
+
+bool ChallengeVisual::isIndicatorOfType(const char* type) const {
+    const auto* name = AbstractJsonParser::getString(getIndicatorSettings(), "Type");
+    return name && name->getText() == type;
+}
+
+float ChallengeVisual::getIdleRotationStartDelay() const {
+    constexpr float usualDelay = 10;
+    const auto* delay = AbstractJsonParser::getObject(getIndicatorSettings(), "IdleRotationStartDelay");
+    return delay ? StringUtils::getFloat(delay, usualDelay) : usualDelay;
+}
+
+// ---- Challenges
+
+void ChallengeProfile::readFromJson(const Dictionary* dictionary) {
+    constexpr double usualLargeDisplay = 10000;
+    const JsonFields json(dictionary);
+    PROFILE_MEMBERS(READ_MEMBER)
+    setIndicatorLargeDisplayMS(json("IndicatorLargeDisplayMS", usualLargeDisplay));
+    setIndicatorEnabled(json["IndicatorEnable"]);
+    setEnded(json["IsEnded"]);
+
+    setChallengeGoals(entitiesUnder<ChallengeGoal>(dictionary, "ChallengeGoals"));
+    for (const auto* goal : leading<Dictionary>(json.array("Goals")))
+        updateGoal(goal);
+    if (auto* visuals = entitiesUnder<ChallengeVisual>(dictionary, "ChallengeVisuals"))
+        setChallengeVisuals(visuals);
+
+    setClientConfigurationString(json["ClientConfiguration"]);
+    setClientConfiguration(JSONUtils::getJSONValueFromString(getClientConfigurationString()));
+    for (auto* goal : leading<ChallengeGoal>(getChallengeGoals()))
+        goal->setNormalizedGoalValue(goal->getGoalValue() * (goal->isProgressByBaseBet() ? getBaseTotalBet() : 1));
+}
+
+void ChallengeProfile::updateGoal(const Dictionary* json) {
+    auto* changed = ChallengeGoal::create();
+    changed->readFromJson(json);
+    bool isKnown = false;
+    for (auto* goal : leading<ChallengeGoal>(getChallengeGoals()))
+        if (goal->getId() == changed->getId()) {
+            goal->updateWithJson(json);
+            isKnown = true;
+        }
+    if (isKnown)
+        return;
+    if (!getChallengeGoals())
+        setChallengeGoals(Array::create());
+    getChallengeGoals()->addObject(changed);
+}
+
+void ChallengeProfile::writeToJson(Dictionary* dictionary) const {
+    const JsonMembers members(dictionary);
+    PROFILE_MEMBERS(WRITE_MEMBER)
+    members.add("IndicatorLargeDisplayMS", getIndicatorLargeDisplayMS());
+    members.add("IndicatorEnable", isIndicatorEnabled());
+    members.add("IsEnded", isEnded());
+    members.add("ClientConfiguration", getClientConfigurationString());
+    members.add("ChallengeGoals", static_cast<Object*>(jsonOf<ChallengeGoal>(getChallengeGoals())));
+    members.add("ChallengeVisuals", static_cast<Object*>(jsonOf<ChallengeVisual>(getChallengeVisuals())));
+}
+
+Object* ChallengeProfile::copyWithZone() const {
+    return throughJson(this);
+}
+
+void ChallengeProfile::mergeActiveProfile(const ChallengeProfile* other) {
+    if (!other)
+        return;
+    setCurrentGoal(other->getCurrentGoal());
+    setRewardValue(other->getRewardValue());
+    setBaseTotalBet(other->getBaseTotalBet());
+    setSecondsLeft(other->getSecondsLeft());
+    setSecondsLeftToNextOccurrence(other->getSecondsLeftToNextOccurrence());
+    setEnded(other->isEnded());
+}
+
+bool ChallengeProfile::isChallengeDailyMissionConfig() const {
+    return AbstractJsonParser::getBool(engine::cast<Dictionary>(getClientConfiguration()), "IsDailyMission");
+}
+
+bool ChallengeProfile::isNewChallengeMissionConfig() const {
+    const auto* type = AbstractJsonParser::getString(engine::cast<Dictionary>(getClientConfiguration()), "MissionType");
+    return type && type->getText() == "NewChallenge";
+}
+
+// ---- The catalogue
+
+void ChallengeProfilesFull::readFromJson(const Dictionary* dictionary) {
+    setChallengeProfiles(entitiesUnder<ChallengeProfile>(dictionary, "ChallengeProfiles"));
+    setChallengeRewardTypes(entitiesUnder<ChallengeRewardType>(dictionary, "ChallengeRewardTypes"));
+}
+
+bool ChallengeProfilesFull::isEqual(const Object* other) const {
+    const auto same = [](const Array* one, const Array* two) {
+        return one == two || (one && two && one->isEqualToArray(two));
+    };
+    const auto* catalogue = engine::cast<const ChallengeProfilesFull>(other);
+    return catalogue && same(getChallengeProfiles(), catalogue->getChallengeProfiles()) &&
+           same(getChallengeRewardTypes(), catalogue->getChallengeRewardTypes());
+}
+
+}  // namespace Challenges::Model

@@ -1,0 +1,108 @@
+#include "Host/Server/Missions.h"
+
+#include <algorithm>
+
+namespace host {
+
+static long long secondsTo(std::chrono::steady_clock::time_point end) {
+    const auto left = std::chrono::ceil<std::chrono::seconds>(end - std::chrono::steady_clock::now());
+    return std::max<long long>(left.count(), 0);
+}
+
+Missions::Missions(const Json& data) : data(data), running(data.at("Running")) {
+    offerMission();
+}
+
+void Missions::describe(Json& player) {
+    endMissionInTime();
+    for (auto& challenge : running)
+        challenge["SecondsLeft"] = secondsTo(start + std::chrono::seconds(challenge["Duration"].get<int>()));
+    player["ActiveChallenges"] = running;
+    player["GameData"]["BoosterMultiplierData"] = {{"CurrentMission", mission}};
+}
+
+// ---- Challenges
+
+double Missions::countRound(int zoneId, double totalBet, double win) {
+    const std::string zone = std::to_string(zoneId);
+    for (auto& challenge : running)
+        for (auto& goal : challenge["ChallengeGoals"]) {
+            const auto& zones = goal["ZoneIds"];
+            if (!goal["IsEnded"] && (zones.empty() || std::find(zones.begin(), zones.end(), zone) != zones.end()))
+                countGoal(challenge, goal, totalBet, win);
+        }
+    endMissionInTime();
+    if (!isRunning())
+        return 0;
+    const double addition = win * (getMultiplier() - 1);
+    mission["CompletedSpins"] = mission["CompletedSpins"].get<int>() + 1;
+    mission["LastWinAmount"] = addition;
+    mission["WinAmount"] = mission["WinAmount"].get<double>() + addition;
+    mission["BaseWinAmount"] = mission["BaseWinAmount"].get<double>() + win;
+    return addition;
+}
+
+void Missions::countGoal(Json& challenge, Json& goal, double totalBet, double win) {
+    const std::string kind = goal["GoalTypeName"];
+    const double step = kind == "Spins" ? 1 : kind == "Bets" ? totalBet : win;
+    goal["Progress"] = std::min(goal["Progress"].get<double>() + step, goal["GoalValue"].get<double>());
+    goal["IsEnded"] = goal["Progress"] == goal["GoalValue"];
+    const auto& goals = challenge["ChallengeGoals"];
+    const auto open = std::find_if(goals.begin(), goals.end(), [](const Json& other) { return !other["IsEnded"]; });
+    challenge["IsEnded"] = open == goals.end();
+    if (open != goals.end())
+        challenge["CurrentGoal"] = (*open)["Id"];
+}
+
+double Missions::claim(long long challengeId, const Json& goalId) {
+    for (auto& challenge : running) {
+        if (challenge["Id"] != challengeId)
+            continue;
+        Json* prize = goalId.is_null() ? &challenge : nullptr;
+        for (auto& goal : challenge["ChallengeGoals"])
+            if (goal["Id"] == goalId)
+                prize = &goal;
+        if (prize && (*prize)["IsEnded"] && !std::exchange((*prize)["IsPaid"], true).is_boolean())
+            return (*prize)["RewardValue"];
+    }
+    return 0;
+}
+
+// ---- Booster missions
+
+void Missions::offerMission() {
+    const auto& offers = data.at("Missions");
+    mission = offers.at(missionsSoFar++ % offers.size());
+    mission.update({{"Id", "mission-" + std::to_string(missionsSoFar)},
+                    {"Status", "ready"},
+                    {"SecondsLeft", mission["DurationSeconds"]},
+                    {"CompletedSpins", 0},
+                    {"LastWinAmount", 0},
+                    {"WinAmount", 0},
+                    {"BaseWinAmount", 0}});
+}
+
+void Missions::endMissionInTime() {
+    if (!isRunning())
+        return;
+    mission["SecondsLeft"] = secondsTo(missionEnd);
+    if (mission["SecondsLeft"] == 0)
+        mission["Status"] = mission["WinAmount"] > 0 ? "completed_win" : "completed_no_win";
+}
+
+GameServer::Json Missions::act(const std::string& missionId, const std::string& action) {
+    endMissionInTime();
+    if (mission["Id"] != missionId)
+        return {{"Result", "not_found"}};
+    if (action == "start" && mission["Status"] == "ready") {
+        mission["Status"] = "in_progress";
+        missionEnd = Clock::now() + std::chrono::seconds(mission["DurationSeconds"].get<int>());
+    }
+    const Json answer = {{"Result", "success"}, {"Mission", mission}};
+    if (action != "skip" && action != "end")
+        return answer;
+    offerMission();
+    return action == "skip" ? Json{{"Result", "success"}} : answer;
+}
+
+}  // namespace host

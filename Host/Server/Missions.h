@@ -1,0 +1,48 @@
+#pragma once
+
+#include <chrono>
+#include <optional>
+
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+/// The challenge that runs for the player, and his booster missions: one is offered after the other.
+class Missions {
+public:
+    using Json = GameServer::Json;
+
+    /// The catalogue of challenges, those that run and the missions.
+    explicit Missions(const Json& data);
+
+    /// For a player who logs in.
+    const Json& getCatalogue() const { return data.at("Catalogue"); }
+    /// Adds what is so now.
+    void describe(Json& player);
+    /// A round was played. Answers what the mission adds to its win.
+    double countRound(int zoneId, double totalBet, double win);
+
+    /// What a mission's call asks for. Nothing happens to another mission than the present one.
+    Json act(const std::string& missionId, const std::string& action);
+    /// The prize of a goal, or of the whole challenge for null; 0 when it wasn't reached or is paid already.
+    double claim(long long challengeId, const Json& goalId);
+
+    double getMultiplier() const { return isRunning() ? mission.value("Multiplier", 1.0) : 1; }
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    bool isRunning() const { return mission["Status"] == "in_progress"; }
+    void offerMission();
+    void endMissionInTime();
+    static void countGoal(Json& challenge, Json& goal, double totalBet, double win);
+
+    Json data;
+    Json running;  // challenges
+    Json mission;
+    std::size_t missionsSoFar = 0;
+    Clock::time_point start = Clock::now();
+    Clock::time_point missionEnd;
+};
+
+}  // namespace host
