@@ -80,9 +80,9 @@ void ContentController::showReward(double amount) {
     if (!flyingDstNode || !space)
         return;
     if (getRewardLabel())
-        getRewardLabel()->setString("+" + DisplayPolicyUtils::formatValueForDisplayPolicyType(
-                                              amount, RequiredDisplayPolicyType::WinnerPaid)
-                                              ->getText());
+        getRewardLabel()->setString(
+            "+" + DisplayPolicyUtils::formatValueForDisplayPolicyType(amount, RequiredDisplayPolicyType::WinnerPaid)
+                      ->getText());
     const Size field = flyingDstNode->getContentSize();
     const Point end =
         space->convertToNodeSpace(flyingDstNode->convertToWorldSpace({field.width / 2, field.height / 2}));
@@ -94,11 +94,10 @@ void ContentController::showReward(double amount) {
     node->stopAllActions();
     node->runAction(Sequence::create(
         {Spawn::create({ScaleTo::create(appear, 1), FadeIn::create(appear)}), DelayTime::create(stay),
-         Spawn::create(
-             {MoveTo::create(fly, end), ScaleTo::create(fly, smallScale),
-              Ease::create(FadeOut::create(fly), easing::in, fadeRate),
-              Sequence::create(
-                  {DelayTime::create(untilSplash), CallFunction::create(this, &ContentController::animateSplash)})}),
+         Spawn::create({MoveTo::create(fly, end), ScaleTo::create(fly, smallScale),
+                        Ease::create(FadeOut::create(fly), easing::in, fadeRate),
+                        Sequence::create({DelayTime::create(untilSplash),
+                                          CallFunction::create(this, &ContentController::animateSplash)})}),
          SetVisible::create(false), CallFunction::create(this, &ContentController::onFlyingAnimationFinished)}));
 }
 

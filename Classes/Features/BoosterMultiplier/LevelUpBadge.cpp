@@ -99,8 +99,7 @@ void ContentController::setTitlesSwitchingEnabled(bool enabled) {
 }
 
 void ContentController::showNextTitle() {
-    const auto next =
-        currentTitle == TitleType::TimerTitle ? TitleType::BoosterWinTitle : TitleType::TimerTitle;
+    const auto next = currentTitle == TitleType::TimerTitle ? TitleType::BoosterWinTitle : TitleType::TimerTitle;
     if (shouldShowTitle(next))
         showTitle(next);
     else
@@ -165,7 +164,8 @@ void RootNodeController::layoutIfAvailable() {
     if (!mission || !containerNode || containerNode->getChildrenCount() > 0)
         return;
     content = ContentController::create(mission);
-    auto* path = Array::create({String::create("BoosterMultiplier"), String::create("LevelUp"), String::create("Badge")});
+    auto* path =
+        Array::create({String::create("BoosterMultiplier"), String::create("LevelUp"), String::create("Badge")});
     getClippingLayer()->addChild(GUIControllableLayer::create(path, content.getObject()));
 }
 

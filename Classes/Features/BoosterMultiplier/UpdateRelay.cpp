@@ -75,7 +75,8 @@ void UpdateRelay::takeAnswer(const APICallback* answer) {
     constexpr int usualPause = 1;
     if (isResultStillDue(answer->getMission())) {
         const auto* settings = getSettings();
-        return retry.startOnce(settings ? std::max(settings->getAlignMissionTimeSecondsBetweenRetrials(), 0) : usualPause);
+        return retry.startOnce(settings ? std::max(settings->getAlignMissionTimeSecondsBetweenRetrials(), 0)
+                                        : usualPause);
     }
     if (answer->getResult() == APIResult::NotFound)
         reportFailure();
@@ -99,7 +100,8 @@ void UpdateRelay::takeFailure() {
     const auto* counted = persistent(processing);
     if (counted && counted->getRequestedAction() != MissionAPIActions::None) {
         if (counted->getRequestsCount() <= (settings ? settings->getMaxRetrialAttemptsOnGet() : usualTries))
-            return retry.startOnce(settings ? std::max(settings->getSecondsBetweenRetrialAttemptsOnGet(), 0) : usualPause);
+            return retry.startOnce(settings ? std::max(settings->getSecondsBetweenRetrialAttemptsOnGet(), 0)
+                                            : usualPause);
         reportFailure();
     }
     finish(nullptr, APIResult::Unknown, nullptr);

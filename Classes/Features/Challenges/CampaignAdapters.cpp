@@ -63,8 +63,8 @@ std::vector<int> ChallengeDataCache::lazyGoals() const {
     std::vector<int> thresholds;
     int sum = 0;
     for (const auto* goal : goals())
-        thresholds.push_back(sum = truncated<int>(static_cast<double>(sum) +
-                                                  truncated<int>(goal->getNormalizedGoalValue())));
+        thresholds.push_back(
+            sum = truncated<int>(static_cast<double>(sum) + truncated<int>(goal->getNormalizedGoalValue())));
     return thresholds;
 }
 

@@ -9,15 +9,15 @@
 namespace Challenges::CampaignAdapters {
 
 /// `LAZY_FIGURE(int, TotalProgress)` declares getTotalProgress(), which lazyTotalProgress() computes.
-#define LAZY_FIGURE(Type, Name)                                                            \
-    Type get##Name() const override {                                                      \
-        return lazyAssignmentFunc(figure##Name, this, &ChallengeDataCache::lazy##Name);    \
-    }                                                                                      \
-    virtual std::remove_cvref_t<Type> lazy##Name() const;                                  \
-                                                                                           \
-private:                                                                                   \
-    LazyWrapper<std::remove_cvref_t<Type>> figure##Name;                                   \
-                                                                                           \
+#define LAZY_FIGURE(Type, Name)                                                         \
+    Type get##Name() const override {                                                   \
+        return lazyAssignmentFunc(figure##Name, this, &ChallengeDataCache::lazy##Name); \
+    }                                                                                   \
+    virtual std::remove_cvref_t<Type> lazy##Name() const;                               \
+                                                                                        \
+private:                                                                                \
+    LazyWrapper<std::remove_cvref_t<Type>> figure##Name;                                \
+                                                                                        \
 public:
 
 /// A challenge's figures as those of a campaign. Most are computed once, until the next reset().

@@ -73,17 +73,17 @@ Array* jsonOf(const Array* entities) {
 
 // The members that have the names of their properties.
 
-#define GOAL_MEMBERS(MEMBER)                                                                                   \
-    MEMBER(Id)                                                                                                 \
-    MEMBER(RewardTypeId)                                                                                       \
-    MEMBER(Name)                                                                                               \
-    MEMBER(Title)                                                                                              \
-    MEMBER(ChallengeProfileId)                                                                                 \
-    MEMBER(GoalTypeId)                                                                                         \
-    MEMBER(GoalTypeName)                                                                                       \
-    MEMBER(GoalValue)                                                                                          \
-    MEMBER(RewardTypeName)                                                                                     \
-    MEMBER(Duration)                                                                                           \
+#define GOAL_MEMBERS(MEMBER)   \
+    MEMBER(Id)                 \
+    MEMBER(RewardTypeId)       \
+    MEMBER(Name)               \
+    MEMBER(Title)              \
+    MEMBER(ChallengeProfileId) \
+    MEMBER(GoalTypeId)         \
+    MEMBER(GoalTypeName)       \
+    MEMBER(GoalValue)          \
+    MEMBER(RewardTypeName)     \
+    MEMBER(Duration)           \
     MEMBER(ZoneIds) MEMBER(Progress) MEMBER(RewardValue) MEMBER(SecondsLeft) MEMBER(GoalRequiredBet)
 
 #define VISUAL_MEMBERS(MEMBER) \

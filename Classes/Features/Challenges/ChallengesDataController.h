@@ -39,7 +39,8 @@ public:
     // What the player gets; -1 when nothing is known of it. Rewards that aren't credits count as their value, or as 0
     // on request.
 
-    virtual long long getChallengeTotalRewardValue(const Model::ChallengeProfile* challenge, bool zeroForOtherKinds) = 0;
+    virtual long long getChallengeTotalRewardValue(const Model::ChallengeProfile* challenge,
+                                                   bool zeroForOtherKinds) = 0;
     virtual long long getChallengeGoalTotalRewardValue(const Model::ChallengeGoal* goal, bool zeroForOtherKinds) = 0;
     /// By the catalogue's number.
     virtual RewardType getRewardType(long long id) = 0;

@@ -11,8 +11,8 @@ class DisplayPolicy;
 /// The labels of a challenge's popups say "{Challenge.Reward}" or "{Challenge.Goals[0].Progress}". A number can be
 /// followed by a format, as all key words can, or by "Raw" for its plain digits.
 ///
-/// The configuration of the challenge, or of the goal, can say how its numbers are written ("DisplayPolicies") and bring
-/// texts of its own ("DynamicTexts").
+/// The configuration of the challenge, or of the goal, can say how its numbers are written ("DisplayPolicies") and
+/// bring texts of its own ("DynamicTexts").
 namespace Challenges::Utils::DynamicTags {
 
 /// By the tag whose number they write. Policies that the games bundle lacks are left out.

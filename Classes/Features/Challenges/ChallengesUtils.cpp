@@ -35,7 +35,8 @@ long long Utils::getChallengeID(const EventMessageData* data) {
 }
 
 bool Utils::isInvalidChallengeMessage(const EventMessageData* data) {
-    return isAboutChallenge(data) && (data->getProfileID() < 0 || !dataController()->getChallenge(data->getProfileID()));
+    return isAboutChallenge(data) &&
+           (data->getProfileID() < 0 || !dataController()->getChallenge(data->getProfileID()));
 }
 
 static ChallengeVisual* findVisual(const ChallengeProfile* profile, const String* type) {

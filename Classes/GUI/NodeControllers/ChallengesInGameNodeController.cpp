@@ -140,8 +140,8 @@ void ChallengesInGameNodeController::onCampaignTriggerLocked(const GameEvent*) {
 void ChallengesInGameNodeController::onCampaignTriggerUnlocked(const GameEvent*) {
     constexpr float usualDelay = 10;
     float delay = usualDelay;
-    const auto* visuals = Challenges::Utils::getVisualForType(
-        findChallenge(), Challenges::Model::ChallengeVisualVersionType::Indicator);
+    const auto* visuals =
+        Challenges::Utils::getVisualForType(findChallenge(), Challenges::Model::ChallengeVisualVersionType::Indicator);
     for (const auto* visual : leading<Challenges::Model::ChallengeVisual>(visuals))
         if (visual->isGameIndicator()) {
             delay = visual->getIdleRotationStartDelay();

@@ -51,7 +51,8 @@ struct BoosterMission : testing::Test, SampleContent, GameServer {
     /// The player comes with the mission in this state.
     static void arrive(const char* status) {
         const std::string json = R"({"Player": {"UserId": 4, "Credits": 100, "GameData": {"BoosterMultiplierData":
-            {"CurrentMission": )" + missionJson(status) + "}}}}";
+            {"CurrentMission": )" +
+                                 missionJson(status) + "}}}}";
         locator()->getActivePlayerService()->updateActivePlayer(PlayerParser::parse(json.c_str()), false);
     }
     /// The actions that were asked for since the last call.
@@ -60,10 +61,11 @@ struct BoosterMission : testing::Test, SampleContent, GameServer {
         for (; told < java.requests.size(); ++told) {
             const Call sent = call(told);
             const auto action = sent.parameters.find("Action");
-            actions += sent.method == "GetBoosterMultiplierMission" ? "get "
-                       : sent.method != "UpdateBoosterMultiplierMission"
-                           ? ""
-                           : sent.parameters.substr(action + 11, sent.parameters.find('\\', action + 11) - action - 11) + " ";
+            actions +=
+                sent.method == "GetBoosterMultiplierMission" ? "get "
+                : sent.method != "UpdateBoosterMultiplierMission"
+                    ? ""
+                    : sent.parameters.substr(action + 11, sent.parameters.find('\\', action + 11) - action - 11) + " ";
         }
         return actions;
     }

@@ -54,11 +54,11 @@ end
                 R"({"ChallengeProfiles": [{"Id": 5, "RewardTypeName": "CreditsPlain", "RewardValue": 4000,
                 "ClientConfiguration": "{\"MissionType\": \"NewChallenge\"}",
                 "ChallengeVisuals": [{"VisualEventType": "Info"}]}]})"));
-            player.setActiveChallenges(CCJSONConverter::sharedConverter()
-                                           ->dictionaryFrom(format(
-                                               R"({"Active": [{"Id": 5, "SecondsLeft": %d, "ChallengeGoals": [%s]}]})",
-                                               secondsLeft, goals))
-                                           ->get<Array>("Active"));
+            player.setActiveChallenges(
+                CCJSONConverter::sharedConverter()
+                    ->dictionaryFrom(format(R"({"Active": [{"Id": 5, "SecondsLeft": %d, "ChallengeGoals": [%s]}]})",
+                                            secondsLeft, goals))
+                    ->get<Array>("Active"));
         });
     }
     /// A later word on single goals.
