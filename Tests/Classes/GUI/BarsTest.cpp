@@ -9,6 +9,7 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Engine/Base/Log.h"
+#include "Tests/Classes/GUI/BarStage.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Engine/Controls/Stage.h"
 
@@ -47,7 +48,7 @@ TEST_F(Stage, whatDropsFromTheTopBarGoesByItselfOrByATouch) {
     }
     IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->setGameRanks(ranks);
 
-    auto* level = LevelInfoLayer::create();
+    auto* level = LevelInfoLayer::create(LevelInfoLayerMode::HoverWindow, engine::Point(400, 500));
     scene->addChild(level);
     level->show();
     step(0.5f);
@@ -71,4 +72,32 @@ TEST_F(Stage, whatDropsFromTheTopBarGoesByItselfOrByATouch) {
     scene->removeAllChildren();
     step();
     IocContainer::reset();
+}
+
+TEST_F(BarStage, theLevelsWindowInTheMiddleStaysUntilItIsClosed) {
+    configure(R"({"Popups": {"LevelInfo": {"InterfaceFileName": "level.ccbi",
+        "TagPaths": {"MaxBetLabel": "1", "LevelUpBonusLabel": "2", "RequiredExperienceLabel": "3",
+                     "CloseButton": "4,1", "LeaderboardMenu": "5"}}}})");
+    writeLayout("level.ccbi", R"(ColoredNode
+  size 960 640
+  Label 1
+    font Arial
+  Label 2
+    font Arial
+  Label 3
+    font Arial
+  Menu 4
+    MenuItem 1
+      size 50 50
+      position 600 400
+  Menu 5
+end
+)");
+    auto* level = LevelInfoLayer::create(LevelInfoLayerMode::CenteredPopup, engine::Point());
+    scene->addChild(level);
+    level->show();
+    step(1, 10);
+    EXPECT_TRUE(level->isOnScreen());
+    tap(level->getCloseButton()->convertToWorldSpace({25, 25}));
+    EXPECT_FALSE(level->isOnScreen());
 }

@@ -136,19 +136,13 @@ void TopInformationBarSceneLayer::tickerButtonClicked(String* couponName, Ticker
 
 // ---- What drops from it
 
-/// On the bar's own node, at that point of the scene.
-static void hang(BaseBarInfoLayer* layer, const engine::Node* scene, engine::Node* bar, engine::Point place,
-                 int order) {
-    layer->setPosition(bar->convertToNodeSpace(scene->convertToWorldSpace(place)));
-    bar->addChild(layer, order);
-}
-
 BaseBarInfoLayer* TopInformationBarSceneLayer::getLevelInfoLayer() {
     auto* bar = topInfoBarLayer ? topInfoBarLayer->getMainNode() : nullptr;
     if (levelInfoLayer || !bar)
         return levelInfoLayer;
-    if (auto* layer = LevelInfoLayer::create()) {
-        hang(layer, this, bar, getLevelInfoLayerDisplayPoint(), 0);
+    const engine::Point place = bar->convertToNodeSpace(convertToWorldSpace(getLevelInfoLayerDisplayPoint()));
+    if (auto* layer = LevelInfoLayer::create(LevelInfoLayerMode::HoverWindow, place)) {
+        bar->addChild(layer);
         levelInfoLayer = layer;
     }
     return levelInfoLayer;
@@ -160,7 +154,8 @@ BaseBarInfoLayer* TopInformationBarSceneLayer::getMenuLayer() {
     if (menuLayer || !bar)
         return menuLayer;
     if (auto* layer = TopBarMenuLayer::create()) {
-        hang(layer, this, bar, getMenuLayerDisplayPoint(), belowTheBar);
+        layer->setPosition(bar->convertToNodeSpace(convertToWorldSpace(getMenuLayerDisplayPoint())));
+        bar->addChild(layer, belowTheBar);
         if (locator()->getDeviceManager()->getDeviceInset())
             layer->setPosition(layer->getPosition() + engine::Point{-50, -25});
         menuLayer = layer;

@@ -16,9 +16,12 @@ class LoyaltyNodeController;
 class NetworkStateNodeController;
 class PunchNodeController;
 class SpecialBonusNodeController;
+namespace UserNotificationCenter {
+class IconNodeController;
+}
 
 /// The places of the registry: `ELEMENT(class, name)` for each.
-#define HUD_ELEMENTS(ELEMENT)                                           \
+#define HUD_ELEMENTS(ELEMENT)                                                \
     ELEMENT(SpecialBonusNodeController, SpecialBonusNodeController)     \
     ELEMENT(DailyBonusNodeController, DailyBonusNodeController)         \
     ELEMENT(PunchNodeController, PunchNodeController)                   \
@@ -38,6 +41,7 @@ class SpecialBonusNodeController;
     ELEMENT(ActiveElementController, SettingsNodeController)            \
     ELEMENT(ActiveElementController, ZoomOutNodeController)             \
     ELEMENT(ActiveElementController, LeaderboardNodeController)         \
+    ELEMENT(UserNotificationCenter::IconNodeController, NotificationsNodeController) \
     ELEMENT(ChallengesNodeController, ChallengesNodeController)
 
 /// Knows the controllers of the elements on a screen's bars, whichever bar has them: `getLevelNodeController()` and so

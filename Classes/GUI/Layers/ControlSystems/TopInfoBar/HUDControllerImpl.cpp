@@ -1,5 +1,6 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 
+#include "Classes/Features/UserNotificationCenter/IconNodeController.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/ChallengesNodeController.h"

@@ -19,7 +19,10 @@ using engine::Ease;
 using engine::MoveTo;
 using engine::ScaleTo;
 
-bool ExtraXpInfoLayer::init(engine::Point source, engine::Point destination, ExtraXpInfoLayerDelegate* newDelegate) {
+bool ExtraXpInfoLayer::init(engine::Point source, engine::Point destination, engine::Object* newTarget,
+                            engine::CallSelector newSelector, ExtraXpInfoLayerDelegate* newDelegate) {
+    target = newTarget;
+    selector = newSelector;
     sourcePoint = source;
     destinationPoint = destination;
     delegate = newDelegate;
@@ -94,5 +97,6 @@ void ExtraXpInfoLayer::start() {
         engine::DelayTime::create(0.1f),
         ScaleTo::create(0.2f, 0.1f),
         engine::SetVisible::create(false),
+        engine::CallFunction::create(this, &ExtraXpInfoLayer::animationFinished),
     }));
 }

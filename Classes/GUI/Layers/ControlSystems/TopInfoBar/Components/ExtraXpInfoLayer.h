@@ -16,8 +16,12 @@ class ExtraXpInfoLayer : public BaseLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(ExtraXpInfoLayer)
     using BaseLayer::init;
-    /// Both points on this layer, which covers the window.
-    virtual bool init(engine::Point source, engine::Point destination, ExtraXpInfoLayerDelegate* delegate);
+    /// Both points on this layer, which covers the window. The target is called when the words have arrived.
+    virtual bool init(engine::Point source, engine::Point destination, engine::Object* target,
+                      engine::CallSelector selector, ExtraXpInfoLayerDelegate* delegate);
+    bool init(engine::Point source, engine::Point destination, ExtraXpInfoLayerDelegate* newDelegate) {
+        return init(source, destination, nullptr, nullptr, newDelegate);
+    }
 
     void start();
 
@@ -26,8 +30,12 @@ public:
     void deleteGUI() override { removeAllChildren(); }
 
 private:
+    void animationFinished() { selector.call(target); }
+
     engine::Point sourcePoint;
     engine::Point destinationPoint;
     WeakInterface<ExtraXpInfoLayerDelegate> delegate;
+    WeakPointer<engine::Object> target;
+    engine::CallSelector selector;
     WeakPointer<engine::Node> movableNode;
 };

@@ -6,23 +6,39 @@
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/LoyaltyStatus.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
 #include "Classes/Utils/EconomyProfileUtils.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Engine/Director/Director.h"
 
 using engine::String;
 
-bool LevelInfoLayer::init() {
-    if (!BaseBarInfoLayer::init(String::create("top_bar_level_info.ccbi")))
-        return false;
-    setAnchorPoint(0.5f, 1);
-    return true;
+bool LevelInfoLayer::init(LevelInfoLayerMode newMode, engine::Point newDisplayPoint) {
+    mode = newMode;
+    displayPoint = newDisplayPoint;
+    auto* fileName = isCentered() ? getConfiguration()->findString("InterfaceFileName") : nullptr;
+    return BaseBarInfoLayer::init(StringUtils::isStringEmpty(fileName) ? String::create("top_bar_level_info.ccbi")
+                                                                       : fileName);
 }
 
 AppConfiguration* LevelInfoLayer::lazyConfiguration() const {
-    return locator()->getGUIConfiguration()->getSubConfiguration("Lobby", "TopBar");
+    const auto* all = locator()->getGUIConfiguration();
+    return isCentered() ? all->getSubConfiguration("Popups", "LevelInfo") : all->getSubConfiguration("Lobby", "TopBar");
+}
+
+engine::Array* LevelInfoLayer::getAtlasDescriptorTags() const {
+    return isCentered() ? getConfiguration()->findArray("AtlasDescriptorTags") : nullptr;
+}
+
+float LevelInfoLayer::getAutoHideDelay() const {
+    if (!isCentered())
+        return BaseBarInfoLayer::getAutoHideDelay();
+    const float seconds = StringUtils::getFloat(getConfiguration()->findString("AutoHideDelay"), 0);
+    return seconds > 0 ? seconds : std::numeric_limits<float>::max();
 }
 
 bool LevelInfoLayer::shouldHideOnTouchBegan() const {
@@ -32,6 +48,37 @@ bool LevelInfoLayer::shouldHideOnTouchBegan() const {
 void LevelInfoLayer::showForSeconds(float seconds) {
     updateLevelInfo();
     BaseBarInfoLayer::showForSeconds(seconds);
+    if (isCentered())
+        return centre();
+    setPosition(displayPoint);
+    setAnchorPoint(0.5f, 1);
+}
+
+void LevelInfoLayer::centre() {
+    constexpr int beforeTheLayer = -4910;
+    if (!getParent() || !getCCBContentLayer())
+        return;
+    if (auto* button = getCloseButton()) {
+        button->setTarget(this, &LevelInfoLayer::onHideClicked);
+        if (auto* menu = engine::cast<engine::Menu>(button->getParent()))
+            menu->setTouchPriority(beforeTheLayer);
+    }
+    const engine::Size window = engine::Director::sharedDirector()->getWinSize();
+    setPosition(getParent()->convertToNodeSpace({window.width / 2, window.height / 2}));
+    setAnchorPoint(0.5f, 0.5f);
+    if (const auto* adjustment = getConfiguration()->findString("AdjustmentTimelineDescription"))
+        CCBUtils::adjustToAspectRatio(getCCBContentLayer(), adjustment, false, false);
+    if (auto* menu = getLeaderboardMenu()) {
+        menu->setTouchPriority(getTouchPriority() + 1);
+        for (auto* item : menu->getChildren()->all<engine::MenuItem>())
+            item->setTarget(this, &LevelInfoLayer::onLeaderboardButtonClicked);
+    }
+    NodeUtils::adjustNodeToScreenHeight(getCCBContentLayer());
+}
+
+void LevelInfoLayer::onLeaderboardButtonClicked(engine::Object*) {
+    locator()->getGUIManager()->presentLeaderboardsPopup();
+    hide(true);
 }
 
 /// A question mark for nothing.
