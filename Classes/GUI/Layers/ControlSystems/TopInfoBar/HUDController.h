@@ -21,26 +21,26 @@ class IconNodeController;
 }
 
 /// The places of the registry: `ELEMENT(class, name)` for each.
-#define HUD_ELEMENTS(ELEMENT)                                                \
-    ELEMENT(SpecialBonusNodeController, SpecialBonusNodeController)     \
-    ELEMENT(DailyBonusNodeController, DailyBonusNodeController)         \
-    ELEMENT(PunchNodeController, PunchNodeController)                   \
-    ELEMENT(GiftsNodeController, GiftsNodeController)                   \
-    ELEMENT(ActiveElementController, FriendsNodeController)             \
-    ELEMENT(ActiveElementController, RecentGamesNodeController)         \
-    ELEMENT(FavouriteGamesNodeController, FavouriteGamesNodeController) \
-    ELEMENT(BalanceNodeController, BalanceNodeController)               \
-    ELEMENT(LevelNodeController, LevelNodeController)                   \
-    ELEMENT(LevelUpBlitzNodeController, LevelUpBlitzNodeController)     \
-    ELEMENT(NetworkStateNodeController, NetworkStateNodeController)     \
-    ELEMENT(FacebookNodeController, FacebookNodeController)             \
-    ELEMENT(BuyCoinsNodeController, BuyCoinsNodeController)             \
-    ELEMENT(LoyaltyNodeController, LoyaltyNodeController)               \
-    ELEMENT(ActiveElementController, BackToLobbyNodeController)         \
-    ELEMENT(ActiveElementController, MenuNodeController)                \
-    ELEMENT(ActiveElementController, SettingsNodeController)            \
-    ELEMENT(ActiveElementController, ZoomOutNodeController)             \
-    ELEMENT(ActiveElementController, LeaderboardNodeController)         \
+#define HUD_ELEMENTS(ELEMENT)                                                        \
+    ELEMENT(SpecialBonusNodeController, SpecialBonusNodeController)                  \
+    ELEMENT(DailyBonusNodeController, DailyBonusNodeController)                      \
+    ELEMENT(PunchNodeController, PunchNodeController)                                \
+    ELEMENT(GiftsNodeController, GiftsNodeController)                                \
+    ELEMENT(ActiveElementController, FriendsNodeController)                          \
+    ELEMENT(ActiveElementController, RecentGamesNodeController)                      \
+    ELEMENT(FavouriteGamesNodeController, FavouriteGamesNodeController)              \
+    ELEMENT(BalanceNodeController, BalanceNodeController)                            \
+    ELEMENT(LevelNodeController, LevelNodeController)                                \
+    ELEMENT(LevelUpBlitzNodeController, LevelUpBlitzNodeController)                  \
+    ELEMENT(NetworkStateNodeController, NetworkStateNodeController)                  \
+    ELEMENT(FacebookNodeController, FacebookNodeController)                          \
+    ELEMENT(BuyCoinsNodeController, BuyCoinsNodeController)                          \
+    ELEMENT(LoyaltyNodeController, LoyaltyNodeController)                            \
+    ELEMENT(ActiveElementController, BackToLobbyNodeController)                      \
+    ELEMENT(ActiveElementController, MenuNodeController)                             \
+    ELEMENT(ActiveElementController, SettingsNodeController)                         \
+    ELEMENT(ActiveElementController, ZoomOutNodeController)                          \
+    ELEMENT(ActiveElementController, LeaderboardNodeController)                      \
     ELEMENT(UserNotificationCenter::IconNodeController, NotificationsNodeController) \
     ELEMENT(ChallengesNodeController, ChallengesNodeController)
 

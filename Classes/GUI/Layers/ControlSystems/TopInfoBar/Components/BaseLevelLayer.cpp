@@ -31,10 +31,10 @@ void BaseLevelLayer::calculateCoefficients() {
     const Size designedScreen = locator()->getDeviceTypeRulePolicy()->isTablet() ? Size{1024, 768} : Size{960, 640};
     coefficientX = size.width > 0 ? size.width / designed.width : 1;
     const float difference = size.height / screen.height - designed.height / designedScreen.height;
-    coefficientY = std::abs(difference) > tolerance ? std::min(screen.width / designedScreen.width,
-                                                               screen.height / designedScreen.height) /
-                                                          coefficientX
-                                                    : 1;
+    coefficientY =
+        std::abs(difference) > tolerance
+            ? std::min(screen.width / designedScreen.width, screen.height / designedScreen.height) / coefficientX
+            : 1;
 }
 
 // ---- Coming and going

@@ -2,11 +2,11 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/Model/GameRank.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/LoyaltyStatus.h"
-#include "Classes/GUI/GUIManager.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
