@@ -412,8 +412,14 @@ void ApplicationBootstrapper::executeFacebookLogin() {
         SettingsManager::incrementLaunchesSinceLastFBConnectDialog();
 }
 
+static bool isOffline() {
+    return locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
+}
+
 void ApplicationBootstrapper::connectingToFacebookCompleted(SocialCode code, String* accessToken, String* userId) {
     log("<boot> connectingToFacebookCompleted called");
+    if (code == SocialCode::Failure && isOffline())
+        return presentConnectionIssues();  // he isn't to start as a guest for that
     if (code == SocialCode::Success)
         track("facebook_login_success");
     generateActiveCredentials(accessToken, userId);
@@ -442,6 +448,14 @@ void ApplicationBootstrapper::pushTokenReceived(bool success, String*) {
     setNextBootstrapStartedSubstate();
 }
 
+void ApplicationBootstrapper::wantFreeCoinsPopupLayerYesClicked(WantFreeCoinsPopupLayer*) {
+    locator()->getDeviceManager()->requestPushToken(this, &ApplicationBootstrapper::pushTokenReceived);
+}
+
+void ApplicationBootstrapper::wantFreeCoinsPopupLayerCloseClicked(WantFreeCoinsPopupLayer*) {
+    pushTokenReceived(false, nullptr);
+}
+
 void ApplicationBootstrapper::updateFacebookToken() {
     log("<boot> updateFacebookToken called");
     locator()->getSocialService()->updateFacebookToken(this, &ApplicationBootstrapper::facebookTokenUpdated);
@@ -449,6 +463,8 @@ void ApplicationBootstrapper::updateFacebookToken() {
 
 void ApplicationBootstrapper::facebookTokenUpdated(SocialCode code, String*, String*) {
     log("<boot> facebookTokenUpdated called");
+    if (code == SocialCode::Failure && isOffline())
+        return presentConnectionIssues();
     if (code == SocialCode::Success) {
         generateActiveCredentials(SettingsManager::getAccessToken(), SettingsManager::getUserId());
     } else {
@@ -564,6 +580,7 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     pushNotificationsAllowed = SettingsManager::areNotificationsEnabled();
     if (pushNotificationsAllowed != result->getAllowNotifications())
         locator()->getLobbyEngine()->updateAllowNotificationsSettings(pushNotificationsAllowed, nullptr);
+    SettingsManager::setNotificationsEnabled(pushNotificationsAllowed);
     auto* punchProgram = locator()->getControllers()->getPunchProgramController();
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
@@ -664,9 +681,42 @@ void ApplicationBootstrapper::preloadLobbyIcons() {
     setNextBootstrapStartedSubstate();
 }
 
+/// What greets a new player, or null.
+static const EventMessageData* findWelcomeBonus() {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const auto* messages = player ? player->getMessages() : nullptr;
+    if (TargetAppUtils::shouldSkipWelcomeBonusInBootstrapper || !messages)
+        return nullptr;
+    for (const auto* message : messages->all<EventMessage>())
+        if (message->isNewUser() && message->getData() && message->getData()->getShowIntro())
+            return message->getData();
+    return nullptr;
+}
+
 void ApplicationBootstrapper::checkForWelcomeBonus(float) {
+    constexpr double untilPresentation = 0.2;
     log("<boot> checkForWelcomeBonus called");
-    setNextBootstrapStartedSubstate();  // this application has none at its start
+    if (!findWelcomeBonus())
+        return setNextBootstrapStartedSubstate();
+    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Welcome bonus available");
+    scheduler()->scheduleSelectorOnce(&ApplicationBootstrapper::presentWelcomeBonus, this, untilPresentation, false);
+}
+
+void ApplicationBootstrapper::presentWelcomeBonus(float) {
+    if (const auto* bonus = findWelcomeBonus())
+        locator()->getGUIManager()->presentWelcomeBonusPopupLayer(
+            this, bonus->getPlayWelcomeAnimation(), static_cast<float>(bonus->getAutoCloseWelcomeBonusMS()) / 1000);
+    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Welcome Bonus presented");
+}
+
+void ApplicationBootstrapper::welcomeBonusPopupLayerIntroShown() {
+    log("<boot> welcomeBonusPopupLayerIntroShown called");
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::welcomeBonusPopupLayerDidClose() {
+    log("<boot> welcomeBonusPopupLayerDidClose called");
+    listeners.notify(&ApplicationBootstrapperListener::onWelcomeBonusPopupClosed);
 }
 
 // ---- The end

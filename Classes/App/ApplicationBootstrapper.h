@@ -6,6 +6,8 @@
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayerDelegate.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayerDelegate.h"
+#include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayerDelegate.h"
+#include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayerDelegate.h"
 #include "Classes/Utils/InterfacedPointers.h"
 
 class AppLoaderMilestone;
@@ -45,13 +47,21 @@ public:
     virtual void setLoadingProgress(float progress, float seconds) = 0;
 };
 
+class ApplicationBootstrapperListener {
+public:
+    virtual ~ApplicationBootstrapperListener() = default;
+    virtual void onWelcomeBonusPopupClosed() = 0;
+};
+
 /// The start-up state machine: leads from the splash screen to the lobby, one step after the other. A step may wait for
 /// the Java layer, the network or the player; the next one begins as soon as it is done. After a failure the player's
 /// retry repeats the step.
 class ApplicationBootstrapper : public engine::Object,
                                 public ConnectionIssuePopupLayerDelegate,
                                 public NewVersionPopupLayerDelegate,
-                                public ReconnectPopupLayerDelegate {
+                                public ReconnectPopupLayerDelegate,
+                                public WantFreeCoinsPopupLayerDelegate,
+                                public WelcomeBonusPopupLayerDelegate {
 public:
     using CompletionSelector = engine::Selector<BootstrapCompleteCode>;
 
@@ -87,6 +97,13 @@ public:
     void onRetry() override { performCurrentBootstrapStartedSubstate(); }
     void onCancel() override { performCurrentBootstrapStartedSubstate(); }
     void newVersionPopupLayerDidClose() override;
+    // Of the question for notifications: both answers lead on.
+    void wantFreeCoinsPopupLayerYesClicked(WantFreeCoinsPopupLayer* popup) override;
+    void wantFreeCoinsPopupLayerCloseClicked(WantFreeCoinsPopupLayer* popup) override;
+    void welcomeBonusPopupLayerIntroShown() override;
+    void welcomeBonusPopupLayerDidClose() override;
+    void addListener(ApplicationBootstrapperListener* listener) { listeners.add(listener); }
+    void removeListener(ApplicationBootstrapperListener* listener) { listeners.remove(listener); }
 
     /// Both versions have a major, a minor and a patch number; with fewer the answer is "yes" and "no".
     static bool mayLogIn(const std::string& own, const std::string& required);
@@ -129,6 +146,7 @@ private:
     void handleGamesBundleCompletion();
     void preloadLobbyIcons();
     void checkForWelcomeBonus(float);
+    void presentWelcomeBonus(float);
     void handleBootstrapCompletion();
     /// The login's event tells whether the player may share.
     void publishPermissionsVerified(SocialServiceCompleteCode code);
@@ -156,4 +174,5 @@ private:
     StrongPointer<Credentials> activeCredentials;
     StrongPointer<engine::Array> dynamicLobbyMessages;
     WeakInterface<ApplicationBootstrapperDelegate> delegate;
+    InterfacedWeakPool<ApplicationBootstrapperListener> listeners;
 };

@@ -3,6 +3,7 @@
 #include <climits>
 
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/IocContainer.h"
@@ -98,7 +99,9 @@ void SocialService::takeToken(engine::Object* answer, bool isLogin) {
     const auto* error = Parser::getString(json, "error");
     const auto* data = Parser::getDictionary(json, "data");
     if (error && !error->isEmpty()) {
-        SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
+        // A token can't be renewed without a network, but the player stays connected.
+        if (isLogin || locator()->getDeviceManager()->getInternetConnectionType() != InternetConnectionTypeOffline)
+            SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
         const bool isCancelled = isLogin && error->getText() == "cancelled";
         return finishLogin(isCancelled ? Code::Cancelled : Code::Failure, nullptr, nullptr);
     }

@@ -24,6 +24,7 @@ struct GameServer::Inside {
     std::mutex answering;
     std::map<std::string, Method> methods;
     std::map<std::string, Document> documents;
+    Listener listener = [](const std::string&) {};
     std::thread thread;
 
     void call(const httplib::Request& request, httplib::Response& response);
@@ -39,6 +40,7 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
         return;
     }
     std::lock_guard lock(answering);
+    listener(call->method);
     const auto method = methods.find(call->method);
     if (method == methods.end()) {
         engine::log("The server has no method %s", call->method.c_str());
@@ -52,6 +54,7 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
 
 void GameServer::Inside::read(const httplib::Request& request, httplib::Response& response) {
     std::lock_guard lock(answering);
+    listener(request.path);
     const auto document = documents.find(request.path);
     if (document == documents.end())
         response.status = 404;
@@ -108,6 +111,11 @@ void GameServer::setMethod(const std::string& name, Method method) {
 void GameServer::setDocument(const std::string& path, Document document) {
     std::lock_guard lock(inside->answering);
     inside->documents[path] = std::move(document);
+}
+
+void GameServer::setListener(Listener listener) {
+    std::lock_guard lock(inside->answering);
+    inside->listener = std::move(listener);
 }
 
 void GameServer::setTrouble(const Trouble& trouble) {

@@ -19,6 +19,9 @@ public:
     /// Makes the content of a file.
     using Document = std::function<std::string()>;
 
+    /// Gets a method's name or a document's path, on a thread of the server.
+    using Listener = std::function<void(const std::string& name)>;
+
     /// What goes wrong with its replies.
     struct Trouble {
         std::chrono::milliseconds delay{0};
@@ -35,6 +38,9 @@ public:
     void setMethod(const std::string& name, Method method);
     /// `path` starts with a slash; queries don't count.
     void setDocument(const std::string& path, Document document);
+
+    /// Hears of each reply just before it is made; of none that trouble takes the place of.
+    void setListener(Listener listener);
 
     /// Replies that wait for an earlier trouble's delay go out.
     void setTrouble(const Trouble& trouble);

@@ -3,8 +3,10 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/DeviceManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneContentLayer.h"
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
@@ -13,6 +15,7 @@
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Input/KeypadDispatcher.h"
+#include "Host/Phone/Answers.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -67,16 +70,133 @@ TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     EXPECT_EQ(application->ends.size(), 1u) << "a new login is nobody's start";
 }
 
-TEST_F(StartUp, goesOnFromTheStepThatFailed) {
-    server.setTrouble({.status = 503});
-    start();
-    ASSERT_TRUE(waitFor([&] { return hasFailed(); }));
-    EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::GeneralConfiguration);
-    server.setTrouble({});
-    bootstrapper->onRetry();
-    ASSERT_TRUE(waitFor([&] { return isReady(); }));
-    EXPECT_EQ(application->ends, (std::vector{BootstrapCompleteCode::Failed, BootstrapCompleteCode::Complete}));
+// ---- Without a network
+
+namespace {
+
+using Step = BootstrapStartedSubstate;
+using Json = host::Phone::Json;
+
+struct Cut {
+    std::string answer;  // the last that arrives; empty when the network goes at the start, or with the step `after`
+    bool phoneKnows;     // that it is offline; else requests fail although it has a connection
+    Step step;           // the one that asks for a connection
+    bool isGuest = true;
+    bool loginHasGames = true;
+    Step after = Step::None;  // the network goes while this one waits
+};
+
+std::ostream& operator<<(std::ostream& out, const Cut& cut) {
+    return out << (cut.answer.empty() ? "no answer" : cut.answer) << (cut.phoneKnows ? ", offline" : ", requests fail");
 }
+
+struct StartUpWithoutNetwork : StartUp, testing::WithParamInterface<Cut> {
+    struct Observer : engine::Object, DeviceManagerObserver {
+        std::atomic<bool> isOffline = false;
+        void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override {
+            isOffline = type == InternetConnectionTypeOffline;
+        }
+    };
+    StrongPointer<Observer> observer = engine::autoreleased(new Observer);
+    std::atomic<bool> isCut = false;
+    std::mutex mutex;
+    std::map<std::string, int> answers;
+
+    StartUpWithoutNetwork() {
+        for (const auto& [message, standard] : host::standardAnswers())
+            phone.setAnswer(message, [this, message, standard](const Json& parameters) {
+                hear(message);
+                return standard(parameters);
+            });
+        phone.setAnswer("updateFacebookToken", [this](const Json&) -> Json {
+            hear("updateFacebookToken");
+            if (isCut || GetParam().isGuest)
+                return {{"error", isCut ? "no connection" : "none"}};
+            return {{"data", {{"accessToken", "token"}, {"userId", "5"}}}};
+        });
+        server.setListener([this](const std::string& name) { hear(name); });
+        IocContainer::sharedInstance()->getDeviceManager()->addObserver(observer);
+        if (!GetParam().loginHasGames)
+            for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
+                server.setMethod(method, [](const Json&) -> Json {
+                    return {{"Player", {{"UserId", 7}, {"Credits", 10}, {"Rank", "1"}}}, {"SessionData", "session"}};
+                });
+    }
+    ~StartUpWithoutNetwork() override { server.setListener([](const std::string&) {}); }
+
+    /// Of an answer, before it is given.
+    void hear(const std::string& name) {
+        {
+            const std::lock_guard lock(mutex);
+            if (++answers[name] != 1 || GetParam().answer != name)
+                return;
+        }
+        cut();
+        while (GetParam().phoneKnows && !observer->isOffline)  // the answer comes after this news
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    void cut() {
+        isCut = true;
+        server.setTrouble({.status = 503});
+        if (GetParam().phoneKnows)
+            phone.tell("getNetworkStatus", {{"status", "none"}});
+    }
+    void mend() {
+        isCut = false;
+        server.setTrouble({});
+        phone.tell("getNetworkStatus", {{"status", "wifi"}});
+        engine::Director::sharedDirector()->stepFrame(0.01f);
+    }
+    static ConnectionIssuePopupLayer* getQuestion() {
+        return dynamic_cast<ConnectionIssuePopupLayer*>(
+            engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
+    }
+};
+
+}  // namespace
+
+TEST_P(StartUpWithoutNetwork, asksForItAndGoesOnFromThere) {
+    if (!GetParam().isGuest)
+        SettingsManager::setUserConnectedToFacebook(true, engine::String::create("5"), engine::String::create("old"));
+    if (GetParam().answer.empty() && GetParam().after == Step::None) {
+        const auto* device = IocContainer::sharedInstance()->getDeviceManager();
+        ASSERT_TRUE(waitFor([&] { return device->getInternetConnectionType() != InternetConnectionTypeUnknown; }));
+        cut();
+        engine::Director::sharedDirector()->stepFrame(0.01f);
+    }
+    start();
+    if (GetParam().after != Step::None) {
+        ASSERT_TRUE(waitFor([&] { return bootstrapper->getBootstrapStartedSubstate() == GetParam().after; }));
+        cut();
+    }
+    ASSERT_TRUE(waitFor([] { return getQuestion() != nullptr; }));
+    EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), GetParam().step);
+    EXPECT_EQ(hasFailed(), !GetParam().phoneKnows);
+
+    mend();
+    getQuestion()->acceptClicked(nullptr);
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_FALSE(getQuestion());
+    EXPECT_EQ(application->ends.back(), BootstrapCompleteCode::Complete);
+    EXPECT_EQ(SettingsManager::isUserConnectedToFacebook(), !GetParam().isGuest);
+    for (const char* once : {"requestDeviceTokens", "/general_configuration.live", "LoginDevice", "Login"})
+        EXPECT_LE(answers[once], 1) << once;
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    AnyStep, StartUpWithoutNetwork,
+    testing::Values(Cut{"", true, Step::OnDemandResources}, Cut{"", false, Step::GeneralConfiguration},
+                    Cut{"requestDeviceTokens", true, Step::GeneralConfiguration},
+                    Cut{"/general_configuration.live", true, Step::AgeGate},
+                    Cut{"/general_configuration.live", false, Step::ServerLogin},
+                    Cut{"executeAgeGateCheck", true, Step::NewVersion},
+                    Cut{"updateFacebookToken", true, Step::SocialLogin, false},
+                    Cut{"registerForNotifications", true, Step::SocialToken},
+                    Cut{"updateFacebookToken", true, Step::SocialToken},
+                    Cut{"LoginDevice", true, Step::Reserved},  // the games have come too
+                    Cut{"LoginDevice", false, Step::GamesBundle, true, false},
+                    Cut{"/web/games_bundle.zip", true, Step::LobbyIcons, true, false},
+                    Cut{"", true, Step::Completed, true, true, Step::WelcomeBonus}));
 
 TEST(Versions, compareByTheirThreeNumbers) {
     using Machine = ApplicationBootstrapper;

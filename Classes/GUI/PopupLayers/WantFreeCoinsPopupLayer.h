@@ -1,16 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayerDelegate.h"
 #include "Classes/Utils/InterfacedPointers.h"
-
-class WantFreeCoinsPopupLayer;
-
-class WantFreeCoinsPopupLayerDelegate {
-public:
-    virtual ~WantFreeCoinsPopupLayerDelegate() = default;
-    virtual void wantFreeCoinsPopupLayerYesClicked(WantFreeCoinsPopupLayer* popup) = 0;
-    virtual void wantFreeCoinsPopupLayerCloseClicked(WantFreeCoinsPopupLayer* popup) = 0;
-};
 
 /// Who wants free coins allows notifications.
 class WantFreeCoinsPopupLayer : public GUIConfigurablePopupLayer {

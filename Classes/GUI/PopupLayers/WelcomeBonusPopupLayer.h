@@ -4,16 +4,9 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Layers/Utilities/CollectedCoinsAnimationLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayerDelegate.h"
 #include "Classes/Utils/InterfacedPointers.h"
 #include "Engine/Layouts/AnimationManager.h"
-
-class WelcomeBonusPopupLayerDelegate {
-public:
-    virtual ~WelcomeBonusPopupLayerDelegate() = default;
-    virtual void welcomeBonusPopupLayerDidClose() = 0;
-    /// The bonus is on the screen; behind it the start can go on.
-    virtual void welcomeBonusPopupLayerIntroShown() = 0;
-};
 
 /// Greets a new player with coins, perhaps after an intro. Meanwhile no other popup comes, and a picture of the screen
 /// hides what the start does there.

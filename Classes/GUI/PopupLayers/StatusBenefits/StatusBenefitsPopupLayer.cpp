@@ -8,7 +8,6 @@
 #include "Classes/Model/LoyaltyStatus.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/StringUtils.h"
-#include "Engine/Base/TextFormat.h"
 
 using engine::Array;
 using engine::Label;
@@ -27,11 +26,9 @@ constexpr int rowsDistance = 10;
 constexpr int rowsCount = 7;
 constexpr int firstColumnTag = 2;
 
-/// "1.5" or "2".
-std::string shortNumber(double value) {
-    std::string text = engine::formatText("%.2f", value);
-    text.erase(text.find_last_not_of('0') + 1);
-    return text.back() == '.' ? text.substr(0, text.size() - 1) : text;
+/// "x1.5" or "x2".
+std::string timesText(double multiplier) {
+    return engine::format("x%g", multiplier);
 }
 
 }  // namespace
@@ -73,9 +70,8 @@ void StatusBenefitsPopupLayer::writeStatuses() {
         const int row = firstRowTag + i * rowsDistance;
         const std::string cells[] = {
             StringUtils::stringByReplacingOccurrencesOfString(status->getLocalizedName(), " ", "\n")->getText(),
-            "x" + shortNumber(status->getDepositMultiplier()), "x" + shortNumber(status->getFreeCoinsMultiplier()),
-            "x" + shortNumber(status->getFreeSpinsBetMultiplier()),
-            "x" + std::to_string(status->getDailyBonusMultiplier())};
+            timesText(status->getDepositMultiplier()), timesText(status->getFreeCoinsMultiplier()),
+            timesText(status->getFreeSpinsBetMultiplier()), timesText(status->getDailyBonusMultiplier())};
         int column = firstColumnTag;
         for (const std::string& cell : cells)
             setText(find<Label>(tableTag, row, column++), cell);
