@@ -122,7 +122,9 @@ struct StartUpWithoutNetwork : StartUp, testing::WithParamInterface<Cut> {
                     return {{"Player", {{"UserId", 7}, {"Credits", 10}, {"Rank", "1"}}}, {"SessionData", "session"}};
                 });
     }
-    ~StartUpWithoutNetwork() override { server.setListener([](const std::string&) {}); }
+    ~StartUpWithoutNetwork() override {
+        server.setListener([](const std::string&) {});
+    }
 
     /// Of an answer, before it is given.
     void hear(const std::string& name) {
@@ -183,20 +185,20 @@ TEST_P(StartUpWithoutNetwork, asksForItAndGoesOnFromThere) {
         EXPECT_LE(answers[once], 1) << once;
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    AnyStep, StartUpWithoutNetwork,
-    testing::Values(Cut{"", true, Step::OnDemandResources}, Cut{"", false, Step::GeneralConfiguration},
-                    Cut{"requestDeviceTokens", true, Step::GeneralConfiguration},
-                    Cut{"/general_configuration.live", true, Step::AgeGate},
-                    Cut{"/general_configuration.live", false, Step::ServerLogin},
-                    Cut{"executeAgeGateCheck", true, Step::NewVersion},
-                    Cut{"updateFacebookToken", true, Step::SocialLogin, false},
-                    Cut{"registerForNotifications", true, Step::SocialToken},
-                    Cut{"updateFacebookToken", true, Step::SocialToken},
-                    Cut{"LoginDevice", true, Step::Reserved},  // the games have come too
-                    Cut{"LoginDevice", false, Step::GamesBundle, true, false},
-                    Cut{"/web/games_bundle.zip", true, Step::LobbyIcons, true, false},
-                    Cut{"", true, Step::Completed, true, true, Step::WelcomeBonus}));
+INSTANTIATE_TEST_SUITE_P(AnyStep, StartUpWithoutNetwork,
+                         testing::Values(Cut{"", true, Step::OnDemandResources},
+                                         Cut{"", false, Step::GeneralConfiguration},
+                                         Cut{"requestDeviceTokens", true, Step::GeneralConfiguration},
+                                         Cut{"/general_configuration.live", true, Step::AgeGate},
+                                         Cut{"/general_configuration.live", false, Step::ServerLogin},
+                                         Cut{"executeAgeGateCheck", true, Step::NewVersion},
+                                         Cut{"updateFacebookToken", true, Step::SocialLogin, false},
+                                         Cut{"registerForNotifications", true, Step::SocialToken},
+                                         Cut{"updateFacebookToken", true, Step::SocialToken},
+                                         Cut{"LoginDevice", true, Step::Reserved},  // the games have come too
+                                         Cut{"LoginDevice", false, Step::GamesBundle, true, false},
+                                         Cut{"/web/games_bundle.zip", true, Step::LobbyIcons, true, false},
+                                         Cut{"", true, Step::Completed, true, true, Step::WelcomeBonus}));
 
 TEST(Versions, compareByTheirThreeNumbers) {
     using Machine = ApplicationBootstrapper;
