@@ -385,9 +385,10 @@ void ActivePlayerService::updateDynamicBonusTimers() {
         if (name == dailyBonusName)
             startDailyBonusTimer(bonus);
         const double seconds = bonus->secondsTimeLeftForNextCollection();
-        if (name != storeBonusName || seconds == 0)
+        if (name != storeBonusName || seconds == 0 || restartsStoreBonusTimer)
             getDynamicBonusTimer(name)->setSecondsLeft(seconds);
     }
+    restartsStoreBonusTimer = false;
 }
 
 void ActivePlayerService::onDailyBonusTimerExpired() {

@@ -103,6 +103,8 @@ public:
     void removeDynamicBonusTimer(const std::string& name);
     void startDailyBonusTimer(DynamicBonus* dailyBonus);
     void updateDynamicBonusTimers();
+    /// The coin store's bonus was collected: the next player brings the time of its next one.
+    void restartStoreBonusTimer() { restartsStoreBonusTimer = true; }
 
     // ---- Gifts and invitations of friends
 
@@ -163,5 +165,6 @@ private:
     InterfacedWeakPool<StoreBonusListener> storeListeners;
     InterfacedWeakPool<PendingRequestChangingListener> requestListeners;
     StrongPointer<engine::Dictionary> dynamicBonusTimers;
+    bool restartsStoreBonusTimer = false;
     std::mutex playerLock;  // of the pointer to the player, against the Java layer's threads
 };

@@ -439,6 +439,18 @@ bool GUIManager::presentStatusLevelPopupLayer(bool front) {
     return presentIfMade(nodeFactory->createStatusLevelPopupLayer(), front);
 }
 
+BasePopupLayer* GUIManager::presentDynamicPopup(EventMessage* message, engine::Array* products) {
+    auto* popup = nodeFactory->createDynamicPopup(message, products);
+    presentPopupLayer(popup, !BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::LevelCleared));
+    return popup;
+}
+
+BasePopupLayer* GUIManager::presentDynamicGiftPopupLayer(EventMessage* message, engine::Object* sender) {
+    auto* popup = nodeFactory->createDynamicGiftPopupLayer(message, sender);
+    presentPopupLayer(popup, true);
+    return popup;
+}
+
 BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                              GUIControllerProtocol* controller) {
     auto* popup = nodeFactory->createGUIControllablePopupLayer(sectionPath, anchorPoint, controller);

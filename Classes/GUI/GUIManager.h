@@ -184,12 +184,17 @@ public:
     virtual bool presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
                                                     FreeSpinsSummaryPopupLayerDelegate* delegate);
     virtual bool presentStatusLevelPopupLayer(bool front);
+    /// A message of the server in its own look. The products that it offers may be null.
 
     /// A popup whose behaviour is the controller's; see GUIControllablePopupLayer. Answers the popup, or null.
     virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                              GUIControllerProtocol* controller);
     virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath,
                                                              GUIControllerProtocol* controller);
+    /// A message of the server in its own look, behind the news of a new level. The products that it offers may be
+    /// null. Answers the popup, or null.
+    virtual BasePopupLayer* presentDynamicPopup(EventMessage* message, engine::Array* products);
+    virtual BasePopupLayer* presentDynamicGiftPopupLayer(EventMessage* message, engine::Object* sender);
     /// No message of the server comes from now on until the popup tells that it has closed.
     virtual void presentSpecialBonusPopupLayer(BasePopupLayer* popup);
     virtual void specialBonusPopupLayerDidClose();

@@ -14,6 +14,7 @@
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Email/EmailVerificationClaimCouponPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Email/EmailVerificationFormPopup.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConfirmationPopupLayer.h"
@@ -307,6 +308,14 @@ BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int, StatusUpgrade
 BasePopupLayer* GUINodeFactory::createStatusLevelPopupLayer() {
     UNFINISHED("the popup of the loyalty status");
     return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createDynamicPopup(EventMessage* message, engine::Array* products) {
+    return typed(PopupLayerType::Dynamic, DynamicTemplatePopupLayer::create(message, products));
+}
+
+BasePopupLayer* GUINodeFactory::createDynamicGiftPopupLayer(EventMessage* message, engine::Object*) {
+    return typed(PopupLayerType::DynamicGift, DynamicGiftTimerPopupLayer::create(message));
 }
 
 BasePopupLayer* GUINodeFactory::createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,

@@ -4,6 +4,7 @@
 
 class BasePopupLayer;
 class ClaimCouponPopupLayerDelegate;
+class EventMessage;
 class GameCoupon;
 class PlayerEmailStatus;
 class WelcomeBonusPopupLayerDelegate;
@@ -114,6 +115,9 @@ public:
     virtual BasePopupLayer* createScatterCongratulationsPopup(const FreeRoundsSummary& summary,
                                                               FreeSpinsSummaryPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createStatusLevelPopupLayer();
+    /// The products may be null.
+    virtual BasePopupLayer* createDynamicPopup(EventMessage* message, engine::Array* products);
+    virtual BasePopupLayer* createDynamicGiftPopupLayer(EventMessage* message, engine::Object* sender);
     virtual BasePopupLayer* createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                             GUIControllerProtocol* controller);
 

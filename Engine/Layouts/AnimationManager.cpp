@@ -64,6 +64,10 @@ float AnimationManager::getTimelineDuration(int id) const {
     return id >= 0 && id < static_cast<int>(timelines.size()) ? timelines[id].duration : 0;
 }
 
+int AnimationManager::getNextTimeline(int id) const {
+    return id >= 0 && id < static_cast<int>(timelines.size()) ? timelines[id].next : noTimeline;
+}
+
 std::string_view AnimationManager::getRunningTimelineName() const {
     return running == noTimeline ? std::string_view() : timelines[running].name;
 }

@@ -59,6 +59,8 @@ public:
     float getTimelineDuration(std::string_view name) const { return getTimelineDuration(getTimelineId(name)); }
     /// The timeline that plays when the layout has been read.
     int getAutoPlayTimeline() const { return autoPlay; }
+    /// The timeline that follows by itself; `noTimeline` for none and for an unknown id.
+    int getNextTimeline(int id) const;
 
     void run(int id, const TimelineStart& start = {});
     void run(std::string_view name, const TimelineStart& start = {}) { run(getTimelineId(name), start); }

@@ -106,6 +106,18 @@ void addPacks(GameServer& server, const std::string& folder) {
     }
 }
 
+/// The looks of the messages: each pack has its template's address, and each of its files has one too.
+void addPopups(GameServer& server, const std::string& folder) {
+    for (const auto& popup : std::filesystem::directory_iterator(folder)) {
+        const std::string name = popup.path().filename().string();
+        const std::string path = "/mobile/popups/" + name + "/";
+        server.setDocument(path + name + ".json.zip", [files = popup.path()] { return archiveOf(files); });
+        for (const auto& file : std::filesystem::directory_iterator(popup))
+            server.setDocument(path + file.path().filename().string(),
+                               [file = file.path().string()] { return readFile(file); });
+    }
+}
+
 /// Between two questions other players have played for them.
 void addJackpots(GameServer& server, const SharedCasino& casino) {
     server.setMethod("GetJackpotInfo", [casino](const Json&) -> Json {
@@ -235,12 +247,14 @@ void addMissions(GameServer& server, const SharedCasino& casino) {
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
     const auto casino = std::make_shared<Casino>(seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
+    casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
+    addPopups(server, folder + "/../Popups");
     addJackpots(server, casino);
     addGames(server, casino);
     addMissions(server, casino);

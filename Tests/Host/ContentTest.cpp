@@ -48,8 +48,9 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     std::string faults;
     const auto sink = engine::setLogSink([&](std::string_view line) { faults.append(line) += '\n'; });
     const auto files = contentFiles(".");
-    for (const auto& pack : std::filesystem::directory_iterator("Games"))
-        engine::FileUtils::sharedFileUtils()->retainSearchPath(pack.path().string());
+    for (const char* packs : {"Games", "Popups"})
+        for (const auto& pack : std::filesystem::directory_iterator(packs))
+            engine::FileUtils::sharedFileUtils()->retainSearchPath(pack.path().string());
     for (const auto& file : files)
         if (std::filesystem::exists(std::filesystem::path(file).replace_extension(".png")) &&
             file.extension() == ".plist")
@@ -58,8 +59,9 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     for (const auto& file : files)
         EXPECT_TRUE(file.extension() != ".ccbi" || engine::LayoutReader::read(file.string(), owner)) << file;
     engine::setLogSink(sink);
-    for (const auto& pack : std::filesystem::directory_iterator("Games"))
-        engine::FileUtils::sharedFileUtils()->releaseSearchPath(pack.path().string());
+    for (const char* packs : {"Games", "Popups"})
+        for (const auto& pack : std::filesystem::directory_iterator(packs))
+            engine::FileUtils::sharedFileUtils()->releaseSearchPath(pack.path().string());
     EXPECT_EQ(faults, "");
     engine::SpriteFrameCache::shared().removeAllFrames();
     std::filesystem::current_path(before);

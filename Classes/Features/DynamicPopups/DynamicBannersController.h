@@ -23,6 +23,7 @@ public:
     void addObsever(DynamicBannerObserver* observer) { observers.add(observer); }
     void removeObsever(DynamicBannerObserver* observer) { observers.remove(observer); }
 
+    /// Takes the message's banner away.
     void remove(EventMessage* message);
 
     /// Null when there is none to show.

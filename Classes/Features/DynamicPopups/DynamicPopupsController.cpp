@@ -59,6 +59,15 @@ void DynamicPopupsController::add(EventMessage*) {
     UNFINISHED("the arrival of messages");
 }
 
+void DynamicPopupsController::dismiss(EventMessage*) {
+    UNFINISHED("the end of messages");
+}
+
+EventMessage* DynamicPopupsController::searchMessageWithName(const engine::String*) const {
+    UNFINISHED("the arrival of messages");
+    return nullptr;
+}
+
 void DynamicPopupsController::activateBackToLobbyMessages() {
     UNFINISHED("messages that wait for the lobby");
 }

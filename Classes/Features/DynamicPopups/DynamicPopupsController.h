@@ -65,6 +65,9 @@ public:
 
     /// Takes a new message.
     void add(EventMessage* message);
+    /// The popup of the message has closed; the next one may come.
+    void dismiss(EventMessage* message);
+    EventMessage* searchMessageWithName(const engine::String* name) const;
     /// Lets the first of those that wait for the lobby come.
     void activateBackToLobbyMessages();
 

@@ -22,6 +22,11 @@ bool PunchProgramControllerImpl::isRankSuitable() const {
     return player && player->getRankNumber() >= minRank;
 }
 
+PunchAutoStampConfig* PunchProgramControllerImpl::getPunchAutoStampConfig() {
+    UNFINISHED("the look of the offers' stamps");
+    return nullptr;
+}
+
 bool PunchProgramControllerImpl::hasPendingPopups() const {
     UNFINISHED("the popups of the punch programme");
     return false;

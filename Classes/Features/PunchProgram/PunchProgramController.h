@@ -24,6 +24,9 @@ public:
     virtual void setPunchProgramMinRank(int rank) = 0;
     virtual bool isRankSuitable() const = 0;
 
+    /// Where offers get their stamps, and how large; null for the defaults.
+    virtual PunchAutoStampConfig* getPunchAutoStampConfig() = 0;
+
     virtual bool hasPendingPopups() const = 0;
     virtual bool hasDisplayedPopups() const = 0;
     virtual void showPunchProgramPopup() = 0;
@@ -42,6 +45,7 @@ public:
     void setPunchProgramMinRank(int rank) override { minRank = rank; }
     bool isRankSuitable() const override;
 
+    PunchAutoStampConfig* getPunchAutoStampConfig() override;
     bool hasPendingPopups() const override;
     bool hasDisplayedPopups() const override;
     void showPunchProgramPopup() override;

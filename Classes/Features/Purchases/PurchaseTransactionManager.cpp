@@ -10,3 +10,8 @@ bool PurchaseTransactionManager::isBusy() const {
 void PurchaseTransactionManager::add(Product*) {
     UNFINISHED("purchases");
 }
+
+PurchaseTransaction* PurchaseTransactionManager::getActiveTransaction() const {
+    UNFINISHED("purchases");
+    return nullptr;
+}

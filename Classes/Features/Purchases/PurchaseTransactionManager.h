@@ -3,6 +3,7 @@
 #include "Engine/Base/Object.h"
 
 class Product;
+class PurchaseTransaction;
 
 /// Leads every purchase from the order to the granted coins.
 class PurchaseTransactionManager : public engine::Object {
@@ -11,4 +12,6 @@ public:
     virtual bool isBusy() const;
     /// Buys the product, after those that wait.
     virtual void add(Product* product);
+    /// What is being bought, or null.
+    PurchaseTransaction* getActiveTransaction() const;
 };

@@ -14,6 +14,7 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/TargetAppUtils.h"
+#include "Engine/Base/Unfinished.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Text/Label.h"
 
@@ -154,4 +155,8 @@ void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZone
         return;
     locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
     updatePendingRequests();
+}
+
+void LobbySceneLayer::showFreeRoundsSelection() {
+    UNFINISHED("the choice of a game for free rounds");
 }

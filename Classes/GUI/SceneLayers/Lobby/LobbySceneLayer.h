@@ -25,6 +25,9 @@ public:
     void onExit() override;
     void onGlowingAnimation_Started(float = 0) override;
 
+    /// The player may choose a game for the free rounds that he got.
+    void showFreeRoundsSelection();
+
     engine::Array* gameZonesForCollection(GameIconsCollection* collection) override;
     engine::Array* splitGameZonesToPages(GameIconsCollection* collection, engine::Array* zones) override;
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupJibParser.h"
 #include "Classes/GUI/Layers/Utilities/SpriteMaskLabel.h"
 #include "Classes/GUI/SceneLayers/PayTable/PayTableInterfaceParser.h"
 #include "Classes/GUI/SceneLayers/PayTable/StringsCountValueModel.h"
@@ -32,6 +33,12 @@ bool readJibModelFromFile(const std::string& path, JibModel& model) {
     cleanJibModel(model);
     const auto text = engine::FileUtils::sharedFileUtils()->readFile(path);
     return text && PayTableInterfaceParser::parseJibInterface(*text, model);
+}
+
+bool readDynamicpopupJibModelFromFile(const std::string& path, JibModel& model, std::vector<std::string>& pictures) {
+    cleanJibModel(model);
+    const auto text = engine::FileUtils::sharedFileUtils()->readFile(path);
+    return text && DynamicPopupJibParser::parseJibInterface(text->c_str(), model, pictures);
 }
 
 // ---- Nodes

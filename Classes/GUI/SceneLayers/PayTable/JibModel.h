@@ -113,6 +113,9 @@ void cleanJibModel(JibModel& model);
 /// False when the file can't be read or is no layout. A path without a folder is looked up like every other file.
 bool readJibModelFromFile(const std::string& path, JibModel& model);
 
+/// The same for the template of a server popup, whose pictures it names.
+bool readDynamicpopupJibModelFromFile(const std::string& path, JibModel& model, std::vector<std::string>& pictures);
+
 /// Adds the page's nodes to the layer; nothing for a page that there isn't. Texts are drawn `scale` times as large and
 /// shown at their own size, so that they stay crisp in a layer of that scale. The targets of the buttons are the
 /// caller's: their menus have the items' menu tags.
