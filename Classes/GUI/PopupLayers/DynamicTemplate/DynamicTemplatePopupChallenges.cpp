@@ -11,7 +11,6 @@
 #include "Classes/Model/PlayLotteryCallback.h"
 #include "Classes/Services/RemoteEngine/FeatureServices.h"
 
-
 using engine::Dictionary;
 using engine::String;
 
