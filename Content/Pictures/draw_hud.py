@@ -40,14 +40,6 @@ def gleam(width, height):
             f'<path d="M{width * 0.4},0 H{width} L{width * 0.6},{height} H0 Z" fill="url(#gleam)"/>')
 
 
-def challenges(pressed=False):
-    cup = ("M18,12 H42 V24 Q42,38 33,40 V45 H40 V50 H20 V45 H27 V40 Q18,38 18,24 Z M18,16 H11 Q11,28 20,30 M42,16 H49 "
-           "Q49,28 40,30")
-    return (VIOLET + rounded(3, 7, 54, 53, 16, "#1a0636") + f'<g transform="translate(0 {3 if pressed else 0})">'
-            + rounded(3, 3, 54, 52, 16, "url(#bar)", "url(#gold)", 4)
-            + shape(cup, "url(#gold)", "#5d2a04", 3) + "</g>")
-
-
 CONTROL_BAR = {
     "control_bar/violet/background.png": (32, 104, strip),
     "control_bar/violet/spin/normal.png": (200, 96, lambda: button("go")),
@@ -58,8 +50,6 @@ CONTROL_BAR = {
     "control_bar/violet/stop_disabled.png": (200, 96, lambda: button("dull")),
     "control_bar/violet/booster.png": (230, 60, lambda: booster(230, 60)),
     "control_bar/violet/gleam.png": (70, 76, lambda: gleam(70, 76)),
-    "control_bar/violet/challenges.png": (60, 60, challenges),
-    "control_bar/violet/challenges_pressed.png": (60, 60, lambda: challenges(True)),
 }
 
 

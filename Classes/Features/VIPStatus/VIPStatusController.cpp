@@ -12,6 +12,11 @@ bool VIPStatusController::shouldShowWelcomeMessage() const {
     return false;
 }
 
+bool VIPStatusController::getEnabledPendingPopups() const {
+    UNFINISHED("the VIP status");
+    return true;
+}
+
 void VIPStatusController::setEnabledPendingPopups(bool) {
     UNFINISHED("the VIP status");
 }

@@ -9,5 +9,6 @@ public:
     /// True until the player has seen what the status brings him.
     bool shouldShowWelcomeMessage() const;
     /// Whether popups that are due may come now.
+    bool getEnabledPendingPopups() const;
     void setEnabledPendingPopups(bool enabled);
 };

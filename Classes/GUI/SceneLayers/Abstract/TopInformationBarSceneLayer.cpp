@@ -7,6 +7,7 @@
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracking.h"
+#include "Classes/Features/BoosterMultiplier/LevelUpBadge.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/LevelInfoLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/TopBarMenuLayer.h"
@@ -132,6 +133,13 @@ void TopInformationBarSceneLayer::showTicker(TickerEvent* event, String* couponN
 
 void TopInformationBarSceneLayer::tickerButtonClicked(String* couponName, TickerEvent*) {
     engine::log("Ticker button clicked: %s", couponName ? couponName->getCString() : "(null)");
+}
+
+void TopInformationBarSceneLayer::setBoosterBadgeVisible(const EventTickerLayer* ticker, bool visible) {
+    const auto* event = ticker->getTickerEvent();
+    auto* badge = topInfoBarLayer ? topInfoBarLayer->getBoosterMultiplierLevelUpController() : nullptr;
+    if (badge && event && event->getReasonType() == TickerEventType::LevelCleared)
+        badge->setBadgeVisible(visible);
 }
 
 // ---- What drops from it

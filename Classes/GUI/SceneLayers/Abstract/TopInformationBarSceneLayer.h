@@ -46,8 +46,9 @@ public:
     /// Slides a banner down from under the bar. The coupon is what a press of its button shares, and names its texts.
     virtual void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
     virtual void tickerButtonClicked(engine::String* couponName, TickerEvent* event);
-    void onEventTikerWillShow(EventTickerLayer*) override {}
-    void onEventTikerFinished(EventTickerLayer*) override {}
+    // Banners of new levels lie over the badge of a booster mission.
+    void onEventTikerWillShow(EventTickerLayer* ticker) override { setBoosterBadgeVisible(ticker, false); }
+    void onEventTikerFinished(EventTickerLayer* ticker) override { setBoosterBadgeVisible(ticker, true); }
 
     // ---- Coins for watching an advertisement
 
@@ -80,6 +81,7 @@ private:
     EventTickersStackNode* getEventTickersStack();
 
     JackpotWinnerLayer* getJackpotWinnerLayer();
+    void setBoosterBadgeVisible(const EventTickerLayer* ticker, bool visible);
     void hasInterstitialAd(bool available);
     void videoAdDidShown(bool shown, bool isInterstitial, engine::String* placement, engine::String* reward,
                          engine::String* amount, engine::String* start, engine::String* end);

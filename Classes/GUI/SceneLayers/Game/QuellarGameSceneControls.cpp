@@ -96,6 +96,7 @@ void QuellarGameSceneLayer::updateFastPlay() {
 void QuellarGameSceneLayer::activateUI() {
     locator()->getGameplayLogger()->addMessage("void QuellarGameSceneLayer::activateUI()");
     locator()->getControllers()->getDynamicPopupsController()->checkPendingMessages();
+    showOwedChallengeTimeUpPopup();
     if (controlBar)
         controlBar->activateUI();
     setBackButtonEnabled(true);

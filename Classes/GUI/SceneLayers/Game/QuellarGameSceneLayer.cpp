@@ -3,6 +3,7 @@
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
@@ -10,11 +11,13 @@
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Phone.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
+#include "Classes/GUI/NodeControllers/ChallengesInGameNodeController.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
 #include "Classes/Model/PayTableItem.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
+#include "Classes/Services/Resources/ResourcePackWrapper.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/TextView.h"
 #include "Engine/Base/Clock.h"
@@ -127,6 +130,7 @@ void QuellarGameSceneLayer::createGUI() {
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
     locator()->getExtraXpService()->addListener(this);
+    listenToCampaign(true);
     setShouldListenToSwipeGesture(true);
 
     layerGame = Layer::create();
@@ -144,6 +148,7 @@ void QuellarGameSceneLayer::createGUI() {
     if (interfaceProvider)
         layOutPages();
     createJackpotLayer();
+    createExtraWinDisplay();
     findInfoLabels();
     setInfoLayerVisible(false);
     if (getTopInfoBarLayer())
@@ -228,6 +233,8 @@ void QuellarGameSceneLayer::updateGUI() {
         deactivateUI();
     const String nothing("0");
     controlBar->updateWin(&nothing);
+    extraWinDisplay->setFlyingSrcPoint(getCenterPointForExtraXpInfoLabelAnimation());
+    extraWinDisplay->setFlyingDstNode(controlBar->getWinAmountLabel());
     if (auto* bar = engine::cast<GameControlBarLayer_Phone>(controlBar.getObject());
         bar && gameplayEngine->isAutoplayEnabled())
         bar->showAutoPlayPanel(true);
@@ -240,6 +247,7 @@ void QuellarGameSceneLayer::deleteGUI() {
     unsubscribeGameplayEvents();
     locator()->getActivePlayerService()->removeListener(this);
     locator()->getExtraXpService()->removeListener(this);
+    listenToCampaign(false);
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     jackpotLayer = nullptr;
     if (getTopInfoBarLayer())
@@ -257,6 +265,7 @@ void QuellarGameSceneLayer::setControlBarVisible(bool visible) {
 void QuellarGameSceneLayer::onEnter() {
     GameMusicSceneLayer::onEnter();
     gameplayEngine->initMultiplierFeatureIfNeedTo();
+    createChallengesIndicator();
 }
 
 void QuellarGameSceneLayer::onEnterTransitionDidFinish() {

@@ -3,6 +3,7 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ExtraXpService.h"
 #include "Classes/App/GameController.h"
+#include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
@@ -21,10 +22,15 @@
 #include "Classes/Utils/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 
+class ChallengesInGameNodeController;
 class JackpotLayer;
 class MaxBetInfoLayer;
 class PlayLotteryResult;
+class ResourcePackWrapper;
 class ResourceProvider;
+namespace BoosterMultiplier::UI::ExtraWin {
+class ContentController;
+}
 
 /// The base of every game's scene. It hosts the game's engine, shows what the engine asks for, and frames the game with
 /// the control bar and the bars of the player.
@@ -41,6 +47,7 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public ExtraXpServiceListener,
                               public ExtraXpInfoLayerDelegate,
                               public SuggestedBarDelegate,
+                              public CampaignDataControllerListener,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
                               public ShareJackpotWinDelegate,
@@ -381,6 +388,16 @@ public:
     void onAllPendingMessagesDisplayed() override;
     PLAIN_OBJECT(EventMessage, BuyCoinsMessage)
 
+    // ---- The challenge that runs
+
+    /// The button on the control bar.
+    void onChallengesBtnClicked(engine::Object* sender) override;
+    void onCampaignDataUpdated(CampaignDataCache*) override { listenToCampaign(true); }
+    void onCampaignFinished() override {}
+    void onCampaignTimerTicked(double) override {}
+    /// Tells the player at once, or as soon as he has time.
+    void onCampaignTimerElapsed(CampaignDataCache* cache) override;
+
     // ---- Coupons for friends
 
     void tickerButtonClicked(engine::String* couponName, TickerEvent* event) override;
@@ -457,6 +474,15 @@ private:
     void showNotice(const char* textKey, engine::Point place);
     void createHintAfterFreeSpin();
     void announceExtraXp();
+    void createChallengesIndicator();
+    void showChallengesIndicator(engine::Node* node, AppConfiguration* section);
+    /// The challenge has a look of its own.
+    void onResourcePackLoaded(ResourcePackWrapper* pack);
+    void enableChallengesIndicator(float);
+    void listenToCampaign(bool listen);
+    void showOwedChallengeTimeUpPopup();
+    void createExtraWinDisplay();
+    void onExtraWinAnimationFinished();
     /// Tells the player when he is offline.
     bool isOffline();
     bool hasQueuedSpins() const;
@@ -481,6 +507,9 @@ private:
     WeakPointer<MaxBetInfoLayer> maxBetInfo;
     WeakPointer<ExtraXpInfoLayer> extraXpInfo;
     StrongPointer<JackpotLayer> jackpotLayer;
+    StrongPointer<ChallengesInGameNodeController> challengesIndicator;
+    StrongPointer<ResourcePackWrapper> challengesPack;
+    StrongPointer<BoosterMultiplier::UI::ExtraWin::ContentController> extraWinDisplay;
     WeakPointer<engine::Label> infoLabel;
     WeakPointer<engine::Label> multiplierLabel;
     WeakPointer<engine::Sprite> multiplierBackground;
@@ -497,6 +526,7 @@ private:
     bool winFieldAnimated = false;
     bool payTableVisible = false;
     bool leavingGame = false;
+    bool challengeTimeUpPopupOwed = false;
     bool lastBonusHadShareCheckbox = false;
     bool lastMaxBetState = false;
     bool isActivationShown = false;

@@ -120,6 +120,7 @@ void Scene::attemptAutoplayRound() {
 
 void Scene::dailyBonusPopupLayerClosed() {
     GameMusicSceneLayer::dailyBonusPopupLayerClosed();
+    showOwedChallengeTimeUpPopup();
     attemptAutoplayRound();
 }
 

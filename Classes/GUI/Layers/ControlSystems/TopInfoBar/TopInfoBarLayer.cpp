@@ -2,6 +2,7 @@
 
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/BoosterMultiplier/LevelUpBadge.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/BuyCoinsNodeController.h"
 #include "Classes/GUI/NodeControllers/FacebookNodeController.h"
@@ -62,6 +63,12 @@ void TopInfoBarLayer::initNodeControllers() {
     make(menu, getMenuNode(), "MenuNode_Subconfig", sound, menuGift);
     make(settings, getSettingsNode(), "SettingsNode_Subconfig", sound, menuGift);
     make(backToLobby, getBackToLobbyNode(), "BackToLobbyNode_Subconfig", sound, backToLobbyGift);
+    if (getBoosterLevelUpNode())
+        boosterLevelUp = BoosterMultiplier::UI::LevelUp::RootNodeController::create(getBoosterLevelUpNode());
+}
+
+BoosterMultiplier::UI::LevelUp::RootNodeController* TopInfoBarLayer::getBoosterMultiplierLevelUpController() const {
+    return boosterLevelUp;
 }
 
 void TopInfoBarLayer::initClickListeners() {

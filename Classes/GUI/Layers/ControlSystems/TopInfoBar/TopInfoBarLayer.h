@@ -7,6 +7,9 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
 class OOCNodeController;
+namespace BoosterMultiplier::UI::LevelUp {
+class RootNodeController;
+}
 
 /// The strip above the lobby and all games: what the player has, how far he is, and the way to more coins.
 class TopInfoBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol, public GlowingProtocol {
@@ -22,6 +25,9 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void fillHUDController(HUDController* hud) override;
+
+    /// The badge of a booster mission; null without a place for it.
+    BoosterMultiplier::UI::LevelUp::RootNodeController* getBoosterMultiplierLevelUpController() const;
 
     /// Whether the next special level is announced.
     void enableLevelUpBlitzTicker();
@@ -56,6 +62,7 @@ public:
     LAZY_NODE_IN(MainNode, engine::Node, BuyCoinsBarCCB)
     LAZY_NODE_IN(MainNode, engine::Node, BackToLobbyNode)
     LAZY_NODE_IN(MainNode, engine::Node, CoverNode)
+    LAZY_NODE_IN(MainNode, engine::Node, BoosterLevelUpNode)
     LAZY_NODE_IN(MainNode, engine::Node, GlowingTriggerNode)
 
 private:
@@ -88,6 +95,7 @@ private:
     StrongPointer<ActiveElementController> settings;
     StrongPointer<ActiveElementController> backToLobby;
     StrongPointer<OOCNodeController> saleCountdown;
+    WeakPointer<BoosterMultiplier::UI::LevelUp::RootNodeController> boosterLevelUp;  // its node holds it
     std::vector<GlowMarker> glowMarkers;  // from left to right
     bool covered = false;
     bool overlappedByTournamentBar = false;
