@@ -137,8 +137,8 @@ void Scene::createExtraWinDisplay() {
     using BoosterMultiplier::UI::ExtraWin::ContentController;
     constexpr int order = 1150;  // above the control bar
     auto* display = ContentController::create(this, engine::CallSelector(&Scene::onExtraWinAnimationFinished));
-    auto* path = Array::create(
-        {String::create("BoosterMultiplier"), String::create("ExtraWins"), String::create("Display")});
+    auto* path =
+        Array::create({String::create("BoosterMultiplier"), String::create("ExtraWins"), String::create("Display")});
     addChild(GUIControllableLayer::create(path, static_cast<GUIControllerProtocol*>(display)), order);
     extraWinDisplay = display;
 }

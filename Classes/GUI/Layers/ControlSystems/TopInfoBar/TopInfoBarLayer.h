@@ -96,7 +96,7 @@ private:
     StrongPointer<ActiveElementController> backToLobby;
     StrongPointer<OOCNodeController> saleCountdown;
     WeakPointer<BoosterMultiplier::UI::LevelUp::RootNodeController> boosterLevelUp;  // its node holds it
-    std::vector<GlowMarker> glowMarkers;  // from left to right
+    std::vector<GlowMarker> glowMarkers;                                             // from left to right
     bool covered = false;
     bool overlappedByTournamentBar = false;
     bool hasExited = false;
