@@ -1,10 +1,12 @@
 #!/usr/bin/env python3
-"""Draws the challenges and the booster missions: the sheet challenges.png with its property list. As draw.py, whose shapes
-it uses.
+"""Draws the challenges and the booster missions: the sheet challenges.png with its property list, and the pictures of the
+star chase in ../Popups. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import ball, coin, gradient, render, rounded, shape, sheet, small, star, symbol, text
+from draw_offers import board, rays, title_ribbon
+from draw_popups import plain_button
 
 
 def cup(metal, outline, jewel, outlined_by="#fff0a8"):
@@ -100,5 +102,31 @@ PICTURES = {
     "boosters/burst.png": (120, 120, burst),
 }
 
+
+
+def chase_background():
+    return 960, 640, ('<clipPath id="inside"><rect x="50" y="80" width="860" height="490" rx="36"/></clipPath>'
+                      + board(50, 80, 860, 490, "#3a2ad0", "#0a0a48")
+                      + f'<g clip-path="url(#inside)">{rays(232, 310, 820, 18, "#ffe08a", 0.13)}</g>'
+                      + rounded(50, 80, 860, 490, 36, "none", "url(#gold)", 8) + title_ribbon(186, 24, 1.633))
+
+
+def goal_plate():
+    return 480, 88, (gradient("row", "#5a48e8", "#231a8a") + rounded(4, 4, 472, 80, 22, "url(#row)", "#0a0a3a", 6)
+                     + rounded(4, 4, 472, 80, 22, "none", "rgba(255,220,130,0.6)", 2))
+
+
+def large_trophy():
+    return 240, 208, f'<svg width="240" height="208" viewBox="0 0 106 92">{trophy()}</svg>'
+
+
+STAR_CHASE = {
+    "back": chase_background, "goal": goal_plate, "trophy": large_trophy, "go": lambda: (230, 74, plain_button("green")),
+    "close": lambda: (56, 56, small("×")),
+}
+
+
 if __name__ == "__main__":
     sheet("challenges", PICTURES, 512)
+    for name, draw in STAR_CHASE.items():
+        render(*draw(), f"../Popups/star_chase/{name}.png")
