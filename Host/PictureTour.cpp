@@ -6,8 +6,10 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+#include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
@@ -24,6 +26,7 @@
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Controls/Menu.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Input/TouchDispatcher.h"
@@ -95,6 +98,30 @@ void makeNews() {
     player->increasePlayerExperience(1100);
 }
 
+/// A campaign for a hundred spins, which the player has begun.
+void startCampaign() {
+    using engine::CCNumber;
+    auto* counter = CampaignCounter::create();
+    counter->setResourcePath(engine::String::create("campaigns/summer"));
+    counter->setCompletionText(engine::String::create("Goal reached!"));
+    counter->setLargeTickerDisplayMS(4000);
+    counter->setAutoTickerShowIntervalMS(20000);
+    counter->setAutoTickerUnitDisplayMS(2000);
+    counter->setVisualVersion(1);
+    auto* campaign = CampaignDataManager::create();
+    campaign->setName(engine::String::create("Summer cruise"));
+    campaign->setActive(true);
+    campaign->setPlatformBitmap(PlatformBitAndroid);
+    campaign->setGoals(engine::Array::create({CCNumber::create(100LL)}));
+    campaign->setGoalType(engine::String::create("CampaignSpins"));
+    campaign->setSecondsLength(200000);
+    campaign->setCounter(counter);
+    locator()->getGamesModel()->getGamesBundle()->setCampaignDataManager(campaign);
+
+    locator()->getControllers()->getCampaignDataController()->reset(
+        locator()->getActivePlayerService()->getActivePlayer());
+}
+
 /// Coins fly from the middle of the screen to the balance.
 void winCoins() {
     const auto* director = engine::Director::sharedDirector();
@@ -124,6 +151,15 @@ template <class T>
 T* findScene() {
     auto* scene = engine::Director::sharedDirector()->getRunningScene();
     return scene ? find<T>(scene) : nullptr;
+}
+
+/// The button of the campaign's counter.
+Node* findCounter() {
+    return NodeUtils::findRecursively(engine::Director::sharedDirector()->getRunningScene(), [](Node* node) {
+        const auto* menu = dynamic_cast<engine::Menu*>(node);  // those of its panels are longer
+        const auto* button = menu && menu->getTouchPriority() == -2000 ? menu->getChildren()->at<Node>(0) : nullptr;
+        return button && button->getContentSize().width < 100;
+    });
 }
 
 /// Opens a game of the lobby's present page, and waits until it can be played.
@@ -341,8 +377,14 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     take("booster-offer");
     startMission();
     play(1);
+    startCampaign();
     done = done && openGame("zavevir");
     take("game");
+    if (auto* menu = findCounter()) {
+        tap(menu->getChildren()->at<Node>(0));
+        play(1.5f);
+    }
+    take("game-campaign");
     done = done && winRound(take);
     closePopup();  // leaves the game
     done = done && playUntil([] { return findScene<GameSelectorLayer>(); });

@@ -20,6 +20,7 @@
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+#include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -47,6 +48,7 @@
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
+#include "Classes/Services/Resources/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/FilesManager.h"
@@ -584,7 +586,8 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     auto* punchProgram = locator()->getControllers()->getPunchProgramController();
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
-    UNFINISHED("the login's news for resource packs, purchases and banners");
+    locator()->getPlayerServiceResourcesQueueMediator()->cleanup();  // until the lobby is there
+    UNFINISHED("the login's news for purchases and banners");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
@@ -634,6 +637,8 @@ void ApplicationBootstrapper::onGamesBundleReceived(GamesBundle* bundle, DataReq
         log("<boot>app loading: games bundle loading and parsing %f",
             TimeUtils::getCurrentTime() - loginCompletionTime);
         locator()->getGamesModel()->updateGamesBundle(bundle);
+        locator()->getControllers()->getCampaignDataController()->reset(
+            locator()->getActivePlayerService()->getActivePlayer());
         gamesBundleFailures = 0;
         return handleGamesBundleCompletion();
     }
@@ -723,6 +728,9 @@ void ApplicationBootstrapper::welcomeBonusPopupLayerDidClose() {
 
 void ApplicationBootstrapper::handleBootstrapCompletion() {
     loadGameAssetsVersions();
+    auto* preloading = locator()->getPlayerServiceResourcesQueueMediator();
+    preloading->cleanup();
+    preloading->setup();
     auto* player = locator()->getActivePlayerService();
     player->updatePremiumTurboBonusDuration();
     player->updateSecondsToSpecialBonusActivation();

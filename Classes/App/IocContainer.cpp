@@ -23,8 +23,10 @@
 #include "Classes/App/ResourcesManagementPolicy.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
+#include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
@@ -46,8 +48,11 @@
 #include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/AtlasManager.h"
+#include "Classes/Services/Resources/LobbyBackgroundProvider.h"
 #include "Classes/Services/Resources/LobbyIconReelsAnimationProvider.h"
+#include "Classes/Services/Resources/LobbyMusicProvider.h"
 #include "Classes/Services/Resources/OnDemandManager.h"
+#include "Classes/Services/Resources/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Services/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Utils/AppConfiguration.h"
@@ -307,6 +312,26 @@ ResourcesDownloadQueue* IocContainer::getResourcesDownloadQueue() {
     });
 }
 
+PlayerServiceResourcesQueueMediator* IocContainer::getPlayerServiceResourcesQueueMediator() {
+    return LazyService<PlayerServiceResourcesQueueMediator>::construct(
+        [this](PlayerServiceResourcesQueueMediator* mediator) {
+            mediator->setActivePlayerService(getActivePlayerService());
+            mediator->setResourcesDownloadQueue(getResourcesDownloadQueue());
+            mediator->setGamesModel(getGamesModel());
+            mediator->setResourcesManagementPolicy(getResourcesManagementPolicy());
+            mediator->setDynamicPopupsController(getControllers()->getDynamicPopupsController());
+            mediator->init();
+        });
+}
+
+LobbyBackgroundProvider* IocContainer::getLobbyBackgroundProvider() {
+    return LazyService<LobbyBackgroundProvider>::construct();
+}
+
+LobbyMusicProvider* IocContainer::getLobbyMusicProvider() {
+    return LazyService<LobbyMusicProvider>::construct();
+}
+
 OnDemandManager* IocContainer::getOnDemandManager() {
     return LazyService<OnDemandManager>::create();
 }
@@ -339,6 +364,14 @@ DynamicPopupsGameplayVisualPolicy* IocContainer::getDynamicPopupsGameplayVisualP
     return LazyService<DynamicPopupsGameplayVisualPolicy>::construct();
 }
 
+CampaignComponentsLoader* IocContainer::getCampaignComponentsLoader() {
+    return LazyService<CampaignComponentsLoader>::construct();
+}
+
+DynamicVisualsCachingServiceFactory* IocContainer::getDynamicVisualsCachingServiceFactory() {
+    return LazyService<DynamicVisualsCachingServiceFactory>::construct();
+}
+
 PurchaseTransactionManager* IocContainer::getPurchaseTransactionManager() {
     return LazyService<PurchaseTransactionManager>::construct(
         [](PurchaseTransactionManager*) { UNFINISHED("the wiring: order services, store and observer"); });
@@ -354,11 +387,6 @@ ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(PlayerServiceResourcesQueueMediator, getPlayerServiceResourcesQueueMediator)
 UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
 UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
-UNFINISHED_GETTER(DynamicVisualsCachingServiceFactory, getDynamicVisualsCachingServiceFactory)
-UNFINISHED_GETTER(CampaignComponentsLoader, getCampaignComponentsLoader)
-UNFINISHED_GETTER(LobbyBackgroundProvider, getLobbyBackgroundProvider)
-UNFINISHED_GETTER(LobbyMusicProvider, getLobbyMusicProvider)

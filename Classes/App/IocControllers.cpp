@@ -7,6 +7,7 @@
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
@@ -44,6 +45,12 @@ Challenges::DataController* Controllers::getChallengesDataController() {
 
 ChallengeExpirationPopupController* Controllers::getChallengeExpirationPopupController() {
     return LazyService<ChallengeExpirationPopupController>::construct([](auto* controller) { controller->init(); });
+}
+
+CampaignDataController* Controllers::getCampaignDataController() {
+    return LazyService<CampaignDataController>::make(
+        [] { return new CampaignDataControllerImpl; },
+        [](CampaignDataController* controller) { static_cast<CampaignDataControllerImpl*>(controller)->init(); });
 }
 
 DynamicBannersController* Controllers::getDynamicBannersController() {
@@ -97,7 +104,6 @@ UserNotificationCenter::Controller* Controllers::getUserNotificationCenterContro
         return nullptr;                                  \
     }
 
-UNFINISHED_GETTER(CampaignDataController, getCampaignDataController)
 UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 
 }  // namespace IocContainer_

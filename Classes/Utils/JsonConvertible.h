@@ -4,11 +4,11 @@ namespace engine {
 class Dictionary;
 }
 
-/// Reads its whole state from parsed JSON.
+/// Reads its whole state from parsed JSON; without one, nothing.
 class JsonReadable {
 public:
     virtual ~JsonReadable() = default;
-    virtual void readFromJson(const engine::Dictionary* dictionary) = 0;
+    virtual void readFromJson(const engine::Dictionary*) {}
 };
 
 /// Writes its state into a dictionary.

@@ -118,6 +118,13 @@ void addPopups(GameServer& server, const std::string& folder) {
     }
 }
 
+/// What campaigns bring along: the look of their counters.
+void addCampaigns(GameServer& server, const std::string& folder) {
+    for (const auto& campaign : std::filesystem::directory_iterator(folder))
+        server.setDocument("/mobile/campaigns/" + campaign.path().filename().string() + ".zip",
+                           [files = campaign.path()] { return archiveOf(files); });
+}
+
 /// Between two questions other players have played for them.
 void addJackpots(GameServer& server, const SharedCasino& casino) {
     server.setMethod("GetJackpotInfo", [casino](const Json&) -> Json {
@@ -255,6 +262,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
+    addCampaigns(server, folder + "/../Campaigns");
     addJackpots(server, casino);
     addGames(server, casino);
     addMissions(server, casino);

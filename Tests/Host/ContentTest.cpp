@@ -28,6 +28,15 @@ std::vector<std::filesystem::path> contentFiles(const std::filesystem::path& con
     return files;
 }
 
+/// The folders that the server packs, in the present one.
+std::vector<std::string> packs() {
+    std::vector<std::string> found;
+    for (const char* kind : {"Games", "Campaigns", "Popups"})
+        for (const auto& pack : std::filesystem::directory_iterator(kind))
+            found.push_back(pack.path().string());
+    return found;
+}
+
 }  // namespace
 
 TEST(Content, everyFrameIsInOneSheet) {
@@ -48,9 +57,8 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     std::string faults;
     const auto sink = engine::setLogSink([&](std::string_view line) { faults.append(line) += '\n'; });
     const auto files = contentFiles(".");
-    for (const char* packs : {"Games", "Popups"})
-        for (const auto& pack : std::filesystem::directory_iterator(packs))
-            engine::FileUtils::sharedFileUtils()->retainSearchPath(pack.path().string());
+    for (const auto& pack : packs())
+        engine::FileUtils::sharedFileUtils()->retainSearchPath(pack);
     for (const auto& file : files)
         if (std::filesystem::exists(std::filesystem::path(file).replace_extension(".png")) &&
             file.extension() == ".plist")
@@ -59,9 +67,8 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     for (const auto& file : files)
         EXPECT_TRUE(file.extension() != ".ccbi" || engine::LayoutReader::read(file.string(), owner)) << file;
     engine::setLogSink(sink);
-    for (const char* packs : {"Games", "Popups"})
-        for (const auto& pack : std::filesystem::directory_iterator(packs))
-            engine::FileUtils::sharedFileUtils()->releaseSearchPath(pack.path().string());
+    for (const auto& pack : packs())
+        engine::FileUtils::sharedFileUtils()->releaseSearchPath(pack);
     EXPECT_EQ(faults, "");
     engine::SpriteFrameCache::shared().removeAllFrames();
     std::filesystem::current_path(before);

@@ -1,6 +1,7 @@
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Campaigns/CampaignDataCache.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"

@@ -105,6 +105,11 @@ bool DynamicPopupsController::hasPendingMessages() const {
     return false;
 }
 
+bool DynamicPopupsController::hasLoudCachingMessages() const {
+    UNFINISHED("the download of messages' pictures");
+    return false;
+}
+
 // ---- Messages that can be shown
 
 Array* DynamicPopupsController::searchChallengesForId(long long id) const {

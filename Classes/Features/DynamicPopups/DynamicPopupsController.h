@@ -82,6 +82,8 @@ public:
     void checkPendingMessages();
     /// Whether some message waits, be it for a better moment.
     bool hasPendingMessages() const;
+    /// Whether a message that pops up by itself still waits for its pictures.
+    bool hasLoudCachingMessages() const;
     bool isDisplayed() const { return getCurrentMessage() != nullptr; }
 
     // ---- Messages that can be shown

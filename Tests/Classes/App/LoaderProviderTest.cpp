@@ -1,13 +1,13 @@
 #include "Classes/App/LoaderProvider.h"
 
 #include <gtest/gtest.h>
-#include <minizip/zip.h>
 
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Services/RemoteEngine/GameServer.h"
+#include "Tests/Classes/ZipArchive.h"
 
 using engine::String;
 
@@ -27,19 +27,11 @@ struct LoaderProviderTest : testing::Test, SampleContent, GameServer {
     bool isThere() const { return locator->getFilesManager()->isDynamicLoaderResourceExist(); }
 
     /// With a descriptor and the layout that it names.
-    std::string pack() const {
-        const std::string path = folder.path("pack.zip"),
-                          descriptor =
-                              "<plist><dict><key>version</key><string>2</string>"
-                              "<key>InterfaceFileName</key><string>a.ccbi</string></dict></plist>";
-        zipFile archive = zipOpen(path.c_str(), APPEND_STATUS_CREATE);
-        for (const char* name : {"descriptor.plist", "a.ccbi"}) {
-            zipOpenNewFileInZip(archive, name, nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6);
-            zipWriteInFileInZip(archive, descriptor.data(), static_cast<unsigned>(descriptor.size()));
-            zipCloseFileInZip(archive);
-        }
-        zipClose(archive, nullptr);
-        return folder.read("pack.zip");
+    static std::string pack() {
+        return zipArchive({{"descriptor.plist",
+                            "<plist><dict><key>version</key><string>2</string>"
+                            "<key>InterfaceFileName</key><string>a.ccbi</string></dict></plist>"},
+                           {"a.ccbi", "a"}});
     }
 };
 

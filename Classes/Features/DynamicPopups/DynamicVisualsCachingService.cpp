@@ -1,0 +1,95 @@
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
+
+#include <chrono>
+#include <deque>
+#include <filesystem>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Services/RemoteEngine/Parsers/DynamicPopupTemplateParser.h"
+#include "Classes/Utils/FileUtils.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Engine/Base/Data.h"
+#include "Engine/Base/Log.h"
+
+using engine::Array;
+using engine::String;
+namespace fs = std::filesystem;
+
+// ---- Folders
+
+static std::vector<fs::path> subfolders(const fs::path& folder) {
+    std::vector<fs::path> found;
+    std::error_code error;
+    fs::directory_iterator entries(folder, error);
+    for (; !error && entries != fs::directory_iterator(); entries.increment(error))
+        if (entries->is_directory(error) && !entries->path().filename().string().starts_with("."))
+            found.push_back(entries->path());
+    return found;
+}
+
+static bool isUnused(const fs::path& folder, long long seconds) {
+    std::error_code error;
+    const auto used = fs::last_write_time(folder, error);
+    return !error && fs::file_time_type::clock::now() - used > std::chrono::seconds(seconds);
+}
+
+void AbstractDynamicVisualsCachingService::flushUnusedResources(long long seconds) {
+    struct Level {
+        fs::path folder;
+        int depth;
+    };
+    const std::string root = locator()->getFilesManager()->getDynamicPopupsResourcesPath()->getText();
+    std::error_code error;
+    if (!fs::is_directory(root, error))
+        return;
+    std::deque<Level> levels = {{fs::path(root).parent_path(), 0}};
+    for (; !levels.empty(); levels.pop_front()) {
+        const auto [folder, depth] = levels.front();
+        engine::log("-%s%s", std::string(depth, ' ').c_str(), depth > 0 ? folder.filename().c_str() : "(root)");
+        const auto inner = subfolders(folder);
+        for (const auto& next : inner)
+            levels.push_back({next, depth + 1});
+        if (!inner.empty() || !isUnused(folder, seconds))
+            continue;
+        const String path(folder.string());
+        const bool removed = FileUtils::removeDirectory(&path) == 0;
+        engine::log("Has %sremoved expired cached Dynamic Visuals volder '%s'", removed ? "" : "not ",
+                    path.getCString());
+    }
+}
+
+void AbstractDynamicVisualsCachingService::markMessageResourcesUsed(const EventMessage* message) {
+    auto* files = locator()->getFilesManager();
+    const auto* path = files->getDynamicPopupTemplatePath(message);
+    if (!path)
+        path = files->getDynamicBannerTemplatePath(message);
+    std::error_code missing;
+    if (path)
+        fs::last_write_time(fs::path(path->getText()).parent_path(), fs::file_time_type::clock::now(), missing);
+}
+
+// ---- Templates
+
+static DynamicPopupTemplate* readTemplate(const String* path) {
+    const auto* data = path ? locator()->getFilesManager()->getDataFromPath(path) : nullptr;
+    return data ? DynamicPopupTemplateParser::parse(data->getBytes()) : nullptr;
+}
+
+bool AbstractDynamicVisualsCachingService::validateDynamicTemplate(const String* path) {
+    const auto* read = readTemplate(path);
+    return read && read->getBackground();
+}
+
+Array* AbstractDynamicVisualsCachingService::getImagesListForTemplateToDownload(const String* path) {
+    const auto* read = readTemplate(path);
+    if (!read)
+        return nullptr;
+    auto* images = read->collectImages();
+    if (!images)
+        images = Array::create();
+    engine::log("Collected images list to download:");
+    for (const auto* image : images->all<String>())
+        engine::log("image url = %s", image->getCString());
+    return images;
+}
