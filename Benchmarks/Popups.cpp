@@ -1,6 +1,8 @@
-// Opening a popup with a layout of 200 nodes: what its first frame takes beyond one of the empty stage, software
-// rendering and all, in CPU time. The layout is read each time, and its letters are new ones; its sheet is there, as
-// that of most popups. It must stay under the 16 ms of a frame.
+// Opening a popup with a layout of 200 nodes above the splash: what its first frame takes beyond one of the splash
+// alone, software rendering and all, in CPU time. The layout is read each time, and its letters are new ones; its sheet
+// is the one that popups share. It must stay under the 16 ms of a frame, also for the program's very first popup.
+//
+// To be run from the project's folder.
 
 #include <cstdio>
 #include <filesystem>
@@ -10,10 +12,10 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/FileUtils.h"
-#include "Engine/Nodes/Scene.h"
 #include "Engine/Render/GLRenderer.h"
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
@@ -24,9 +26,13 @@ namespace {
 
 constexpr int rows = 24;  // of eight nodes each
 constexpr int rounds = 31;
+constexpr int framesOfSplash = 60;
 
-const char* configuration = R"(<plist version="1.0"><dict><key>Offers</key><dict>
+const char* configuration = R"(<plist version="1.0"><dict><key>General</key><dict>
+    <key>BaseConfigurationFileName</key><string>sample.plist</string>
+</dict><key>Offers</key><dict>
     <key>InterfaceFileName</key><string>offers.ccbi</string>
+    <key>AtlasDescriptorTags</key><array><string>common_popup</string></array>
     <key>TagPaths</key><dict><key>CloseMenu</key><string>1,100</string></dict>
 </dict></dict></plist>)";
 
@@ -63,14 +69,18 @@ int main() {
     const AutoreleasePool pool;
     const auto folder = std::filesystem::temp_directory_path() / "PopupsBenchmark";
     std::filesystem::create_directories(folder);
+    std::filesystem::copy_file("Content/gui_configuration.plist", folder / "sample.plist",
+                               std::filesystem::copy_options::overwrite_existing);
     std::ofstream(folder / "gui_configuration.plist") << configuration;
-    FileUtils::sharedFileUtils()->retainSearchPath(folder.string() + "/");
+    auto* files = FileUtils::sharedFileUtils();
+    files->setWritablePath(folder.string() + "/");
+    files->retainSearchPath("Content/");
+    files->retainSearchPath(folder.string() + "/");  // comes first
 
     auto view = GLView::open("Popups", {1136, 640});
     auto* director = Director::sharedDirector();
     director->setFrameSize(view->getPixels());
     director->setRenderer(GLRenderer::create());
-    director->runWithScene(Scene::create());
     SpriteFrameCache::shared().addFrame(SpriteFrame::createWithTexture(Texture::create(Picture::blank(32, 32))),
                                         "lamp.png");
     const auto draw = [&] {
@@ -78,9 +88,11 @@ int main() {
         view->present();
         glFinish();
     };
-    draw();
-
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    manager->presentSplashScene(SplashSceneType::Default, false);
+    for (int frame = 0; frame < framesOfSplash; ++frame)
+        draw();
+
     std::vector<double> opening, ratios;
     int nodes = 0;
     for (int round = 0; round < rounds; ++round) {
@@ -102,11 +114,11 @@ int main() {
         manager->dismissTopPopupLayer();
     }
     const double first = opening.front(), usual = median(opening);
-    std::printf("a popup of %d nodes: %.2f ms to open, the very first one %.2f ms; ratio to an empty frame %.2f\n",
+    std::printf("a popup of %d nodes: %.2f ms to open, the very first one %.2f ms; ratio to a frame without it %.2f\n",
                 nodes, usual, first, median(ratios));
     director->setRenderer(nullptr);
     IocContainer::reset();
     Director::reset();
     std::filesystem::remove_all(folder);
-    return usual < 16 ? 0 : 1;
+    return std::max(usual, first) < 16 ? 0 : 1;
 }

@@ -15,6 +15,7 @@
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Phone/Answers.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
@@ -60,6 +61,7 @@ TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     const auto* manager = IocContainer::sharedInstance()->getGUIManager();
     EXPECT_TRUE(manager->isOnLobby());
     EXPECT_TRUE(dynamic_cast<LobbySceneLayer*>(manager->getTopSceneLayer()));
+    EXPECT_TRUE(engine::SpriteFrameCache::shared().getSheetTexture("Pictures/popups.plist")) << "ready for any popup";
 
     application->progress.clear();
     bootstrapper->reloginToFacebook(true);

@@ -52,6 +52,10 @@ bool SplashSceneLayer::init(SplashSceneType newType) {
     if (!BaseSceneLayer::init())
         return false;
     type = newType;
+    // The sheets that most popups share: else the first one would have to read them, and the next one again.
+    constexpr float loadingSeconds = 0.5f;
+    IocContainer::sharedInstance()->getAtlasManager()->retainAtlasesAsynchronously(
+        Array::create({String::create("common_popup")}), loadingSeconds, nullptr, nullptr, nullptr);
     IocContainer::sharedInstance()->getApplicationBootstrapper()->setDelegate(this);
     return true;
 }
