@@ -23,7 +23,7 @@
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
-#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
@@ -128,7 +128,11 @@ void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
     locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
-    UNFINISHED("the new start of popups, banners, promotions, tournaments and VIP status");
+    auto* popups = locator()->getControllers()->getDynamicPopupsController();
+    popups->clearPerLoginMessagesCache();
+    popups->clearAllMessages();
+    locator()->getControllers()->getDynamicBannersController()->clearAllMessages();
+    UNFINISHED("the new start of promotions, tournaments and VIP status");
     locator()->getControllers()->getBoosterMultiplierController()->reset();
     locator()->getControllers()->getChallengesDataController()->reset();
     locator()->getDynamicAdService()->clean();
@@ -543,6 +547,7 @@ void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, Str
 
 void ApplicationBootstrapper::executeServerLogin() {
     log("<boot> executeServerLogin called");
+    locator()->getControllers()->getDynamicPopupsController()->cancelAllMessages();
     SettingsManager::setTournamentShareSelection(true);
     locator()->getLobbyEngine()->setAuthorizationTimestamp(TimeUtils::getCurrentTime());
     track("login_get");
@@ -587,10 +592,11 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
     locator()->getPlayerServiceResourcesQueueMediator()->cleanup();  // until the lobby is there
-    UNFINISHED("the login's news for purchases and banners");
+    UNFINISHED("the login's news for purchases");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
+    locator()->getControllers()->getDynamicBannersController()->setup();
     if (player->isBeginner())
         locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
     if (locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage() &&

@@ -10,6 +10,7 @@
 #include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
@@ -18,7 +19,6 @@
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
 #include "Classes/Model/VisualsModel.h"
-#include "Engine/Base/Unfinished.h"
 
 namespace IocContainer_ {
 
@@ -54,7 +54,8 @@ CampaignDataController* Controllers::getCampaignDataController() {
 }
 
 DynamicBannersController* Controllers::getDynamicBannersController() {
-    return LazyService<DynamicBannersController>::construct();
+    return LazyService<DynamicBannersController>::construct(
+        [](DynamicBannersController* controller) { controller->init(); });
 }
 
 TournamentsController* Controllers::getTournamentsController() {
@@ -72,8 +73,13 @@ SocialCashbackController* Controllers::getSocialCashbackController() {
 DynamicPopupsController* Controllers::getDynamicPopupsController() {
     return LazyService<DynamicPopupsController>::construct([](DynamicPopupsController* controller) {
         controller->init();
-        UNFINISHED("the wiring: game zone launcher, active player service, games model");
+        locator()->getControllers()->getGameZoneLauncher()->addObsever(controller);
     });
+}
+
+EventMessageExpirationController* Controllers::getEventMessageExpirationController() {
+    return LazyService<EventMessageExpirationController>::construct(
+        [](EventMessageExpirationController* controller) { controller->init(); });
 }
 
 VIPStatusController* Controllers::getVIPStatusController() {
@@ -95,15 +101,5 @@ HUDController* Controllers::getHUDController() {
 UserNotificationCenter::Controller* Controllers::getUserNotificationCenterController() {
     return LazyService<UserNotificationCenter::ControllerImpl>::construct([](auto* controller) { controller->init(); });
 }
-
-#define UNFINISHED_GETTER(Class, getter)                 \
-    Class* Controllers::getter() {                       \
-        if (auto* made = LazyService<Class>::existing()) \
-            return made;                                 \
-        UNFINISHED(#Class);                              \
-        return nullptr;                                  \
-    }
-
-UNFINISHED_GETTER(EventMessageExpirationController, getEventMessageExpirationController)
 
 }  // namespace IocContainer_

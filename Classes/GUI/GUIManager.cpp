@@ -451,6 +451,81 @@ BasePopupLayer* GUIManager::presentDynamicGiftPopupLayer(EventMessage* message, 
     return popup;
 }
 
+// Those of features that are still to come
+
+bool GUIManager::presentBonusDistributionPopupLayer(EventMessage*, engine::Object*) {
+    UNFINISHED("the popup of distributed bonuses");
+    return false;
+}
+
+bool GUIManager::presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate*) {
+    UNFINISHED("the popups of the VIP status");
+    return false;
+}
+
+bool GUIManager::presentVipExtendFreePopupLayer(Product*, NPEExtendFreeDelegate*) {
+    UNFINISHED("the popups of the VIP status");
+    return false;
+}
+
+bool GUIManager::presentVipExtendOfferPopupLayer(EventMessage*, Product*, NPEExtendOfferDelegate*) {
+    UNFINISHED("the popups of the VIP status");
+    return false;
+}
+
+static bool presentPunchPopup() {
+    UNFINISHED("the popups of the punch programme");
+    return false;
+}
+
+bool GUIManager::presentPunchTickerPopupLayer(int, PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchAddedPopupLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchRafflePopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchMegaPrizePopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchCollectionPopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchMessageNoticePopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchStatusCardPopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
+bool GUIManager::presentPunchErrorCodePopupLayer(PunchProgramPopupDelegate*) {
+    return presentPunchPopup();
+}
+
 BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                              GUIControllerProtocol* controller) {
     auto* popup = nodeFactory->createGUIControllablePopupLayer(sectionPath, anchorPoint, controller);

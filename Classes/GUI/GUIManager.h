@@ -21,6 +21,11 @@ class GiftsPopupDelegate;
 class BaseSceneLayer;
 class ConnectionIssuePopupLayerDelegate;
 class EventMessage;
+class NPEExpirationEndsDelegate;
+class NPEExtendFreeDelegate;
+class NPEExtendOfferDelegate;
+class Product;
+class PunchProgramPopupDelegate;
 class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
@@ -184,7 +189,29 @@ public:
     virtual bool presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
                                                     FreeSpinsSummaryPopupLayerDelegate* delegate);
     virtual bool presentStatusLevelPopupLayer(bool front);
-    /// A message of the server in its own look. The products that it offers may be null.
+    virtual bool presentBonusDistributionPopupLayer(EventMessage* message, engine::Object* sender);
+
+    // The VIP status that new players have for a while
+
+    virtual bool presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate);
+    virtual bool presentVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
+    virtual bool presentVipExtendOfferPopupLayer(EventMessage* message, Product* product,
+                                                 NPEExtendOfferDelegate* delegate);
+
+    // The punch programme
+
+    virtual bool presentPunchTickerPopupLayer(int value, PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual bool presentPunchRafflePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchMessageNoticePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchStatusCardPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchErrorCodePopupLayer(PunchProgramPopupDelegate* delegate);
 
     /// A popup whose behaviour is the controller's; see GUIControllablePopupLayer. Answers the popup, or null.
     virtual BasePopupLayer* presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,

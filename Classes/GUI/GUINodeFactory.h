@@ -11,6 +11,7 @@ class WelcomeBonusPopupLayerDelegate;
 class ChallengeTimeUpPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
 class DeviceTypeRulePolicy;
+class EventMessage;
 class FacebookConnectGetCoinsPopupDelegate;
 class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;

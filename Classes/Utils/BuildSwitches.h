@@ -7,6 +7,7 @@ inline bool DISPLAY_FPS_STATS = false;               // how fast frames are draw
 inline bool DEBUG_USE_FAKE_DEVICE_ID = false;        // FAKE_DEVICE_ID in place of the device's own
 inline const char* FAKE_DEVICE_ID = "fake-device";
 inline bool DEBUG_RESOURCE_FORCE_USE_LOCAL = false;   // no game uses its resource pack
+inline bool DISABLE_DYNAMIC_POPUPS = false;           // no message of the server is taken
 inline bool DEBUG_DYNAMIC_POPUS = false;              // templates and pictures of server popups from the application
 inline bool DEBUG_DYNAMIC_BANNERS = false;            // the same for banners
 inline bool IS_GRAPH_POST_ACTIONS_ENABLED = false;    // post what the server wants posted

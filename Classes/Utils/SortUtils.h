@@ -12,13 +12,14 @@ class CCNumber;
 class SortUtils {
 public:
     static void insertionSortNumbers(engine::Array* numbers);
-    /// Stable: an element moves before its neighbour only while `compare(neighbour, element)` is above 0.
+    /// Stable: an element moves before its neighbour only while `compare(neighbour, element)` is above 0. The comparison
+    /// need not be consistent: some orders of messages aren't.
     template <class Element, class Compare>
     static void sort(engine::Array* array, Compare compare) {
-        if (array)
-            array->sort([&](const engine::Object* one, const engine::Object* two) {
-                return compare(static_cast<const Element*>(two), static_cast<const Element*>(one)) > 0;
-            });
+        const auto at = [&](unsigned index) { return static_cast<const Element*>(array->objectAtIndex(index)); };
+        for (unsigned end = 1; array && end < array->count(); ++end)
+            for (unsigned index = end; index > 0 && compare(at(index - 1), at(index)) > 0; --index)
+                array->exchangeObjectAtIndex(index - 1, index);
     }
     static void shuffle(engine::Array* array);
 

@@ -1,127 +1,543 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 
-#include "Classes/Features/Challenges/ChallengesUtils.h"
-#include "Classes/Model/EventMessage.h"
-#include "Engine/Base/Unfinished.h"
+#include <climits>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/Features/Campaigns/CampaignUtils.h"
+#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/Features/DynamicPopups/DynamicBannersController.h"
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
+#include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
+#include "Classes/Services/RemoteEngine/PlayerServices.h"
+#include "Classes/Utils/BuildSwitches.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Classes/Utils/SortUtils.h"
+#include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Values.h"
 
 using engine::Array;
+using engine::log;
+using engine::String;
+using Observer = DynamicPopupObserver;
+
+/// The messages as the list stands now; they live on while it changes.
+static std::vector<StrongPointer<EventMessage>> snapshot(const Array* list) {
+    const auto messages = list->all<EventMessage>();
+    return {messages.begin(), messages.end()};
+}
+
+template <class Fits>
+static EventMessage* findIn(const Array* list, Fits fits) {
+    for (auto* message : list->all<EventMessage>())
+        if (fits(message))
+            return message;
+    return nullptr;
+}
+
+static void addOnce(Array* list, EventMessage* message) {
+    if (!list->containsObject(message))
+        list->addObject(message);
+}
+
+static bool hasSameName(const EventMessage* one, const EventMessage* other) {
+    return one->getName() && one->getName()->isEqual(other->getName());
+}
 
 DynamicPopupsController::DynamicPopupsController() = default;
 DynamicPopupsController::~DynamicPopupsController() = default;
 
 bool DynamicPopupsController::init() {
-    setCachedMessages(Array::create());
-    setPendingMessages(Array::create());
+    setCachingQueue(locator()->getDynamicVisualsCachingServiceFactory()->create());
+    getCachingQueue()->setOverwritingOldContentEnabled(true);
+    getCachingQueue()->setDelegate(this);
+    setSelectionStrategy(DynamicPopupProductSelectionStrategy::create());
+    for (auto set : {&DynamicPopupsController::setMessages, &DynamicPopupsController::setBackToLobbyMessages,
+                     &DynamicPopupsController::setPendingMessages, &DynamicPopupsController::setRetriggeredMessages,
+                     &DynamicPopupsController::setDisplayedMessages, &DynamicPopupsController::setCachedMessages,
+                     &DynamicPopupsController::setPerLoginMessages})
+        (this->*set)(Array::create());
     pendingLock = MultiLock::create(DELEGATE(this, onLockDied));
+    locator()->getPurchaseTransactionManager()->addObsever(this);
+    locator()->getEventMessagesRelay()->addListener(this);
     return true;
 }
 
-void DynamicPopupsController::onLockDied() {
-    UNFINISHED("the look for the next pending message");
+// ---- Arrival
+
+/// A message that is bound to one moment comes again with each such moment.
+static bool isPlain(const EventMessage* message) {
+    return !DynamicPopupsController::isPostRoundMessage(message) &&
+           !DynamicPopupsController::isOnRoundMessage(message) &&
+           !DynamicPopupsController::isLevelUpMessage(message) && !message->isDynamicAd() &&
+           Challenges::Utils::getChallengeID(message->getData()) < 0;
 }
 
-void DynamicPopupsController::tickCachedMessageTimers(engine::Object*) {
-    UNFINISHED("the countdowns of messages");
+static void showRateUs(const EventMessage* message) {
+    if (!SettingsManager::isRateUsPopupAllowed())
+        return;
+    locator()->getGATracker()->trackSaleOpen(message);
+    locator()->getSocialService()->showRateUsPopup(message->getName());
 }
 
-void DynamicPopupsController::setIgnoreAddingMessages(bool) {
-    UNFINISHED("the arrival of messages");
+/// Whether the message has its own place, outside of the queue.
+bool DynamicPopupsController::takesCareOfItself(EventMessage* message) {
+    const auto* data = message->getData();
+    auto* punchProgram = locator()->getControllers()->getPunchProgramController();
+    if (data && data->isNativeRateUs()) {
+        showRateUs(message);
+    } else if (data && textOf(data->getType()) == "BackToLobbyPopup") {
+        if (auto* screen = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer()))
+            screen->showBackToLobbyPopup();
+    } else if (message->isPunchProgramProgressReminders()) {
+        punchProgram->setProgessRemindersMessage(message);
+    } else if (message->isPunchProgramStandardPeriodExpirationReminder()) {
+        punchProgram->setStandardPeriodExpirationReminderMessage(message);
+    } else {
+        return false;
+    }
+    return true;
 }
 
-bool DynamicPopupsController::validateCachedResourcesForMessage(EventMessage* message) {
-    if (message)
-        UNFINISHED("downloaded pictures of messages");
-    return false;
+bool DynamicPopupsController::isWanted(EventMessage* message) const {
+    return !(isPlain(message) && contain(message)) && !isIgnoringMessageConfirmedByPolicy(message) && validate(message);
 }
 
-void DynamicPopupsController::showMessageWithReason(EventMessage*, EventMessageShowReason, bool) {
-    UNFINISHED("the popups of messages");
+void DynamicPopupsController::add(EventMessage* given) {
+    const StrongPointer<EventMessage> message = given;
+    if (DISABLE_DYNAMIC_POPUPS || !message || takesCareOfItself(message))
+        return;
+    auto* ads = locator()->getDynamicAdService();
+    if (message->isFloatingIconAd() && !ads->isActive())
+        ads->setFloatingIconMessage(message);
+    if (message->isSpecialBonusExtraSpin())
+        ads->setSpecialBonusExtraSpinMessage(message);
+    if (message->isBonusDistribution()) {
+        if (containInPendingByName(message))
+            return;
+        getPendingMessages()->addObject(message);
+    } else {
+        if (!isWanted(message))
+            return;
+        locator()->getControllers()->getEventMessageExpirationController()->updateExpiration(message);
+        if (message->isExpired() ||
+            (message->getData()->isDynamicRateUs() && !SettingsManager::isRateUsPopupAllowed()))
+            return;
+        // The first popup comes sooner when its pictures have the whole line.
+        if (auto* heap = engine::cast<DynamicVisualsCachingHeap>(getCachingQueue()); heap && !parallelCachingUnlocked)
+            heap->setParallelCachingMessagesNumber(1);
+    }
+    addOnce(getMessages(), message);
+    getCachingQueue()->cache(message);
 }
 
-EventMessage* DynamicPopupsController::showSaleMessageForPaymentPage() {
-    UNFINISHED("the page of coins to buy");
-    return nullptr;
+/// Which of two messages comes first: sales of coins come last, messages that pop up before silent ones, then the
+/// smaller priority number.
+static int compareForDisplay(const EventMessage* one, const EventMessage* other) {
+    if (one->isPaymentPageSale() != other->isPaymentPageSale())
+        return one->isPaymentPageSale() ? 1 : -1;
+    const auto isSilent = [](const EventMessage* message) { return message->getData()->getIsSilent(); };
+    if (one->isLoud() && other->getData() && isSilent(other))
+        return -1;
+    if (one->getData() && isSilent(one) && other->isLoud())
+        return 1;
+    return (one->getPriority() > other->getPriority()) - (one->getPriority() < other->getPriority());
 }
 
-EventMessage* DynamicPopupsController::showOutOfCoinsSaleMessage() {
-    UNFINISHED("the sale for players without coins");
-    return nullptr;
+void DynamicPopupsController::addMessages(const Array* messages) {
+    auto* valid = validate(messages);
+    locator()->getControllers()->getEventMessageExpirationController()->updateExpiration(valid);
+    SortUtils::sort<EventMessage>(valid, compareForDisplay);
+    for (auto* message : valid->all<EventMessage>())
+        add(message);
 }
 
-EventMessage* DynamicPopupsController::getPendingOutOfCoinsMessage() const {
-    for (auto* message : getCachedMessages()->all<EventMessage>())
-        if (message->isOutOfCoinsSale())
-            return message;
-    return nullptr;
+Array* DynamicPopupsController::validate(const Array* messages) const {
+    auto* valid = Array::create();
+    if (messages)
+        for (auto* message : messages->all<EventMessage>())
+            if (validate(message))
+                valid->addObject(message);
+    return valid;
 }
 
-void DynamicPopupsController::add(EventMessage*) {
-    UNFINISHED("the arrival of messages");
+static bool isEmpty(const String* text) {
+    return !text || text->getText().empty();
 }
 
-void DynamicPopupsController::dismiss(EventMessage*) {
-    UNFINISHED("the end of messages");
-}
-
-EventMessage* DynamicPopupsController::searchMessageWithName(const engine::String*) const {
-    UNFINISHED("the arrival of messages");
-    return nullptr;
-}
-
-void DynamicPopupsController::activateBackToLobbyMessages() {
-    UNFINISHED("messages that wait for the lobby");
+bool DynamicPopupsController::validate(const EventMessage* message) const {
+    static constexpr long long secondsOfDay = 86400;
+    const auto* data = message ? message->getData() : nullptr;
+    if (!data || CampaignUtils::isInvalidCampaignMessage(data))
+        return false;
+    if (textOf(data->getType()) == "Test" || message->isPunchProgramProgressReminders() ||
+        message->isPunchProgramStandardPeriodExpirationReminder() || message->isBonusDistribution())
+        return true;
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const int days = data->getDaysFromPlayerCreation(), interval = data->getVisitInterval();
+    if (days != 0 && player && player->getSecondsFromCreation() / secondsOfDay > days)
+        return false;
+    if (data->getSandbox() && !(player && player->getIsDeveloper()))
+        return false;
+    if (interval != 0 && player && player->getVisits() % interval != 0)
+        return false;
+    if (message->isInterstitial())
+        return TargetAppUtils::shouldEnableAdMob;
+    return !isEmpty(message->getTemplatePath()) || (data->getBanner() && !isEmpty(data->getBanner()->getTemplatePath()));
 }
 
 bool DynamicPopupsController::contain(const EventMessage* message) const {
-    if (!message)
-        return false;
-    for (const auto* cached : getCachedMessages()->all<EventMessage>())
-        if (message->getIdValue() != 0 ? cached->getIdValue() == message->getIdValue()
-                                       : Challenges::Utils::isSameChallengeMessage(message, cached))
-            return true;
-    return false;
+    return message && findIn(getCachedMessages(), [&](const EventMessage* known) {
+               return message->getIdValue() != 0 ? known->getIdValue() == message->getIdValue()
+                                                 : Challenges::Utils::isSameChallengeMessage(known, message);
+           });
 }
 
-void DynamicPopupsController::dismissCurrentPopup(EventMessage*, bool) {
-    UNFINISHED("the popups of messages");
+bool DynamicPopupsController::containInPendingByName(const EventMessage* message) const {
+    return message && findIn(getPendingMessages(), [&](auto* pending) { return hasSameName(message, pending); });
 }
 
-void DynamicPopupsController::cleanupMessage(EventMessage* message) {
-    getCachedMessages()->removeObject(message);
-    getPendingMessages()->removeObject(message);
-    UNFINISHED("the end of messages");
+void DynamicPopupsController::sendGameEvent(const char* name) {
+    const String event(name);
+    locator()->getRemoteEngineServices()->getDispatchGameEventService()->dispatchGameEventMessage(
+        &event, false, DELEGATE(this, onDispatchGameEventReceived));
 }
 
-void DynamicPopupsController::checkPendingMessages() {
-    UNFINISHED("the look for the next pending message");
+void DynamicPopupsController::onDispatchGameEventReceived(DispatchGameEventResult* result) {
+    if (!result || isIgnoreAddingMessages() || !result->isSuccess() || !result->getMessagesCallback())
+        return;
+    auto* message = result->getMessagesCallback()->at<EventMessage>(0);
+    if (isPaymentPageCloseMessage(message) && contain(message))
+        cleanupMessage(searchMessageWithName(message->getName()));
+    if (isPaymentPageCloseMessage(message) || isTopSaleExpiredMessage(message))
+        add(message);
+}
+
+// ---- The pictures have come
+
+void DynamicPopupsController::onMessageHasBeenCached(EventMessage* message) {
+    if (!parallelCachingUnlocked) {
+        parallelCachingUnlocked = true;
+        if (auto* heap = engine::cast<DynamicVisualsCachingHeap>(getCachingQueue()))
+            heap->setParallelCachingMessagesNumber(INT_MAX);
+    }
+    if (message->getCached() && !message->isInterstitial())
+        return;
+    message->setCached(true);
+    const auto all = snapshot(getMessages());
+    const auto first = std::find(all.begin(), all.end(), message);
+    for (auto next = first; next != all.end(); ++next) {
+        const bool isDone = next != first && getCachedMessages()->containsObject(*next);
+        if ((*next)->getCached() && !isDone && !getPendingMessages()->containsObject(*next) && !isDisplayed(*next))
+            processCachedMessage(*next);
+    }
+}
+
+void DynamicPopupsController::processCachedMessage(EventMessage* message) {
+    const auto* data = message->getData();
+    const bool waitsForLobby = data && data->getEffectiveBindBackToLobby();
+    const bool isAd = message->isInterstitial() && !message->hasPopupVisual();
+    const bool isLate = message->getShouldBeDisplayedDueToPaymentPageRecache();  // the player asked for it
+    if (isAd ? !waitsForLobby : message->hasPopupVisual() && (isLate || (data && !data->getIsSilent())))
+        getPendingMessages()->addObject(message);
+    else if (waitsForLobby && (isAd || message->hasPopupVisual()))
+        addOnce(getBackToLobbyMessages(), message);
+    addOnce(getCachedMessages(), message);
+    if (message->isPerLogin())
+        addOnce(getPerLoginMessages(), message);
+    message->addObsever(this);
+    message->startTickTimer();
+    notifyMessageCached(message);
+    if (message->getShouldBeIgnoredDueToBannerRecache())
+        getPendingMessages()->removeObject(message);
+    else
+        checkForNextMessage();
+    message->setShouldBeIgnoredDueToBannerRecache(false);
+    message->setShouldBeDisplayedDueToPaymentPageRecache(false);
+}
+
+void DynamicPopupsController::onMessageFailedToCache(EventMessage* message) {
+    getMessages()->removeObject(message);
+}
+
+void DynamicPopupsController::onLoudMessagesProcessingCompleted() {
+    observers.notify(&Observer::onLoudMessagesCached);
+}
+
+void DynamicPopupsController::onProcessingCompleted() {
+    observers.notify(&Observer::onAllMessagesCached);
+    const Command command = getCachingCompletionCommand();
+    setCachingCompletionCommand(nullptr);
+    if (command)
+        (this->*command)();
+    setWaitingForLoudCaching(false, "DynamicPopupsController is waiting for next message");
+}
+
+// ---- The queue
+
+void DynamicPopupsController::setWaitingForLoudCaching(bool waiting, const char* reason) {
+    if (std::exchange(waitingForLoudCaching, waiting) == waiting)
+        return;
+    auto* screen = locator()->getGUIManager();
+    if (waiting)
+        screen->incrementOverlaySpinnerNecessarity(reason);
+    else
+        screen->decrementOverlaySpinnerNecessarity(reason);
+}
+
+EventMessage* DynamicPopupsController::checkForNextMessage() {
+    cleanupExpiredMessages();
+    SortUtils::sort<EventMessage>(getPendingMessages(), compareForDisplay);
+    const bool mayCome = isEnabledPendingMessages() && hasPendingMessages();
+    const StrongPointer<EventMessage> next = nextPendingMessage();
+    if (!next)
+        return nullptr;
+    if (!isDisplayed() && mayCome && isShowNextPendingMessageConfirmedByPolicy(next)) {
+        showMessageWithReason(next, EventMessageShowReason::Default, getRetriggeredMessages()->containsObject(next));
+        setWaitingForLoudCaching(false, "No more messages");
+        return next;
+    }
+    if (!isBlockUIForLoudMessagedCachingCompletionConfirmedByPolicy())
+        return nullptr;
+    if (!hasLoudCachingMessages())
+        setWaitingForLoudCaching(false, "No more waiting for loud caching message");
+    else if (!isDisplayed())
+        setWaitingForLoudCaching(true, "Waiting for loud caching message");
+    return nullptr;
+}
+
+EventMessage* DynamicPopupsController::nextPendingMessage() const {
+    const bool isOnLobby = locator()->getGUIManager()->isOnLobby();
+    auto* policy = getDynamicPopupsVisualPolicy();
+    return findIn(getPendingMessages(), [&](EventMessage* message) {
+        const bool waitsForLobby = message->getData() && message->getData()->getEffectiveBindBackToLobby();
+        const bool isOver = message->isExpired() && getCachedMessages()->containsObject(message);
+        return !isOver && (isOnLobby || !waitsForLobby) && (!policy || policy->shouldMessageBeShown(message));
+    });
 }
 
 bool DynamicPopupsController::hasPendingMessages() const {
-    if (auto* policy = getDynamicPopupsVisualPolicy())
-        for (auto* message : getPendingMessages()->all<EventMessage>())
-            if (policy->shouldMessageBeShown(message))
-                return true;
-    UNFINISHED("the look for the next pending message");
+    auto* policy = getDynamicPopupsVisualPolicy();
+    return (policy && findIn(getPendingMessages(), [&](auto* one) { return policy->shouldMessageBeShown(one); })) ||
+           nextPendingMessage();
+}
+
+bool DynamicPopupsController::hasPendingAdMessage() const {
+    return findIn(getPendingMessages(), [](auto* message) { return message->isInterstitial(); });
+}
+
+bool DynamicPopupsController::isBlockUIForLoudMessagedCachingCompletionConfirmedByPolicy() const {
+    auto* policy = getDynamicPopupsVisualPolicy();
+    return !policy || policy->shouldBlockUIForLoudMessagedCachingCompletion();
+}
+
+bool DynamicPopupsController::isShowNextPendingMessageConfirmedByPolicy(EventMessage* message) const {
+    auto* policy = getDynamicPopupsVisualPolicy();
+    return !policy || policy->shouldShowNextPendingMessage(message);
+}
+
+bool DynamicPopupsController::isIgnoringMessageConfirmedByPolicy(EventMessage* message) const {
+    auto* policy = getDynamicPopupsVisualPolicy();
+    return (policy && policy->shouldMessageBeIgnored(message)) || isIgnoringDueToPerLoginRule(message);
+}
+
+bool DynamicPopupsController::isIgnoringDueToPerLoginRule(const EventMessage* message) const {
+    return message && message->isPerLogin() &&
+           findIn(getPerLoginMessages(), [&](auto* shown) { return hasSameName(message, shown); });
+}
+
+// ---- The end of messages
+
+BasePopupLayer* DynamicPopupsController::getCurrentPopup() const {
+    return currentPopup;
+}
+
+void DynamicPopupsController::setCurrentPopup(BasePopupLayer* popup) {
+    currentPopup = popup;
+}
+
+void DynamicPopupsController::dismiss(EventMessage* given, bool checkNext) {
+    if (!isDisplayed(given))
+        return;
+    const StrongPointer<EventMessage> message = given;
+    observers.notify(&Observer::onMessageDismissed, given);
+    const auto reason = static_cast<EventMessageShowReason>(message->getShowReason());
+    message->resetShowReason();
+    setCurrentMessage(nullptr);
+    locator()->getGATracker()->trackSaleClose(message);
+    setCurrentPopup(nullptr);
+    if (reason == EventMessageShowReason::PaymentPage && !locator()->getPurchaseTransactionManager()->isBusy())
+        sendGameEvent("PaymentPageClose");
+    goOn(checkNext);
+}
+
+void DynamicPopupsController::goOn(bool checkNext) {
+    if (checkNext && isEnabledPendingMessages())
+        checkForNextMessage();
+    if (!isDisplayed() && !hasLoudCachingMessages())
+        observers.notify(&Observer::onAllPendingMessagesDisplayed);
+}
+
+void DynamicPopupsController::dismissCurrentPopup(EventMessage* given, bool) {
+    const StrongPointer<EventMessage> message = given;
+    const StrongPointer<BasePopupLayer> popup = getCurrentPopup();
+    locator()->getGUIManager()->dismissPopupLayer(popup);
+    dismiss(message);
+}
+
+void DynamicPopupsController::onMessageWillBeCleanedUp(const EventMessage* message) {
+    static constexpr int topSaleFamily = 1;
+    if (message && message->getFamily() == topSaleFamily && message->getHasTimer() != 0)
+        sendGameEvent("TopSaleExpired");
+}
+
+void DynamicPopupsController::cleanupExpiredMessages() {
+    auto* expired = Array::create();
+    for (auto* message : getCachedMessages()->all<EventMessage>())
+        if (message->isExpired())
+            expired->addObject(message);
+    if (expired->isEmpty())
+        return;
+    for (const auto* message : expired->all<EventMessage>())
+        onMessageWillBeCleanedUp(message);
+    for (auto* list : {getCachedMessages(), getPendingMessages(), getRetriggeredMessages()})
+        list->removeObjectsInArray(expired);
+    locator()->getControllers()->getDynamicBannersController()->remove(expired);
+}
+
+void DynamicPopupsController::cleanupMessage(EventMessage* message) {
+    if (!message)
+        return;
+    auto* gone = Array::create({message});
+    for (auto* list : {getCachedMessages(), getPendingMessages(), getRetriggeredMessages()})
+        list->removeObject(message);
+    locator()->getControllers()->getDynamicBannersController()->remove(gone);
+}
+
+bool DynamicPopupsController::validateCachedResourcesForMessage(EventMessage* given) {
+    const StrongPointer<EventMessage> message = given;
+    if (!message || getCachingQueue()->validateCachedResourcesForMessage(message))
+        return message != nullptr;
+    for (auto* list : {getCachedMessages(), getMessages(), getPendingMessages()})
+        list->removeObject(message);
+    locator()->getControllers()->getDynamicBannersController()->remove(message);
+    message->setCached(false);
     return false;
 }
 
-bool DynamicPopupsController::hasLoudCachingMessages() const {
-    UNFINISHED("the download of messages' pictures");
-    return false;
+void DynamicPopupsController::clearAllMessages() {
+    for (auto* list : {getRetriggeredMessages(), getPendingMessages(), getDisplayedMessages(), getCachedMessages(),
+                       getBackToLobbyMessages()})
+        list->removeAllObjects();
+}
+
+void DynamicPopupsController::cancelAllMessages() {
+    for (const auto* list : {getMessages(), getRetriggeredMessages(), getPendingMessages(), getDisplayedMessages(),
+                             getCachedMessages(), getBackToLobbyMessages()})
+        for (auto* message : list->all<EventMessage>()) {
+            message->setSecondsLeftToExpiration(0);
+            message->setHasTimer(0);
+            message->setDuration(0);
+            log("Cancelled eventMessage \"%s\"", textOf(message->getName()).c_str());
+        }
+}
+
+// ---- Time
+
+void DynamicPopupsController::onTimerRetriggered(EventMessage* message) {
+    if (isDisplayed(message))
+        return;
+    addOnce(getRetriggeredMessages(), message);
+    addOnce(getPendingMessages(), message);
+    checkForNextMessage();
+}
+
+void DynamicPopupsController::tickCachedMessageTimers(long long seconds) {
+    const int passed = static_cast<int>(std::min<long long>(seconds, INT_MAX));
+    for (const auto& message : snapshot(getCachedMessages()))
+        message->timerSecondsPassed(passed);
+}
+
+void DynamicPopupsController::tickCachedMessageTimers(engine::Object* seconds) {
+    if (const auto* number = engine::cast<engine::CCNumber>(seconds))
+        tickCachedMessageTimers(number->getLongLongValue());
+}
+
+void DynamicPopupsController::activateMessage(EventMessage* message) {
+    if (!message)
+        return;
+    message->activateOnDemandTimer();
+    observers.notify(&Observer::onMessageActivated, message);
+}
+
+// ---- Messages that wait for the lobby
+
+void DynamicPopupsController::updateBackToLobbyMessages() {
+    for (const auto& message : snapshot(getPendingMessages())) {
+        auto* data = message->getData();
+        if (!data || !data->getBindBackToLobby())
+            continue;
+        data->setEffectiveBindBackToLobby(true);
+        addOnce(getBackToLobbyMessages(), message);
+        getPendingMessages()->removeObject(message);
+    }
+}
+
+void DynamicPopupsController::markPopupsForBackToLobby() {
+    for (const auto* message : getPendingMessages()->all<EventMessage>())
+        if (message->isChallangeWelcomeMessage())
+            message->getData()->setEffectiveBindBackToLobby(true);
+    updateBackToLobbyMessages();
+}
+
+void DynamicPopupsController::activateBackToLobbyMessages() {
+    const auto waiting = snapshot(getBackToLobbyMessages());
+    const auto isAd = [](const EventMessage* message) { return message->isInterstitial(); };
+    const auto firstAd = std::find_if(waiting.begin(), waiting.end(), isAd);
+    for (const bool ads : {true, false})
+        for (auto message = waiting.begin(); message != waiting.end(); ++message) {
+            if (isAd(*message) != ads || (ads && message != firstAd))
+                continue;
+            getBackToLobbyMessages()->removeObject(*message);
+            addOnce(getPendingMessages(), *message);
+        }
+    for (const auto* message : getPendingMessages()->all<EventMessage>())
+        if (auto* data = message->getData()) {
+            data->setEffectiveBindBackToLobby(false);
+            data->setIsSilent(false);
+        }
+    checkForNextMessage();
 }
 
 // ---- Messages that can be shown
 
-Array* DynamicPopupsController::searchChallengesForId(long long id) const {
-    return Challenges::Utils::filterChallengeMessagesByID(getCachedMessages(), id);
+EventMessage* DynamicPopupsController::searchMessageWithName(const String* name) const {
+    return findIn(getCachedMessages(), [&](auto* message) { return name && name->isEqual(message->getName()); });
 }
 
-Array* DynamicPopupsController::getAllChallengeIDs() const {
-    return Challenges::Utils::getAllChallengeIDs(getCachedMessages());
+EventMessage* DynamicPopupsController::searchMessageForLobbyIcon(const String* icon) const {
+    return findIn(getCachedMessages(), [&](auto* message) {
+        return icon && message->isSale() && icon->isEqual(message->getData()->getSale()->getIconVisual());
+    });
 }
 
-void DynamicPopupsController::setCurrentMessage(EventMessage* message) {
-    currentMessage = message;
+EventMessage* DynamicPopupsController::getCachedMessageForTournament() const {
+    return findIn(getCachedMessages(),
+                  [](auto* message) { return message->getData() && message->getData()->getTournamentData(); });
+}
+
+EventMessage* DynamicPopupsController::getPendingOutOfCoinsMessage() const {
+    return findIn(getCachedMessages(), [](auto* message) { return message->isOutOfCoinsSale(); });
 }
 
 static bool hasLobbyIcon(const EventMessage* message) {
@@ -140,32 +556,46 @@ bool DynamicPopupsController::isLeftLobbyIconMessage(const EventMessage* message
 Array* DynamicPopupsController::getActiveCachedMessagesWithLobbyIcon() const {
     auto* found = Array::create();
     for (auto* message : getCachedMessages()->all<EventMessage>())
-        if (hasLobbyIcon(message) && message != getCurrentMessage() && !getPendingMessages()->containsObject(message))
+        if (hasLobbyIcon(message) && !isDisplayed(message) && !getPendingMessages()->containsObject(message))
             found->addObject(message);
     return found;
 }
 
-EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWithTimer() const {
-    for (auto* message : getActiveCachedMessagesWithLobbyIcon()->all<EventMessage>())
-        if (isLeftLobbyIconMessage(message) && message->getHasTimer() != 0)
-            return message;
-    return nullptr;
+EventMessage* DynamicPopupsController::getActiveCachedMessageWithRightLobbyIcon() const {
+    return findIn(getActiveCachedMessagesWithLobbyIcon(), isRightLobbyIconMessage);
 }
 
-EventMessage* DynamicPopupsController::getActiveCachedMessageWithRightLobbyIcon() const {
-    for (auto* message : getActiveCachedMessagesWithLobbyIcon()->all<EventMessage>())
-        if (isRightLobbyIconMessage(message))
-            return message;
-    return nullptr;
+EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIcon() const {
+    return findIn(getActiveCachedMessagesWithLobbyIcon(), isLeftLobbyIconMessage);
+}
+
+EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWithTimer() const {
+    return findIn(getActiveCachedMessagesWithLobbyIcon(),
+                  [](auto* message) { return isLeftLobbyIconMessage(message) && message->getHasTimer() != 0; });
 }
 
 EventMessage* DynamicPopupsController::getActivePaymentPageMessage() const {
     static constexpr int paymentPageFamily = 3;
-    for (auto* message : getCachedMessages()->all<EventMessage>()) {
-        if (message->getFamily() != paymentPageFamily)
-            continue;
-        engine::log("Message for PaymentPage: %s", message->getName() ? message->getName()->getCString() : "");
-        return message;
-    }
-    return nullptr;
+    auto* found = findIn(getCachedMessages(), [](const EventMessage* message) { return message->getFamily() == paymentPageFamily; });
+    if (found)
+        log("Message for PaymentPage: %s", textOf(found->getName()).c_str());
+    return found;
+}
+
+Array* DynamicPopupsController::getCachedMessagesWithBanners() const {
+    auto* found = Array::create();
+    for (auto* message : getCachedMessages()->all<EventMessage>())
+        if (message->getData() && message->getData()->getBanner()) {
+            log("Message with Banner: %s", textOf(message->getName()).c_str());
+            found->addObject(message);
+        }
+    return found;
+}
+
+Array* DynamicPopupsController::searchChallengesForId(long long id) const {
+    return Challenges::Utils::filterChallengeMessagesByID(getCachedMessages(), id);
+}
+
+Array* DynamicPopupsController::getAllChallengeIDs() const {
+    return Challenges::Utils::getAllChallengeIDs(getCachedMessages());
 }

@@ -1,7 +1,16 @@
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
 
-void EventMessagesRelay::processArrivedMessages(ZuvPlayer*) {
-    UNFINISHED("the arrival of event messages");
+void EventMessagesRelay::processArrivedMessages(ZuvPlayer* player) {
+    auto* messages = player ? player->getMessages() : nullptr;
+    if (messages && !messages->isEmpty())
+        listeners.notify(&EventMessagesRelayListener::onEventMessagesArrived, player, messages);
+}
+
+void EventMessagesRelay::processExpiredMessages(engine::Array* messages) {
+    if (messages)
+        listeners.notify(&EventMessagesRelayListener::onEventMessagesExpired,
+                         locator()->getActivePlayerService()->getActivePlayer(), messages);
 }

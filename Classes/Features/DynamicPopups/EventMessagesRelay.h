@@ -11,8 +11,8 @@ class ZuvPlayer;
 class EventMessagesRelayListener {
 public:
     virtual ~EventMessagesRelayListener() = default;
-    virtual void onEventMessagesArrived(ZuvPlayer* player, engine::Array* messages) = 0;
-    virtual void onEventMessagesExpired(ZuvPlayer* player, engine::Array* messages) = 0;
+    virtual void onEventMessagesArrived(ZuvPlayer* /*player*/, engine::Array* /*messages*/) {}
+    virtual void onEventMessagesExpired(ZuvPlayer* /*player*/, engine::Array* /*messages*/) {}
 };
 
 /// Passes the player's event messages on to those who listen.
@@ -23,8 +23,9 @@ public:
     void addListener(EventMessagesRelayListener* listener) { listeners.add(listener); }
     void removeListener(EventMessagesRelayListener* listener) { listeners.remove(listener); }
 
-    /// Tells of the player's messages.
+    /// Tells of the player's messages, if he has any.
     void processArrivedMessages(ZuvPlayer* player);
+    void processExpiredMessages(engine::Array* messages);
 
 private:
     InterfacedWeakPool<EventMessagesRelayListener> listeners;

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
+#include "Classes/Model/EventMessage.h"
 
 class PunchProgramControllerListener {
 public:
@@ -30,6 +31,10 @@ public:
     virtual bool hasPendingPopups() const = 0;
     virtual bool hasDisplayedPopups() const = 0;
     virtual void showPunchProgramPopup() = 0;
+    virtual EventMessage* getProgessRemindersMessage() const = 0;
+    virtual void setProgessRemindersMessage(EventMessage* message) = 0;
+    virtual EventMessage* getStandardPeriodExpirationReminderMessage() const = 0;
+    virtual void setStandardPeriodExpirationReminderMessage(EventMessage* message) = 0;
     virtual void addListener(PunchProgramControllerListener* listener) = 0;
     virtual void removeListener(PunchProgramControllerListener* listener) = 0;
 };
@@ -49,6 +54,12 @@ public:
     bool hasPendingPopups() const override;
     bool hasDisplayedPopups() const override;
     void showPunchProgramPopup() override;
+    EventMessage* getProgessRemindersMessage() const override { return progressRemindersMessage; }
+    void setProgessRemindersMessage(EventMessage* message) override { progressRemindersMessage = message; }
+    EventMessage* getStandardPeriodExpirationReminderMessage() const override { return expirationReminderMessage; }
+    void setStandardPeriodExpirationReminderMessage(EventMessage* message) override {
+        expirationReminderMessage = message;
+    }
     void addListener(PunchProgramControllerListener* listener) override { listeners.add(listener); }
     void removeListener(PunchProgramControllerListener* listener) override { listeners.remove(listener); }
 
@@ -57,6 +68,8 @@ public:
 private:
     InterfacedWeakPool<PunchProgramControllerListener> listeners;
     StrongPointer<PunchProgram> program;
+    StrongPointer<EventMessage> progressRemindersMessage;
+    StrongPointer<EventMessage> expirationReminderMessage;
     bool active = false;
     int minRank = 0;
 };

@@ -20,3 +20,13 @@ bool VIPStatusController::getEnabledPendingPopups() const {
 void VIPStatusController::setEnabledPendingPopups(bool) {
     UNFINISHED("the VIP status");
 }
+
+bool VIPStatusController::isPaidExtentionMessage(const EventMessage*) const {
+    UNFINISHED("the VIP status");
+    return false;
+}
+
+Product* VIPStatusController::getProduct(const EventMessage*) const {
+    UNFINISHED("the VIP status");
+    return nullptr;
+}

@@ -2,6 +2,9 @@
 
 #include "Engine/Base/Object.h"
 
+class EventMessage;
+class Product;
+
 /// Follows the VIP status that new players have for a while.
 class VIPStatusController : public engine::Object {
 public:
@@ -11,4 +14,7 @@ public:
     /// Whether popups that are due may come now.
     bool getEnabledPendingPopups() const;
     void setEnabledPendingPopups(bool enabled);
+    /// Whether the message sells more time.
+    bool isPaidExtentionMessage(const EventMessage* message) const;
+    Product* getProduct(const EventMessage* message) const;
 };

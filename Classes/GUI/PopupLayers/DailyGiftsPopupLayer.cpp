@@ -36,7 +36,7 @@ ActivePlayerService* playerService() {
 /// The latest message with an offer for this popup, or null.
 EventMessage* findOffer() {
     const auto* messages = locator()->getControllers()->getDynamicBannersController()->getMessagesForLocation(
-        BannerLocation::GiftsZoneDialog);
+        EventMessageBannerLocationType::GiftsZoneDialog);
     return messages && !messages->isEmpty() ? engine::cast<EventMessage>(messages->lastObject()) : nullptr;
 }
 

@@ -195,6 +195,10 @@ void HUDHandlerSceneLayer::goBackToLobby() {
     locator()->getCurrentSessionDataService()->setVIPPaidExtentionMessageShown(false);
 }
 
+void HUDHandlerSceneLayer::showBackToLobbyPopup() {
+    UNFINISHED("the hint at the way back to the lobby");
+}
+
 void HUDHandlerSceneLayer::setBackButtonEnabled(bool enabled) {
     auto* button = getHUDController()->getBackToLobbyNodeController();
     if (!button)

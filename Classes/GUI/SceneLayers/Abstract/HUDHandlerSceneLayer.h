@@ -51,6 +51,8 @@ public:
     /// Closes the game once the lobby is ready.
     virtual void goBackToLobby();
     virtual void didGetBackToLobby() {}
+    /// Points at the way back to the lobby.
+    void showBackToLobbyPopup();
     /// Players who have to play some rounds first can't leave before.
     void setBackButtonEnabled(bool enabled);
     virtual void showDailyBonusPopup();

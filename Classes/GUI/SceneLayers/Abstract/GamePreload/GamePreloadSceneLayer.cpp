@@ -6,7 +6,7 @@
 #include "Classes/App/AppsFlyerTrackerCPP.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/RemoteEngine/Results/SpinResults.h"
@@ -183,7 +183,7 @@ void GamePreloadSceneLayer::onOpenZoneComplete(OpenZoneResult* result) {
     if (game)
         locator()->getJackpotManager()->updateJackpotsFromGameplayData(game);
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
-    UNFINISHED("the messages for the way back to the lobby");
+    locator()->getControllers()->getDynamicPopupsController()->updateBackToLobbyMessages();
     getGameController()->setGameplay(Gameplay::create(zone, game));
     didHandleState(true);
 }

@@ -26,6 +26,7 @@ struct LobbyBanner : GameIcons {
         message->setData(EventMessageData::create());
         message->getData()->setBanner(EventMessageBanner::create());
         message->getData()->getBanner()->setZoneId(zoneId);
+        message->setTemplatePath(engine::String::create("offers/game.json"));
         return message;
     }
     void show(EventMessage* message) {

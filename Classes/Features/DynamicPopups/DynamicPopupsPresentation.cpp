@@ -1,0 +1,452 @@
+#include <algorithm>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/ExecuteAfterPlayerUpdateService.h"
+#include "Classes/App/GATracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/SocialService.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/App/VizidTracking.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/Features/DynamicPopups/DynamicBannersController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/Purchases/ExternalPurchaseService.h"
+#include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/TestUtils.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/ServerAPIServiceRequest.h"
+#include "Classes/Services/RemoteEngine/SpinServices.h"
+#include "Classes/Utils/TargetAppUtils.h"
+#include "Classes/Utils/TextFields.h"
+#include "Engine/Base/Log.h"
+
+using engine::Array;
+using engine::log;
+using engine::String;
+using Controller = DynamicPopupsController;
+using Reason = EventMessageShowReason;
+
+static GUIManager* screen() {
+    return locator()->getGUIManager();
+}
+
+static CurrentSessionDataService* session() {
+    return locator()->getCurrentSessionDataService();
+}
+
+void Controller::drop(const EventMessage* message) {
+    getPendingMessages()->removeObject(message);
+    getRetriggeredMessages()->removeObject(message);
+}
+
+void Controller::makeCurrent(EventMessage* message, Reason reason, bool retriggered) {
+    setCurrentMessage(message);
+    message->setShowReason(static_cast<int>(reason));
+    message->setRetriggered(retriggered);
+}
+
+void Controller::showMessageWithReason(EventMessage* given, Reason reason, bool retriggered) {
+    const StrongPointer<EventMessage> message = given;
+    if (!message || session()->isOnSpecialBonus())
+        return;
+    locator()->getControllers()->getEventMessageExpirationController()->resetNewCompaign(message);
+    message->increaseTimesShown();
+    if (showAdvertisement(message) || showReminder(message))
+        return;
+    if (!validateCachedResourcesForMessage(message))
+        return add(message);
+    message->setShouldBeDisplayedDueToPaymentPageRecache(false);
+    if (showFixedPopup(message) || showSpecialOffer(message, reason, retriggered))
+        return;
+    if (message->hasPopupVisual() && !message->isExpired())
+        showTemplate(message, reason, retriggered);
+}
+
+// ---- Advertisements
+
+bool Controller::showAdvertisement(EventMessage* message) {
+    auto* ads = locator()->getDynamicAdService();
+    auto* social = locator()->getSocialService();
+    if (message->isInterstitial()) {
+        drop(message);
+        if (TargetAppUtils::shouldEnableAdMob) {
+            setLastInterstitialShown(message);
+            social->checkVideoAds(true, this, &Controller::hasInterstitialAd);
+        }
+    } else if (message->isFloatingIconAd()) {
+        if (!ads->isActive())
+            ads->setFloatingIconMessage(message);
+        ads->runFloatingIconTicker();
+        drop(message);
+        checkForNextMessage();
+    } else if (message->isPopupOffersAd()) {
+        setCurrentMessage(message);
+        drop(message);
+        social->checkVideoAds(false, this, &Controller::hasRewardedAd);
+    } else if (message->isSpecialBonusExtraSpin()) {
+        drop(message);
+        checkForNextMessage();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Controller::hasInterstitialAd(bool available) {
+    const StrongPointer<EventMessage> message = getLastInterstitialShown();
+    if (!available || !message) {
+        checkForNextMessage();
+        return;
+    }
+    setInterstitialPlaying(true);
+    adListeners.notify(&DynamicPopupsAdListener::onAdStarted, message.getObject());
+    VizidTracking::AdMonetization::trackMonetizationEvent("Show", message);
+    locator()->getSocialService()->loadVideoAds(true, message->getData()->getInternalToken(), this,
+                                                &Controller::didShowInterstitialAd);
+}
+
+void Controller::didShowInterstitialAd(bool, bool, String*, String*, String*, String*, String*) {
+    const StrongPointer<EventMessage> message = getLastInterstitialShown();
+    setInterstitialPlaying(false);
+    adListeners.notify(&DynamicPopupsAdListener::onAdCompleted, message.getObject());
+    VizidTracking::AdMonetization::trackMonetizationEvent("Completed", message);
+    checkForNextMessage();
+}
+
+void Controller::hasRewardedAd(bool available) {
+    if (!isDisplayed() || !getCurrentMessage()->isPopupOffersAd())
+        return;  // another message came before the answer
+    if (available)
+        openPopup(nullptr);
+    else
+        continueUnless(false);
+}
+
+// ---- Popups of other features
+
+bool Controller::showReminder(EventMessage* message) {
+    if (message->isPunchProgramStandardPeriodExpirationReminder()) {
+        drop(message);
+        screen()->presentPunchMessageNoticePopupLayer(nullptr);
+    } else if (message->isPunchProgramProgressReminders()) {
+        drop(message);
+        locator()->getControllers()->getPunchProgramController()->setProgessRemindersMessage(message);
+    } else if (message->isBonusDistribution()) {
+        setCurrentMessage(message);
+        drop(message);
+        continueUnless(screen()->presentBonusDistributionPopupLayer(message, nullptr));
+    } else {
+        return false;
+    }
+    return true;
+}
+
+static Product* vipExtension() {
+    static constexpr long long vipExtensionProductId = 20961;
+    return locator()->getGamesModel()->getGamesBundle()->getProductById(vipExtensionProductId);
+}
+
+static void showStatus(EventMessage* message) {
+    screen()->presentStatusUpgradePopupLayer(message->getStatusLevel(), nullptr);
+}
+
+struct FixedPopup {
+    const char* messageName;
+    void (*show)(EventMessage* message);
+};
+
+static constexpr FixedPopup fixedPopups[] = {
+    {"PunchTicker", [](EventMessage*) { screen()->presentPunchTickerPopupLayer(1, nullptr); }},
+    {"PunchAdded", [](EventMessage*) { screen()->presentPunchAddedPopupLayer(nullptr, nullptr); }},
+    {"PunchRaffle", [](EventMessage*) { screen()->presentPunchRafflePopupLayer(nullptr); }},
+    {"PunchMegaPrize", [](EventMessage*) { screen()->presentPunchMegaPrizePopupLayer(nullptr); }},
+    {"PunchHowToCollect", [](EventMessage*) { screen()->presentPunchHowToCollectPopupLayer(nullptr); }},
+    {"PunchCollection", [](EventMessage*) { screen()->presentPunchCollectionPopupLayer(nullptr); }},
+    {"PunchMessageExtended", [](EventMessage*) { screen()->presentPunchMessageExtendedPopupLayer(nullptr); }},
+    {"PunchMessageActivated", [](EventMessage*) { screen()->presentPunchMessageActivatedPopupLayer(nullptr); }},
+    {"PunchMessageLastChance", [](EventMessage*) { screen()->presentPunchMessageLastChancePopupLayer(nullptr); }},
+    {"PunchMessageNotice", [](EventMessage*) { screen()->presentPunchMessageNoticePopupLayer(nullptr); }},
+    {"PunchSpecialCard", [](EventMessage*) { screen()->presentPunchStatusCardPopupLayer(nullptr); }},
+    {"PunchErrorCode", [](EventMessage*) { screen()->presentPunchErrorCodePopupLayer(nullptr); }},
+    {"StatusLevelPopup", showStatus},
+    {"VIPFreeExtention",
+     [](EventMessage*) {
+         screen()->presentVipExtendFreePopupLayer(vipExtension(), nullptr);
+         session()->setVIPFreeExtentionMessageShown(true);
+     }},
+    {"VIPPaidExtention",
+     [](EventMessage* message) {
+         screen()->presentVipExtendOfferPopupLayer(message, vipExtension(), nullptr);
+         session()->setVIPPaidExtentionMessageShown(true);
+     }},
+    {"VIPEnd",
+     [](EventMessage*) {
+         screen()->presentVipExpirationEndsPopupLayer(nullptr);
+         session()->setVIPEndMessageShown(true);
+     }},
+    {"LocalNotificationInstant", [](EventMessage*) { TestUtils::testNotification(0, 4); }},
+    {"LocalNotification30sec", [](EventMessage*) { TestUtils::testNotification(30, 4); }},
+    {"LocalNotificationMega30sec", [](EventMessage*) { TestUtils::testNotification(30, 5); }},
+    {"LocalNotificationRegular30sec", [](EventMessage*) { TestUtils::testNotification(30, 1); }},
+};
+
+/// Such a message has been dealt with once it was shown: it doesn't come again with each look at the queue.
+bool Controller::showFixedPopup(EventMessage* message) {
+    const std::string name = textOf(message->getName());
+    const auto* popup = std::find_if(std::begin(fixedPopups), std::end(fixedPopups),
+                                     [&](const FixedPopup& one) { return name == one.messageName; });
+    const bool isStatus = name == "ShowStatusLevelPopup" && !isTriggerSalesInAction();
+    if (!isStatus && popup == std::end(fixedPopups))
+        return false;
+    drop(message);
+    (isStatus ? showStatus : popup->show)(message);
+    return true;
+}
+
+bool Controller::showSpecialOffer(EventMessage* message, Reason reason, bool retriggered) {
+    auto* vip = locator()->getControllers()->getVIPStatusController();
+    if (vip->isPaidExtentionMessage(message)) {
+        if (!TargetAppUtils::shouldEnableNPE) {
+            drop(message);
+            return true;
+        }
+        if (!session()->isVIPPaidExtentionMessageShown()) {
+            makeCurrent(message, reason, retriggered);
+            drop(message);
+            session()->setVIPPaidExtentionMessageShown(true);
+            continueUnless(screen()->presentVipExtendOfferPopupLayer(message, vip->getProduct(message), nullptr));
+            return true;
+        }
+    }
+    if (!message->isDynamicGift())
+        return false;
+    const String flag("FbPromo_" + textOf(message->getData()->getDynamicBonusKey()));
+    if (locator()->getActivePlayerService()->isGameDataFlagActive(&flag)) {  // the player has it
+        locator()->getControllers()->getDynamicBannersController()->remove(message);
+        if (contain(message))
+            cleanupMessage(message);
+        return true;
+    }
+    makeCurrent(message, reason, retriggered);
+    getPendingMessages()->removeObject(message);
+    continueUnless(screen()->presentDynamicGiftPopupLayer(message, nullptr));
+    return true;
+}
+
+// ---- Popups in the message's own look
+
+void Controller::showTemplate(EventMessage* message, Reason reason, bool retriggered) {
+    static constexpr float patience = 2;  // seconds
+    if (isDisplayed() && !isDisplayed(message))
+        dismiss(getCurrentMessage(), false);
+    if (!getDisplayedMessages()->containsObject(message))
+        getDisplayedMessages()->addObject(message);
+    drop(message);
+    if (reason == Reason::LobbyBanner && textOf(message->getData()->getPopupType()) == "PopupTypeCampaign") {
+        screen()->incrementOverlaySpinnerNecessarity("Requesting player update before displaying campaing pop-up");
+        return locator()->getExecuteAfterPlayerUpdateService()->executeAfterPlayerUpdate(
+            engine::CallWithObject::create(this, &Controller::showAfterPlayerUpdate, message), patience);
+    }
+    makeCurrent(message, reason, retriggered);
+    auto* products = getSelectionStrategy()->selectProducts(message);
+    log("Show popup for products: %u", products ? products->count() : 0);
+    if (products)
+        for (unsigned index = 0; index < products->count(); ++index) {
+            auto* product = products->at<Product>(index);
+            product->setPayload(message);
+            log("product %u: %lld", index, product->getAppPrice());
+        }
+    if (!std::exchange(waitingForPrices, true))
+        screen()->incrementOverlaySpinnerNecessarity("Requesting localized price for products");
+    productsWithoutPrices = products;
+    locator()->getVizidTracker()->trackPurchaseEvent("LocalPriceQueryFromStore", true, nullptr, message);
+    locator()->getExternalPurchaseService()->getLocalizedPriceForProducts(products, this,
+                                                                          &Controller::localizedPricesReceived);
+}
+
+void Controller::showAfterPlayerUpdate(engine::Object* message) {
+    screen()->decrementOverlaySpinnerNecessarity("Player updated, will show message now");
+    showMessage(engine::cast<EventMessage>(message));
+}
+
+void Controller::localizedPricesReceived(Array* products) {
+    if (!waitingForPrices || products != productsWithoutPrices)
+        return;  // another message came before the answer
+    waitingForPrices = false;
+    productsWithoutPrices = nullptr;
+    screen()->decrementOverlaySpinnerNecessarity("Localized prices received");
+    openPopup(products);
+}
+
+void Controller::openPopup(Array* products) {
+    const StrongPointer<EventMessage> message = getCurrentMessage();
+    if (!message)
+        return;
+    locator()->getGATracker()->trackSaleOpen(message);
+    setCurrentPopup(screen()->presentDynamicPopup(message, products));
+    if (getCurrentPopup()) {
+        observers.notify(&DynamicPopupObserver::onMessageDisplayed, message.getObject());
+        locator()->getVizidTracker()->trackPurchaseEvent("PopupShow", true, nullptr, message);
+    }
+    continueUnless(getCurrentPopup());
+}
+
+/// A message without a popup would stay for ever: nobody closes it.
+void Controller::continueUnless(bool isShown) {
+    if (isShown || !isDisplayed())
+        return;
+    getCurrentMessage()->resetShowReason();
+    setCurrentMessage(nullptr);
+    goOn(true);
+}
+
+// ---- Sales
+
+EventMessage* Controller::shown(EventMessage* message, Reason reason) {
+    showMessageWithReason(message, reason, false);
+    return message;
+}
+
+EventMessage* Controller::showMessageForLobbyIcon(const String* icon) {
+    return shown(searchMessageForLobbyIcon(icon));
+}
+
+EventMessage* Controller::showMultipleChoiceMessage() {
+    const String name("NewHotSale_X2");
+    return shown(searchMessageWithName(&name));
+}
+
+EventMessage* Controller::showTournamentMessage() {
+    return shown(getCachedMessageForTournament());
+}
+
+EventMessage* Controller::showSaleMessageWithHighestPriority() {
+    return shown(searchSaleMessageWithHighestPriority());
+}
+
+/// Of equal ones the first.
+template <class Counts>
+static EventMessage* withLargestPriority(const Array* messages, Counts counts) {
+    EventMessage* best = nullptr;
+    for (auto* message : messages->all<EventMessage>())
+        if (counts(message) && (!best || message->getPriority() > best->getPriority()))
+            best = message;
+    return best;
+}
+
+EventMessage* Controller::searchSaleMessageWithHighestPriority() const {
+    return withLargestPriority(getCachedMessages(), [](auto* message) { return message->isSale(); });
+}
+
+EventMessage* Controller::searchSaleMessageForPaymentPage() const {
+    for (auto* message : getCachedMessages()->all<EventMessage>())
+        if (message->isPaymentPageSale() && textOf(message->getName()) == "TestRegualrPaymentPage")
+            return message;
+    return withLargestPriority(getCachedMessages(), [](auto* message) { return message->isPaymentPageSale(); });
+}
+
+EventMessage* Controller::showSaleMessageForPaymentPage() {
+    return doShowSaleMessageForPaymentPage(true, true, Reason::PaymentPage);
+}
+
+EventMessage* Controller::doShowSaleMessageForPaymentPage(bool waitForCaching, bool lockUI, Reason reason) {
+    if (auto* message = searchSaleMessageForPaymentPage()) {
+        message->setShouldBeDisplayedDueToPaymentPageRecache(true);
+        return shown(message, reason);
+    }
+    if (!hasCachingMessages() || !waitForCaching)
+        return showSaleMessageWithHighestPriority();
+    const Command unlocking = &Controller::showSaleMessageForPaymentPageAndUnlockUICommand;
+    if (getCachingCompletionCommand() == unlocking)
+        return nullptr;  // it waits already, with the spinner
+    setCachingCompletionCommand(lockUI ? unlocking : &Controller::showSaleMessageForPaymentPageCommand);
+    if (lockUI)
+        screen()->incrementOverlaySpinnerNecessarity("Waiting for message(s) to cache");
+    return nullptr;
+}
+
+void Controller::showSaleMessageForPaymentPageCommand() {
+    doShowSaleMessageForPaymentPage(false, false);
+}
+
+void Controller::showSaleMessageForPaymentPageAndUnlockUICommand() {
+    screen()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
+    doShowSaleMessageForPaymentPage(false, false);
+}
+
+EventMessage* Controller::showOutOfCoinsSaleMessage() {
+    auto* message = getActiveCachedMessageWithRightLobbyIcon();
+    if (!message)
+        message = getActiveCachedMessageWithLeftLobbyIcon();
+    return message ? shown(message, Reason::OutOfCoins)
+                   : doShowSaleMessageForPaymentPage(true, true, Reason::OutOfCoins);
+}
+
+// ---- Sales that an event brings
+
+static bool areSame(const EventMessage* one, const EventMessage* other) {
+    return one->getIdValue() == other->getIdValue() && textOf(one->getName()) == textOf(other->getName());
+}
+
+void Controller::triggerSalesForEvent(const String* eventName, engine::Object* payload) {
+    if (!eventName)
+        return REPORT_ASSERTION("eventName may not be NULL");
+    std::vector<EventMessage*> triggered;
+    for (auto* message : getMessages()->all<EventMessage>()) {
+        const auto* trigger = message->getData() ? message->getData()->getTriggerByEvent() : nullptr;
+        if (trigger && trigger->isEqual(eventName) &&
+            std::none_of(triggered.begin(), triggered.end(), [&](auto* one) { return areSame(one, message); }))
+            triggered.push_back(message);
+    }
+    for (auto* message : triggered) {
+        if (getPendingMessages()->containsObject(message) || isDisplayed(message))
+            continue;
+        locator()->getRemoteEngineServices()->getPlayDynamicLotteryService()->playDynamicLottery(
+            message, payload, DELEGATE(this, onPlayDynamicLotteryReceived));
+        triggerSalesLock = lockPendingMessages(false);
+    }
+}
+
+void Controller::onPlayDynamicLotteryReceived(PlayDynamicLotteryResult* result) {
+    auto* request = result->getResultInfo()->getRequest();
+    auto* message = request ? engine::cast<EventMessage>(request->getTarget()) : nullptr;
+    if (message && result->isSuccess() && result->getCallback()) {
+        message->setPlayDynamicLotteryCallback(result->getCallback());
+        showMessage(message);
+    }
+    triggerSalesLock = nullptr;  // after a failure too: other messages can't wait for it any longer
+}
+
+// ---- Purchases
+
+void Controller::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
+    const auto* product = transaction ? transaction->getProduct() : nullptr;
+    const StrongPointer<EventMessage> message = product ? engine::cast<EventMessage>(product->getPayload()) : nullptr;
+    const auto* data = message ? message->getData() : nullptr;
+    if (!data)
+        return;
+    const auto* behavior = data->getSpecialBehavior();
+    if (const auto* event = behavior ? behavior->getPostPurchaseEvent() : nullptr) {
+        if (message->isPaymentPageSale() && !product->getIsPostPurchase())
+            return;
+        triggerSalesForEvent(event, String::create(std::to_string(transaction->getInternalOrderId())));
+    }
+    if (!message->isSale() || !data->getSale()->getRemoveAfterPurchase())
+        return;
+    dismiss(message);
+    onMessageWillBeCleanedUp(message);
+    cleanupMessage(message);
+    message->stopTickTimer();
+}
+
+void Controller::updateMaxDepositPerSession(double amount) {
+    auto* strategy = getSelectionStrategy();
+    strategy->setMaxDepositPerSession(std::max(strategy->getMaxDepositPerSession(), amount));
+}
