@@ -12,8 +12,8 @@ class CCNumber;
 class SortUtils {
 public:
     static void insertionSortNumbers(engine::Array* numbers);
-    /// Stable: an element moves before its neighbour only while `compare(neighbour, element)` is above 0. The comparison
-    /// need not be consistent: some orders of messages aren't.
+    /// Stable: an element moves before its neighbour only while `compare(neighbour, element)` is above 0. The
+    /// comparison need not be consistent: some orders of messages aren't.
     template <class Element, class Compare>
     static void sort(engine::Array* array, Compare compare) {
         const auto at = [&](unsigned index) { return static_cast<const Element*>(array->objectAtIndex(index)); };

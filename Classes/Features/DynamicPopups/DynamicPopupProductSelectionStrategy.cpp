@@ -178,8 +178,8 @@ bool Strategy::shouldShiftTargetProductToBiggerProduct(const Array* leftProducts
 }
 
 Product* Strategy::shiftTargetProductToBiggerProduct(const Array* products, Product* target) {
-    auto* bigger = firstOf(cheapestFirst(products),
-                           [&](auto* one) { return one->getPremiumPrice() > target->getPremiumPrice(); });
+    auto* bigger =
+        firstOf(cheapestFirst(products), [&](auto* one) { return one->getPremiumPrice() > target->getPremiumPrice(); });
     return bigger ? bigger : target;
 }
 

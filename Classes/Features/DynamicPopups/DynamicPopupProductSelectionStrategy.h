@@ -21,7 +21,9 @@ public:
     Array* selectProducts(const EventMessage* message) const;
     Array* selectProducts(const Sale* sale) const;
 
-    Array* selectProductsById(const Sale* sale) const { return sale ? selectProductsById(sale->getProductId()) : nullptr; }
+    Array* selectProductsById(const Sale* sale) const {
+        return sale ? selectProductsById(sale->getProductId()) : nullptr;
+    }
     Array* selectProductsById(long long id) const;
     /// What the player may buy of one of the sale's categories, the cheapest first; null without that category.
     Array* selectProductsByCategoryIndex(const Sale* sale, unsigned index) const;

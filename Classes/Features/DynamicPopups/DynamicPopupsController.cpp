@@ -78,9 +78,8 @@ bool DynamicPopupsController::init() {
 /// A message that is bound to one moment comes again with each such moment.
 static bool isPlain(const EventMessage* message) {
     return !DynamicPopupsController::isPostRoundMessage(message) &&
-           !DynamicPopupsController::isOnRoundMessage(message) &&
-           !DynamicPopupsController::isLevelUpMessage(message) && !message->isDynamicAd() &&
-           Challenges::Utils::getChallengeID(message->getData()) < 0;
+           !DynamicPopupsController::isOnRoundMessage(message) && !DynamicPopupsController::isLevelUpMessage(message) &&
+           !message->isDynamicAd() && Challenges::Utils::getChallengeID(message->getData()) < 0;
 }
 
 static void showRateUs(const EventMessage* message) {
@@ -130,8 +129,7 @@ void DynamicPopupsController::add(EventMessage* given) {
         if (!isWanted(message))
             return;
         locator()->getControllers()->getEventMessageExpirationController()->updateExpiration(message);
-        if (message->isExpired() ||
-            (message->getData()->isDynamicRateUs() && !SettingsManager::isRateUsPopupAllowed()))
+        if (message->isExpired() || (message->getData()->isDynamicRateUs() && !SettingsManager::isRateUsPopupAllowed()))
             return;
         // The first popup comes sooner when its pictures have the whole line.
         if (auto* heap = engine::cast<DynamicVisualsCachingHeap>(getCachingQueue()); heap && !parallelCachingUnlocked)
@@ -193,7 +191,8 @@ bool DynamicPopupsController::validate(const EventMessage* message) const {
         return false;
     if (message->isInterstitial())
         return TargetAppUtils::shouldEnableAdMob;
-    return !isEmpty(message->getTemplatePath()) || (data->getBanner() && !isEmpty(data->getBanner()->getTemplatePath()));
+    return !isEmpty(message->getTemplatePath()) ||
+           (data->getBanner() && !isEmpty(data->getBanner()->getTemplatePath()));
 }
 
 bool DynamicPopupsController::contain(const EventMessage* message) const {
@@ -576,7 +575,8 @@ EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWi
 
 EventMessage* DynamicPopupsController::getActivePaymentPageMessage() const {
     static constexpr int paymentPageFamily = 3;
-    auto* found = findIn(getCachedMessages(), [](const EventMessage* message) { return message->getFamily() == paymentPageFamily; });
+    auto* found = findIn(getCachedMessages(),
+                         [](const EventMessage* message) { return message->getFamily() == paymentPageFamily; });
     if (found)
         log("Message for PaymentPage: %s", textOf(found->getName()).c_str());
     return found;

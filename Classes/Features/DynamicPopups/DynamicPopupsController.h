@@ -47,8 +47,8 @@ public:
 /// Owns the server's event messages: has their pictures brought to the device, then shows them one after the other,
 /// when nothing holds them back.
 ///
-/// A message is one of `Messages` from its arrival on, and one of `CachedMessages` once it can be shown. Those that come
-/// by themselves are `PendingMessages` then, or `BackToLobbyMessages` until the player is in the lobby again.
+/// A message is one of `Messages` from its arrival on, and one of `CachedMessages` once it can be shown. Those that
+/// come by themselves are `PendingMessages` then, or `BackToLobbyMessages` until the player is in the lobby again.
 class DynamicPopupsController : public engine::Object,
                                 public EventMessageObserver,
                                 public DynamicVisualsCachingServiceDelegate,

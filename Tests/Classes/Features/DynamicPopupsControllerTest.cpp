@@ -79,7 +79,11 @@ TEST_F(DynamicPopups, areForTheRightPlayers) {
     player->setVisits(4);
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     using Data = EventMessageData;
-    struct { const char* what; void (*change)(Data*); bool valid; } cases[] = {
+    struct {
+        const char* what;
+        void (*change)(Data*);
+        bool valid;
+    } cases[] = {
         {"plain", [](Data*) {}, true},
         {"young enough", [](Data* data) { data->setDaysFromPlayerCreation(3); }, true},
         {"too old", [](Data* data) { data->setDaysFromPlayerCreation(2); }, false},

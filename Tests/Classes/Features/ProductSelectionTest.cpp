@@ -63,10 +63,14 @@ struct ProductSelection : testing::Test, SampleContent, GameServer {
 TEST_F(ProductSelection, findsWhatSuitsThePlayersPurchases) {
     addCategory(1, {9.99, 1.99, 4.99});
     const auto* products = strategy->selectProductsByCategoryIndex(sale, 0);
-    struct { double deposit; Comparison type; int id; } cases[] = {
-        {5, Comparison::Smart, 104},     {5, Comparison::Greedy, 109},    {5, Comparison::Sleazy, 104},
-        {4.99, Comparison::Smart, 104},  {4.99, Comparison::Sleazy, 101}, {0.5, Comparison::Smart, 101},
-        {50, Comparison::Greedy, 109},   {-1, Comparison::Greedy, 101},
+    struct {
+        double deposit;
+        Comparison type;
+        int id;
+    } cases[] = {
+        {5, Comparison::Smart, 104},    {5, Comparison::Greedy, 109},    {5, Comparison::Sleazy, 104},
+        {4.99, Comparison::Smart, 104}, {4.99, Comparison::Sleazy, 101}, {0.5, Comparison::Smart, 101},
+        {50, Comparison::Greedy, 109},  {-1, Comparison::Greedy, 101},
     };
     for (auto [deposit, type, id] : cases)
         EXPECT_EQ(Strategy::getTargetProductBySmartComparison(products, deposit, type)->getId(), id) << deposit;
