@@ -11,6 +11,7 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
@@ -22,11 +23,13 @@
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Controls/Menu.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Input/TouchDispatcher.h"
@@ -187,6 +190,61 @@ void startMission() {
     const auto* button = offer ? NodeUtils::getChildByTagPath(offer->getRootNode(), 1, 2, 1) : nullptr;
     if (button)
         tap(button);
+}
+
+/// Shows a popup of the server once its pictures are there.
+bool showPopup(const std::string& name, const std::string& data) {
+    const std::string json = R"([{"Name": "Tour", "TemplatePath": "popups/)" + name + "/" + name +
+                             R"(.json", "Data": )" + data + "}]";
+    const StrongPointer<EventMessage> message = EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
+    message->increaseTimesShown();
+    const StrongPointer<AbstractDynamicVisualsCachingService> visuals =
+        locator()->getDynamicVisualsCachingServiceFactory()->create();
+    visuals->cache(message);
+    if (!playUntil([&] { return visuals->isQueueEmpty(); }))
+        return false;
+    locator()->getGUIManager()->presentDynamicPopup(message, nullptr);
+    play(1.5f);
+    return true;
+}
+
+/// Presses the popup's first large button.
+void pressPopup() {
+    auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<Node>(0);
+    auto* button = NodeUtils::findRecursively(popup, [](Node* node) {
+        const auto* item = dynamic_cast<engine::MenuItem*>(node);
+        bool isSeen = item && item->getContentSize().width > 100;
+        for (const Node* one = node; isSeen && one; one = one->getParent())
+            isSeen = one->isVisible();
+        return isSeen;
+    });
+    if (button)
+        static_cast<engine::MenuItem*>(button)->activate();
+}
+
+/// The games of campaigns and challenges.
+template <class Take>
+bool showGames(const Take& take) {
+    bool done = showPopup("cruise", R"({"CampaignClientConfiguration": "cruise", "TurnIndex": 1})");
+    take("cruise");
+    pressPopup();
+    pressPopup();
+    play(3.2f);
+    take("cruise-throw");
+    play(6);
+    take("cruise-prize");
+    closePopup();
+    play(1);
+    done = done && showPopup("mission_board", R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
+    take("mission_board");
+    closePopup();
+    play(1);
+    done = done && showPopup("daily_missions",
+                             R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
+    take("daily-missions");
+    closePopup();
+    play(1);
+    return done;
 }
 
 /// Plays rounds until one wins.
@@ -377,6 +435,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     take("booster-offer");
     startMission();
     play(1);
+    done = done && showGames(take);
     startCampaign();
     done = done && openGame("zavevir");
     take("game");

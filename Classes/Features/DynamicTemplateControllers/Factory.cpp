@@ -2,8 +2,10 @@
 
 #include <utility>
 
-#include "Classes/GUI/Layers/Abstract/Base/GUIControllable.h"
-#include "Classes/Utils/QuellarGameConfiguration.h"
+#include "Classes/Features/DynamicTemplateControllers/CampaignBoard/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/ChallengesController/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/DailyMissions/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/GenericController/PopupController.h"
 #include "Engine/Base/Unfinished.h"
 
 namespace DynamicTemplateControllers {
@@ -11,6 +13,12 @@ namespace DynamicTemplateControllers {
 namespace {
 
 using Maker = GUIControllerProtocol* (*)(EventMessage*);
+
+template <class Controller>
+GUIControllerProtocol* create(EventMessage* message) {
+    auto* controller = new Controller;
+    return engine::created(controller, controller->init(message));
+}
 
 GUIControllerProtocol* createMissingGame(EventMessage*) {
     UNFINISHED("the games of campaigns");
@@ -22,10 +30,13 @@ GUIControllerProtocol* createMissingGame(EventMessage*) {
 GUIControllerProtocol* Factory::createGUIController(DynamicPopupTemplate*, BaseConfiguration* configuration,
                                                     EventMessage* message) {
     static constexpr std::pair<const char*, Maker> makers[] = {
-        {"Campaign_Board", createMissingGame},     {"Treasure_Hunt", createMissingGame},
-        {"Xmas_In_July", createMissingGame},       {"Crossword_Puzzle", createMissingGame},
-        {"Daily_Missions", createMissingGame},     {"Challenge_Controller", createMissingGame},
-        {"Generic_Controller", createMissingGame},
+        {"Campaign_Board", create<CampaignBoard::PopupController>},
+        {"Treasure_Hunt", createMissingGame},
+        {"Xmas_In_July", createMissingGame},
+        {"Crossword_Puzzle", createMissingGame},
+        {"Daily_Missions", create<DailyMissions::PopupController>},
+        {"Challenge_Controller", create<ChallengesController::PopupController>},
+        {"Generic_Controller", create<GenericController::PopupController>},
     };
     const auto* settings = configuration ? QuellarGameConfiguration::create(configuration) : nullptr;
     const auto* type = settings ? settings->getString(nullptr, "GUIControllerType") : nullptr;

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "Classes/App/BackgroundMusic.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
@@ -57,6 +59,7 @@ void LobbySceneLayer::createGUI() {
     games->setIgnoreAnchorPointForPosition(false);
     games->setAnchorPoint(0, 0);
     addChild(games, Games);
+    handleDynamicLobbyBackground();
 
     bottomBar = TargetAppUtils::createLobbyHUDLayer();
     addChild(bottomBar, BottomBar);
@@ -70,13 +73,19 @@ void LobbySceneLayer::createGUI() {
 }
 
 void LobbySceneLayer::updateGUI() {
-    const Size own = getContentSize();
-    const Size picture = defaultBackgroundSprite->getContentSize();
-    if (picture.width > 0 && picture.height > 0)
-        defaultBackgroundSprite->setScale(std::max(own.width / picture.width, own.height / picture.height));
-    defaultBackgroundSprite->setPosition(own.width / 2, own.height / 2);
     layOutPages();
-    games->updateBackgroundSprite(defaultBackgroundSprite);
+    coverWith(defaultBackgroundSprite);
+    if (dynamicBackgroundSprite)
+        coverWith(dynamicBackgroundSprite);
+}
+
+void LobbySceneLayer::coverWith(engine::Sprite* background) {
+    const Size own = getContentSize();
+    const Size picture = background->getContentSize();
+    if (picture.width > 0 && picture.height > 0)
+        background->setScale(std::max(own.width / picture.width, own.height / picture.height));
+    background->setPosition(own.width / 2, own.height / 2);
+    games->updateBackgroundSprite(background);
 }
 
 void LobbySceneLayer::layOutPages() {
@@ -114,10 +123,13 @@ void LobbySceneLayer::onEnterTransitionDidFinish() {
     isEntered = true;
     locator()->getLobbyEngine()->setIsLoginSequence(false);  // no popup is due
     pageControlLayer->setCurrentPage(static_cast<unsigned>(games->currentRoomIndex()));
+    if (!locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage())
+        playBackgroundMusic();
     locator()->getJackpotManager()->startJackpotsPollingForLobby();
 }
 
 void LobbySceneLayer::onExit() {
+    getBackgroundMusicChannel()->stop();
     locator()->getJackpotManager()->stopJackpotsPolling();
     TopInformationBarSceneLayer::onExit();
 }

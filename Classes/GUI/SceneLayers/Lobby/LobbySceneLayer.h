@@ -37,10 +37,22 @@ public:
     void gameSelectorLayerWillSwitchPage(unsigned page) override;
     void pageControlLayerSwitchedPage(PageControlLayer* layer, unsigned page) override;
 
+    int getBackgroundMusicChannelPriority() const override { return 2; }
+
 private:
     void layOutPages();
+    /// Makes the picture fill the lobby.
+    void coverWith(engine::Sprite* background);
+
+    // What the server's messages change.
+    void handleDynamicLobbyBackground();
+    void dynamicBackgroundLoaded(engine::Sprite* sprite);
+    void dynamicMusicLoaded(engine::String* path);
+    void playBackgroundMusic();
 
     WeakPointer<engine::Sprite> defaultBackgroundSprite;
+    WeakPointer<engine::Sprite> dynamicBackgroundSprite;
+    StrongPointer<engine::String> actualLobbyMusic;
     WeakPointer<GameSelectorLayer> games;
     WeakPointer<PageControlLayer> pageControlLayer;
     WeakPointer<BottomBarLayer> bottomBar;

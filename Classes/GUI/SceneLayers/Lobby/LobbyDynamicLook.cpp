@@ -1,0 +1,98 @@
+// What the server's messages change about the lobby: its backgrounds, its music, and the loading screen before it.
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/BackgroundMusic.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/LoaderProvider.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Services/Resources/LobbyBackgroundProvider.h"
+#include "Classes/Services/Resources/LobbyMusicProvider.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/TopSceneLayerUtils.h"
+#include "Engine/Nodes/Scene.h"
+
+using engine::Array;
+using engine::Sprite;
+using engine::String;
+
+namespace {
+
+/// The latest message of each kind.
+struct LobbyMessages {
+    EventMessage* loader = nullptr;
+    EventMessage* background = nullptr;
+    EventMessage* music = nullptr;
+
+    void take(const Array* messages) {
+        for (auto* message : messages ? messages->all<EventMessage>() : std::vector<EventMessage*>()) {
+            if (message->isDynamicAppLoader())
+                loader = message;
+            else if (message->isDynamicLobbyBackground())
+                background = message;
+            else if (message->isDynamicLobbyMusic())
+                music = message;
+        }
+    }
+};
+
+void updateLoader(EventMessage* message, engine::Object* screen) {
+    auto* loaders = locator()->getLoaderProvider();
+    if (message)
+        return loaders->createDynamicAppLoaderForMessage(message);
+    const bool isThere = locator()->getFilesManager()->isDynamicLoaderResourceExist();
+    if (isThere)
+        loaders->removeDynamicAppLoaderResources();
+    locator()->getControllers()->getDebugInfoController()->setDebugInfo(
+        "AlternativeLoader", String::create(isThere ? "Removed" : "Default"), screen);
+}
+
+}  // namespace
+
+void LobbySceneLayer::handleDynamicLobbyBackground() {
+    LobbyMessages latest;
+    latest.take(locator()->getApplicationBootstrapper()->getDynamicLobbyMessages());
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    latest.take(player ? player->getMessages() : nullptr);
+
+    // Until the picture is there, nothing shows through.
+    if (const auto* url = TargetAppUtils::getBackgroundURL(latest.background)) {
+        defaultBackgroundSprite->setVisible(false);
+        locator()->getLobbyBackgroundProvider()->createDynamicLobbyBackgroundSpriteForMessage(
+            url, latest.background, DELEGATE(this, dynamicBackgroundLoaded));
+    }
+    if (latest.music)
+        locator()->getLobbyMusicProvider()->createDynamicLobbyMusicForMessage(latest.music, this,
+                                                                              &LobbySceneLayer::dynamicMusicLoaded);
+    updateLoader(latest.loader, this);
+}
+
+void LobbySceneLayer::dynamicBackgroundLoaded(Sprite* sprite) {
+    if (!sprite || !sprite->getTexture())
+        return defaultBackgroundSprite->setVisible(true);
+    dynamicBackgroundSprite = sprite;
+    addChild(sprite, defaultBackgroundSprite->getZOrder());
+    coverWith(sprite);
+}
+
+void LobbySceneLayer::dynamicMusicLoaded(String* path) {
+    if (!path)
+        return;
+    actualLobbyMusic = path;
+    if (!locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage() &&
+        TopSceneLayerUtils::getLobbySceneWhenCurrent() == this)
+        playBackgroundMusic();
+}
+
+void LobbySceneLayer::playBackgroundMusic() {
+    auto* channel = getBackgroundMusicChannel();
+    if (!isRunning() || !channel)
+        return;
+    if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("Mute_LobbyBackgroundMusic"))
+        return channel->stop();
+    if (actualLobbyMusic && !channel->isPlaying())
+        channel->play(actualLobbyMusic);
+}

@@ -1,0 +1,227 @@
+#include <filesystem>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/DynamicTemplateControllers/CampaignBoard/BoardController.h"
+#include "Classes/Features/DynamicTemplateControllers/CampaignBoard/DiceController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
+#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/NodeUtils.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Text/Label.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Engine/Controls/Stage.h"
+
+using engine::Node;
+using engine::String;
+using namespace DynamicTemplateControllers::CampaignBoard;
+
+namespace {
+
+/// The popups of the sample campaigns, played as a player does.
+struct CampaignGames : Stage, SampleContent {
+    CampaignGames() {
+        std::filesystem::create_directories(folder.path("dynamic_popups"));
+        std::filesystem::copy("Content/Popups", folder.path("dynamic_popups/popups"),
+                              std::filesystem::copy_options::recursive);
+    }
+    ~CampaignGames() override {
+        popup = nullptr;
+        director->popAllPopups(0);
+        step();
+        IocContainer::reset();
+    }
+
+    void configure(const char* name, const char* game) {
+        auto* configurations = GameConfigurationsBundle::create();
+        configurations->setProperties(engine::Dictionary::create());
+        configurations->getProperties()->setObject(String::create(game), name);
+        locator()->getGamesModel()->getGamesBundle()->setGameConfigurationsBundle(configurations);
+    }
+    /// Its goals have the ids 11, 12 and so on.
+    static void startChallenge(std::initializer_list<bool> endedGoals, bool isOver = false) {
+        std::string goals;
+        for (const bool isEnded : endedGoals)
+            goals += (goals.empty() ? "" : ",") + std::string(R"({"Id": )") + std::to_string(11 + count(goals)) +
+                     R"(, "IsEnded": )" + (isEnded ? "true}" : "false}");
+        const std::string json = R"({"Challenges": [{"Id": 9, "Title": "Stampede", "SecondsLeft": 100, "IsEnded": )" +
+                                 std::string(isOver ? "true" : "false") + R"(, "ChallengeGoals": [)" + goals + "]}]}";
+        auto* list = CCJSONConverter::sharedConverter()->dictionaryFrom(json)->get<engine::Array>("Challenges");
+        auto* player = ZuvPlayer::create();
+        player->setUserId(1);
+        player->setActiveChallenges(list);
+        player->setChallengeProfilesFull(Challenges::Model::ChallengeProfilesFull::create());
+        player->getChallengeProfilesFull()->readFromJson(
+            CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"ChallengeProfiles": [{"Id": 9}]})"));
+        locator()->getControllers()->getChallengesDataController();
+        locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    }
+    static long count(const std::string& goals) { return std::count(goals.begin(), goals.end(), '{'); }
+    void open(const std::string& popupName, const std::string& data) {
+        const std::string json = R"([{"Id": 7, "Name": "Game", "TemplatePath": "popups/)" + popupName + "/" + popupName +
+                                 R"(.json", "Data": )" + data + "}]";
+        const StrongPointer<EventMessage> message =
+            EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
+        message->increaseTimesShown();
+        popup = locator()->getGUIManager()->presentDynamicPopup(message, nullptr);
+        wait(1);
+    }
+    void wait(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.1f)
+            step(0.1f);
+    }
+
+    static bool isSeen(const Node* node) {
+        for (; node; node = node->getParent())
+            if (!node->isVisible())
+                return false;
+        return true;
+    }
+    bool shows(const std::string& text) const {
+        return NodeUtils::findRecursively(popup, [&](Node* node) {
+            const auto* label = dynamic_cast<engine::Label*>(node);
+            return label && label->getString() == text && isSeen(label);
+        });
+    }
+    template <class Fits>
+    Node* findButton(Fits fits) const {
+        return NodeUtils::findRecursively(popup, [&](Node* node) {
+            const auto* item = dynamic_cast<engine::MenuItem*>(node);
+            return item && item->isEnabled() && isSeen(item) && fits(item);
+        });
+    }
+    /// In the upper right corner.
+    Node* findCloseButton() const {
+        return findButton([](auto* item) { return item->getPosition().x > 800; });
+    }
+    /// The first large one that is seen.
+    void press() {
+        auto* button = findButton([](auto* item) { return item->getContentSize().width > 100; });
+        ASSERT_TRUE(button);
+        static_cast<engine::MenuItem*>(button)->activate();
+        step();
+    }
+    bool isOpen() const { return locator()->getGUIManager()->getPopupsInQueueNumber() > 0; }
+
+    StrongPointer<BasePopupLayer> popup;
+};
+
+const char* const cruise = R"({
+    "Prizes": [{"Position": 5, "Symbol": "Chest"}, {"Position": 22, "Symbol": "Chest"}],
+    "Turns": [{"StartPosition": 0, "FinalPosition": 5, "Dice1": 2, "Dice2": 3, "RewardType": "Credits"},
+              {"StartPosition": 5, "FinalPosition": 22, "Dice1": 4, "Dice2": 2, "RewardType": "Credits", "RewardValue": 500},
+              {"StartPosition": 22, "FinalPosition": 64, "BoardCompleted": true, "Dice1": 1, "RewardType": "Credits"}]})";
+
+}  // namespace
+
+TEST_F(CampaignGames, aTurnOfTheDiceBoard) {
+    struct {
+        int turn;
+        const char* result;
+    } cases[] = {{0, "No treasure here"}, {1, "A treasure!"}, {2, "You made it!"}};
+    configure("cruise", cruise);
+    for (const auto& [turn, result] : cases) {
+        open("cruise", R"({"CampaignClientConfiguration": "cruise", "TurnIndex": )" + std::to_string(turn) + "}");
+        EXPECT_TRUE(shows("Treasure cruise"));
+        press();
+        EXPECT_TRUE(shows("Your throw!"));
+        press();
+        wait(12);
+        EXPECT_TRUE(shows(result)) << "turn " << turn;
+        director->popAllPopups(0);
+        step();
+    }
+}
+
+TEST_F(CampaignGames, aCollectedPrizeClosesTheDiceBoard) {
+    configure("cruise", cruise);
+    open("cruise", R"({"CampaignClientConfiguration": "cruise", "TurnIndex": 1})");
+    press();
+    press();
+    wait(12);
+    press();
+    EXPECT_TRUE(isOpen());
+    wait(2.5f);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(CampaignGames, withoutATurnTheDiceRest) {
+    configure("cruise", cruise);
+    open("cruise", R"({"CampaignClientConfiguration": "cruise"})");
+    EXPECT_TRUE(shows("Until soon!"));
+}
+
+TEST(DiceBoard, cellsLieOnASnake) {
+    struct {
+        int cell, type;
+        float x, y;
+    } cases[] = {{0, 0, -7, 5},  {1, 1, 5, 5},   {8, 2, 75, 5}, {9, 4, 75, 15},
+                 {16, 3, 5, 15}, {17, 1, 5, 25}, {64, 3, 5, 75}};
+    for (const auto& [cell, type, x, y] : cases) {
+        EXPECT_EQ(static_cast<int>(BoardControl::getCellType(cell, 8)), type) << cell;
+        const engine::Point place = BoardControl::getCellPosition(cell, {8, 8}, {10, 10});
+        EXPECT_NEAR(place.x, x, 0.001f) << cell;
+        EXPECT_NEAR(place.y, y, 0.001f) << cell;
+    }
+}
+
+TEST(DiceBoard, diceHaveTheValuesOfTheirFormulas) {
+    const engine::AutoreleasePool pool;
+    const auto* settings = CCJSONConverter::sharedConverter()->arrayFrom(
+        R"([{"Count": "6", "Formula": "i + 1"}, {"Count": "3", "Formula": "10 * i"}, {"Count": "2", "Formula": "("}])");
+    const auto* nodes = engine::Array::create({Node::create(), Node::create(), Node::create()});
+    const auto dice = DiceControl::createDice(nodes, settings);
+    ASSERT_EQ(dice.size(), 3u);
+    EXPECT_EQ(dice[0].faces, (std::vector<int>{1, 2, 3, 4, 5, 6}));
+    EXPECT_EQ(dice[1].faces, (std::vector<int>{0, 10, 20}));
+    EXPECT_TRUE(dice[2].faces.empty());
+}
+
+// ---- Challenges
+
+TEST_F(CampaignGames, theBoardClosesOnceAllIsCollected) {
+    startChallenge({true, true, false});
+    open("mission_board", R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 11}, {"Id": 12}]})");
+    EXPECT_TRUE(shows("Stampede"));
+    EXPECT_FALSE(findCloseButton());
+    press();
+    wait(1);
+    EXPECT_FALSE(findCloseButton());
+    press();
+    wait(1);
+    EXPECT_TRUE(findCloseButton());
+    wait(10);
+    EXPECT_TRUE(isOpen());
+}
+
+TEST_F(CampaignGames, theLastMissionOfTheBoardWinsTheGrandPrize) {
+    startChallenge({true, true, true});
+    open("mission_board", R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 13}]})");
+    press();
+    wait(4);
+    EXPECT_TRUE(isOpen());
+    wait(5);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(CampaignGames, dailyMissionsCloseByThemselvesAtTheirEnd) {
+    for (const bool isOver : {false, true}) {
+        startChallenge({true, true, false}, isOver);
+        open("daily_missions",
+             R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 11}, {"Id": 12}]})");
+        press();
+        EXPECT_FALSE(findCloseButton());
+        press();
+        EXPECT_TRUE(findCloseButton());
+        wait(6);
+        EXPECT_EQ(isOpen(), !isOver);
+        director->popAllPopups(0);
+        step();
+    }
+}
