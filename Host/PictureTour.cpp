@@ -194,8 +194,8 @@ void startMission() {
 
 /// Shows a popup of the server once its pictures are there.
 bool showPopup(const std::string& name, const std::string& data) {
-    const std::string json = R"([{"Name": "Tour", "TemplatePath": "popups/)" + name + "/" + name +
-                             R"(.json", "Data": )" + data + "}]";
+    const std::string json =
+        R"([{"Name": "Tour", "TemplatePath": "popups/)" + name + "/" + name + R"(.json", "Data": )" + data + "}]";
     const StrongPointer<EventMessage> message = EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
     message->increaseTimesShown();
     const StrongPointer<AbstractDynamicVisualsCachingService> visuals =
@@ -235,7 +235,8 @@ bool showGames(const Take& take) {
     take("cruise-prize");
     closePopup();
     play(1);
-    done = done && showPopup("mission_board", R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
+    done = done && showPopup("mission_board",
+                             R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
     take("mission_board");
     closePopup();
     play(1);

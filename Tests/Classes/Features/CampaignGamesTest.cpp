@@ -64,10 +64,9 @@ struct CampaignGames : Stage, SampleContent {
     }
     static long count(const std::string& goals) { return std::count(goals.begin(), goals.end(), '{'); }
     void open(const std::string& popupName, const std::string& data) {
-        const std::string json = R"([{"Id": 7, "Name": "Game", "TemplatePath": "popups/)" + popupName + "/" + popupName +
-                                 R"(.json", "Data": )" + data + "}]";
-        const StrongPointer<EventMessage> message =
-            EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
+        const std::string json = R"([{"Id": 7, "Name": "Game", "TemplatePath": "popups/)" + popupName + "/" +
+                                 popupName + R"(.json", "Data": )" + data + "}]";
+        const StrongPointer<EventMessage> message = EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
         message->increaseTimesShown();
         popup = locator()->getGUIManager()->presentDynamicPopup(message, nullptr);
         wait(1);

@@ -29,8 +29,9 @@ public:
         const auto* message = getEventMessage();
         const auto* name = message ? CampaignUtils::getCampaignClientConfiguration(message->getData()) : nullptr;
         const auto* read =
-            name ? campaignDataCache->template getCampaignClientConfiguration<TurnData, ClientConfig>(name->getCString())
-                 : nullptr;
+            name
+                ? campaignDataCache->template getCampaignClientConfiguration<TurnData, ClientConfig>(name->getCString())
+                : nullptr;
         return read ? read->getValue() : Flow();
     }
 

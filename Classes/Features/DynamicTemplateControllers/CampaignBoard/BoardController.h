@@ -24,8 +24,8 @@ public:
 
 /// Moves a character over a board, and places prizes on it.
 ///
-/// The cells are numbered from 1 in the lower left corner on, one row to the right and the next one back to the left. At
-/// position 0 the character stands beside the board. Positions beyond the board count as its ends.
+/// The cells are numbered from 1 in the lower left corner on, one row to the right and the next one back to the left.
+/// At position 0 the character stands beside the board. Positions beyond the board count as its ends.
 class BoardController : public engine::Object {
 public:
     struct Configuration {

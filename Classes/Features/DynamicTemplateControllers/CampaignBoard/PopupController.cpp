@@ -176,10 +176,12 @@ void PopupController::setThrowDiceButtonsEnabled(bool enabled) {
 }
 
 void PopupController::updateState() {
-    const std::pair<State, Node*> nodes[] = {
-        {State::StateWelcome, getWelcomeNode()},     {State::StateTeaser, getTeaserNode()},
-        {State::StateFinal, getFinalNode()},         {State::StateThrowDice, getThrowDiceNode()},
-        {State::StateCollectWin, getCollectOverlayNode()}, {State::StateSpinOverlay, getSpinOverlayNode()}};
+    const std::pair<State, Node*> nodes[] = {{State::StateWelcome, getWelcomeNode()},
+                                             {State::StateTeaser, getTeaserNode()},
+                                             {State::StateFinal, getFinalNode()},
+                                             {State::StateThrowDice, getThrowDiceNode()},
+                                             {State::StateCollectWin, getCollectOverlayNode()},
+                                             {State::StateSpinOverlay, getSpinOverlayNode()}};
     for (const auto& [shown, node] : nodes)
         if (node)
             node->setVisible(shown == state);

@@ -15,10 +15,10 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/ProgressTimer.h"
 
+using Challenges::Model::ChallengeGoal;
 using engine::Array;
 using engine::Node;
 using engine::String;
-using Challenges::Model::ChallengeGoal;
 
 namespace DynamicTemplateControllers::ChallengesController {
 
@@ -313,7 +313,8 @@ void PopupController::startMachineShowing() {
     if (getMainNode())
         NodeUtils::foreachRecursively(getMainNode(), [delay](Node* node) {
             if (dynamic_cast<engine::ProgressTimer*>(node))  // these don't fade with the others
-                node->runAction(engine::Sequence::create({engine::DelayTime::create(delay), engine::SetVisible::create(false)}));
+                node->runAction(
+                    engine::Sequence::create({engine::DelayTime::create(delay), engine::SetVisible::create(false)}));
             return true;
         });
     runConfiguredTimeline(getMegaprizeContainerNode(), "CompletionMachineTimeline");

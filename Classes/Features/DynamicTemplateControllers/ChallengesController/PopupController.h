@@ -10,8 +10,8 @@
 
 namespace DynamicTemplateControllers::ChallengesController {
 
-/// The board of a challenge: its missions, and a machine with the grand prize. The player collects the missions that the
-/// message reports as done, one after the other; with the last one of the challenge the machine pays.
+/// The board of a challenge: its missions, and a machine with the grand prize. The player collects the missions that
+/// the message reports as done, one after the other; with the last one of the challenge the machine pays.
 class PopupController : public Campaign::PlainPopupController,
                         public DynamicPopupObserver,
                         public engine::AnimationManagerDelegate {

@@ -7,8 +7,8 @@
 
 namespace DynamicTemplateControllers::DailyMissions {
 
-/// The missions of a day. The popup can be closed once the player has collected all that are done; when that was the end
-/// of the challenge, it closes by itself.
+/// The missions of a day. The popup can be closed once the player has collected all that are done; when that was the
+/// end of the challenge, it closes by itself.
 class PopupController : public Campaign::PlainPopupController {
 public:
     bool init(EventMessage* message) override;
