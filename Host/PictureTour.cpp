@@ -451,9 +451,20 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(1);
     done = done && visitStarGame(take);
     play(1);
+    const auto takePopup = [&](const char* name) {
+        play(1.5f);
+        take(name);
+        closePopup();
+        play(0.5f);
+    };
     manager->presentConnectionIssuesPopup(nullptr);
-    play(1);
-    take("connection");
+    takePopup("connection");
+    manager->presentRecentGamesPopupLayer();
+    takePopup("recent-games");
+    manager->presentFavouriteGamesPopupLayer();
+    takePopup("favourite-games");
+    manager->presentMiniLobbyPopupLayer(nullptr);
+    takePopup("small-lobby");
     SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     return done;
 }

@@ -27,6 +27,7 @@
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
@@ -49,7 +50,9 @@
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
 #include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
 #include "Classes/Services/Resources/PlayerServiceResourcesQueueMediator.h"
+#include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/AsyncTaskSynchronizer.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/JSONUtils.h"
@@ -57,12 +60,14 @@
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Classes/Utils/TextFields.h"
 #include "Classes/Utils/TimeUtils.h"
+#include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Base/Unfinished.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::Array;
@@ -685,9 +690,45 @@ void ApplicationBootstrapper::handleGamesBundleCompletion() {
 }
 
 void ApplicationBootstrapper::preloadLobbyIcons() {
-    if (generalConfiguration && (generalConfiguration->getRequiredGamesIconsOnLobbyShowFirst() > 0 ||
-                                 generalConfiguration->getRequiredGamesIconsOnLobbyShowLast() > 0))
-        UNFINISHED("the icons of the lobby");
+    const int first =
+        generalConfiguration ? std::max(0, generalConfiguration->getRequiredGamesIconsOnLobbyShowFirst()) : 0;
+    const int last = generalConfiguration ? generalConfiguration->getRequiredGamesIconsOnLobbyShowLast() : 0;
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    const auto* zones = bundle ? bundle->getSortedGamesZones() : nullptr;
+    if ((first == 0 && last <= 0) || !zones || zones->isEmpty())
+        return handleLobbyIconsPreloaded(nullptr);
+    log("--- Sorted lobby icons list start");
+    for (const auto* zone : zones->all<GameZone>())
+        log("'%s'", textOf(zone->getName()).c_str());
+    log("--- Sorted lobby icons list end");
+
+    const int count = static_cast<int>(zones->count());
+    std::vector<int> indices;
+    for (int index = 0; index < std::min(first, count); ++index)
+        indices.push_back(index);
+    for (int index = count - 1; index >= std::max(0, count - last); --index)  // they stand left of the first ones
+        indices.push_back(index);
+
+    auto* tasks = AsyncTaskSynchronizer::create();
+    const StrongPointer<CallFuncResultCallback> allStarted = tasks->getTaskChannel(0);
+    const StrongPointer<Array> icons = Array::create();
+    {
+        const engine::AutoreleasePool pool;  // icons that nobody waits for drop their links here
+        int channel = 0;
+        for (const int index : indices)
+            if (const auto* zone = zones->at<GameZone>(index)) {
+                log("Preloading lobby icon #%d (%s) out of %d", index, textOf(zone->getName()).c_str(), count);
+                icons->addObject(locator()->getResourceProvider()->createGameZoneIconSprite(
+                    zone, nullptr, GameZone_IconType::Undefined, tasks->getTaskChannel(++channel)));
+            }
+    }
+    allStarted->execute(
+        engine::CallWithObject::create(this, &ApplicationBootstrapper::handleLobbyIconsPreloaded, icons));
+}
+
+void ApplicationBootstrapper::handleLobbyIconsPreloaded(engine::Object*) {
+    if (substate != Step::LobbyIcons)
+        return;  // the start has begun anew meanwhile
     log("<boot> all required lobby icons preloaded");
     setNextBootstrapStartedSubstate();
 }
@@ -742,7 +783,8 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     player->updateSecondsToSpecialBonusActivation();
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("userInfoChanged");
     locator()->getGUIManager()->presentLobbyScene();
-    UNFINISHED("purchases that wait and games that open by themselves");
+    openForcedGame();
+    UNFINISHED("purchases that wait");
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())
@@ -754,6 +796,24 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
         completionSelector.call(completionTarget, BootstrapCompleteCode::Complete);
     track("loader_closed");
     setBootstrapState(BootstrapState::Idle);
+}
+
+/// A message can send the player to a game as soon as he is there.
+void ApplicationBootstrapper::openForcedGame() {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const auto* messages = player ? player->getMessages() : nullptr;
+    if (!messages)
+        return;
+    for (const auto* message : messages->all<EventMessage>()) {
+        const auto* data = message->isForceGameOpen() ? message->getData() : nullptr;
+        auto* zone = data ? locator()->getGamesModel()->getGameZoneWithZoneId(data->getOpenGameZoneID()) : nullptr;
+        if (!zone || locator()->getGameRulePolicy()->getGameZoneStatus(zone) != GameZoneStatus::Available)
+            continue;
+        locator()->getCurrentSessionDataService()->setRoundsRequiredToLeaveGame(data->getRequiredRounds());
+        locator()->getVizidTracker()->getEventData("opengame")->setObject(String::create("ForceOpen"), "Source");
+        locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
+        return locator()->getControllers()->getTournamentsController()->updateTournamentsLobbyInfo();
+    }
 }
 
 void ApplicationBootstrapper::publishPermissionsVerified(SocialCode) {

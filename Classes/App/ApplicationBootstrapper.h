@@ -145,6 +145,8 @@ private:
     void onGamesBundleReceived(GamesBundle* bundle, DataRequestResultCode code, int httpCode, std::int64_t timestamp);
     void handleGamesBundleCompletion();
     void preloadLobbyIcons();
+    void handleLobbyIconsPreloaded(engine::Object* icons);
+    void openForcedGame();
     void checkForWelcomeBonus(float);
     void presentWelcomeBonus(float);
     void handleBootstrapCompletion();

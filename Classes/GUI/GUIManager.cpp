@@ -380,12 +380,56 @@ bool GUIManager::presentCollectGiftsPopup(GiftsPopupDelegate* delegate) {
     return presentIfMade(nodeFactory->createCollectGiftsPopup(delegate), atFront);
 }
 
+static void trackOpenedCoupon(const GameCoupon* coupon) {
+    locator()->getGATracker()->trackEvent("Coupon", "Coupon open", textOf(coupon->getRewardTypeString()).c_str());
+}
+
+bool GUIManager::presentClaimCouponPopupLayer(bool front, GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate) {
+    const bool isPresented = presentIfMade(nodeFactory->createClaimCouponPopupLayer(coupon, delegate), front);
+    trackOpenedCoupon(coupon);
+    return isPresented;
+}
+
+bool GUIManager::presentClaimCouponPopupNextLayer(bool front, GameCoupon* coupon,
+                                                  ClaimCouponPopupLayerDelegate* delegate) {
+    const bool isPresented = coupon->getRewardValue() > 0 &&
+                             presentIfMade(nodeFactory->createClaimCouponPopupNextLayer(coupon, delegate), front);
+    trackOpenedCoupon(coupon);
+    return isPresented;
+}
+
+bool GUIManager::presentSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings* settings) {
+    return presentIfMade(nodeFactory->createSocialCashbackWarningPopupLayer(settings), atFront);
+}
+
+bool GUIManager::presentSocialCashbackInfoPopup() {
+    return presentIfMade(nodeFactory->createSocialCashbackInfoPopup(), atFront);
+}
+
 bool GUIManager::presentRecentGamesPopupLayer() {
     return presentIfMade(nodeFactory->createRecentGamesPopupLayer(), !atFront);
 }
 
 bool GUIManager::presentFavouriteGamesPopupLayer() {
     return presentIfMade(nodeFactory->createFavouriteGamesPopupLayer(), !atFront);
+}
+
+bool GUIManager::presentMiniLobbyPopupLayer(BoosterMultiplier::Logic::MissionEntity* mission,
+                                            GameIconsCollectionDelegate* delegate) {
+    return presentIfMade(nodeFactory->createMiniLobbyPopupLayer(mission, delegate), atFront);
+}
+
+bool GUIManager::presentMiniLobbyPopupLayer(MiniLobbyPopupMode mode, int freeSpins,
+                                            GameIconsCollectionDelegate* delegate) {
+    return presentIfMade(nodeFactory->createMiniLobbyPopupLayer(mode, freeSpins, delegate), atFront);
+}
+
+bool GUIManager::presentMiniLobbyPopupLayer(MiniLobbyPopupMode mode, GameIconsCollectionDelegate* delegate) {
+    return presentIfMade(nodeFactory->createMiniLobbyPopupLayer(mode, delegate), atFront);
+}
+
+bool GUIManager::presentMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegate) {
+    return presentIfMade(nodeFactory->createMiniLobbyPopupLayer(delegate), atFront);
 }
 
 bool GUIManager::presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate) {

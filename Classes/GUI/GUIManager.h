@@ -16,6 +16,7 @@ class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;
 class GUINodeFactory;
 class GameBonusSceneDelegate;
+class GameIconsCollectionDelegate;
 class GameController;
 class GiftsPopupDelegate;
 class BaseSceneLayer;
@@ -43,12 +44,17 @@ class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
+class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class SuggestedBetAnimationDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 struct FreeRoundsSummary;
 
+enum class MiniLobbyPopupMode;
 enum class SplashSceneType;
+namespace BoosterMultiplier::Logic {
+class MissionEntity;
+}
 
 enum class UIState {
     None = 0,
@@ -165,6 +171,14 @@ public:
 
     // False when there is no such popup: then nobody will hear of its end.
 
+    virtual bool presentClaimCouponPopupLayer(bool front, GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    /// Nothing for a coupon without a value.
+    virtual bool presentClaimCouponPopupNextLayer(bool front, GameCoupon* coupon,
+                                                  ClaimCouponPopupLayerDelegate* delegate);
+    /// What the player loses when he leaves now.
+    virtual bool presentSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings* settings);
+    virtual bool presentSocialCashbackInfoPopup();
+
     virtual bool presentSettingsPopup();
     virtual bool presentLeaderboardsPopup();
     /// The friend is picked already; -1 for nobody.
@@ -172,6 +186,13 @@ public:
     virtual bool presentCollectGiftsPopup(GiftsPopupDelegate* delegate);
     virtual bool presentRecentGamesPopupLayer();
     virtual bool presentFavouriteGamesPopupLayer();
+    // The player chooses a game; see MiniLobbyPopupLayer.
+    virtual bool presentMiniLobbyPopupLayer(BoosterMultiplier::Logic::MissionEntity* mission,
+                                            GameIconsCollectionDelegate* delegate);
+    virtual bool presentMiniLobbyPopupLayer(MiniLobbyPopupMode mode, int freeSpins,
+                                            GameIconsCollectionDelegate* delegate);
+    virtual bool presentMiniLobbyPopupLayer(MiniLobbyPopupMode mode, GameIconsCollectionDelegate* delegate);
+    virtual bool presentMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegate);
     virtual bool presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);
     virtual bool presentStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate);
     virtual bool presentIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate);

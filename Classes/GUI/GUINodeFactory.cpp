@@ -22,15 +22,18 @@
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectHelpPopupLayer.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectPopupLayer.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookWinnerBragPopup.h"
+#include "Classes/GUI/PopupLayers/FavouriteGames/FavouriteGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/FreeSpinsSummaryPopupLayer/FreeSpinsSummaryPopupLayer.h"
 #include "Classes/GUI/PopupLayers/GameResourceRemovalConfirmation/GameResourceRemovalConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/IncompleteRound/IncompleteRoundPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LevelClearedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LowBalancePopupLayer.h"
+#include "Classes/GUI/PopupLayers/MiniLobby/MiniLobbyPopupLayer.h"
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
+#include "Classes/GUI/PopupLayers/RecentGames/RecentGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
@@ -283,15 +286,52 @@ BasePopupLayer* GUINodeFactory::createCollectGiftsPopup(GiftsPopupDelegate* dele
     return typed(PopupLayerType::CollectGifts, TargetAppUtils::createCollectGiftsPopup(delegate));
 }
 
-// Those that are still to come
-
 BasePopupLayer* GUINodeFactory::createRecentGamesPopupLayer() {
-    UNFINISHED("the popup of the recent games");
-    return nullptr;
+    return RecentGamesPopupLayer::create();
 }
 
 BasePopupLayer* GUINodeFactory::createFavouriteGamesPopupLayer() {
-    UNFINISHED("the popup of the favourite games");
+    return FavouriteGamesPopupLayer::create();
+}
+
+BasePopupLayer* GUINodeFactory::createMiniLobbyPopupLayer(BoosterMultiplier::Logic::MissionEntity* mission,
+                                                          GameIconsCollectionDelegate* delegate) {
+    return MiniLobbyPopupLayer::create(mission, delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createMiniLobbyPopupLayer(MiniLobbyPopupMode mode, int freeSpins,
+                                                          GameIconsCollectionDelegate* delegate) {
+    return MiniLobbyPopupLayer::create(mode, freeSpins, delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createMiniLobbyPopupLayer(MiniLobbyPopupMode mode,
+                                                          GameIconsCollectionDelegate* delegate) {
+    return MiniLobbyPopupLayer::create(mode, delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegate) {
+    return MiniLobbyPopupLayer::create(delegate);
+}
+
+// Those that are still to come
+
+BasePopupLayer* GUINodeFactory::createClaimCouponPopupLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
+    UNFINISHED("the popup of a coupon");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createClaimCouponPopupNextLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
+    UNFINISHED("the popup of a coupon");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings*) {
+    UNFINISHED("the warning that the social cashback will be lost");
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createSocialCashbackInfoPopup() {
+    UNFINISHED("the popup about the social cashback");
     return nullptr;
 }
 

@@ -16,6 +16,7 @@ class FacebookConnectGetCoinsPopupDelegate;
 class FacebookWinnerBragPopupDelegate;
 class GUIControllerProtocol;
 class GameBonusSceneDelegate;
+class GameIconsCollectionDelegate;
 class GameController;
 class GiftsPopupDelegate;
 class GameZone;
@@ -35,8 +36,14 @@ class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
+class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
+
+enum class MiniLobbyPopupMode;
+namespace BoosterMultiplier::Logic {
+class MissionEntity;
+}
 
 /// What the player has won in a series of free rounds.
 struct FreeRoundsSummary {
@@ -96,8 +103,19 @@ public:
     virtual BasePopupLayer* createLeaderboardsPopup();
     virtual BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
     virtual BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);
+    virtual BasePopupLayer* createClaimCouponPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createClaimCouponPopupNextLayer(GameCoupon* coupon,
+                                                            ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings* settings);
+    virtual BasePopupLayer* createSocialCashbackInfoPopup();
     virtual BasePopupLayer* createRecentGamesPopupLayer();
     virtual BasePopupLayer* createFavouriteGamesPopupLayer();
+    virtual BasePopupLayer* createMiniLobbyPopupLayer(BoosterMultiplier::Logic::MissionEntity* mission,
+                                                      GameIconsCollectionDelegate* delegate);
+    virtual BasePopupLayer* createMiniLobbyPopupLayer(MiniLobbyPopupMode mode, int freeSpins,
+                                                      GameIconsCollectionDelegate* delegate);
+    virtual BasePopupLayer* createMiniLobbyPopupLayer(MiniLobbyPopupMode mode, GameIconsCollectionDelegate* delegate);
+    virtual BasePopupLayer* createMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegate);
     virtual BasePopupLayer* createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate);
     virtual BasePopupLayer* createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate);

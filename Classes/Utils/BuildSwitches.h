@@ -28,6 +28,8 @@ inline bool DEBUG_LOG_ATLAS_DESCRIPTOR_TAGS = false;            // log which she
 inline bool DEBUG_ON_DOWNLOAD_SKIP_LAUNCHIG_GAME = false;       // a downloaded game waits for the next tap
 inline bool DEBUG_GENERIC_SALE = false;                         // one test sale in place of the player's messages
 inline bool DEBUG_STOP_ROUND_ANIMATION_DELAYED_RANDOM = false;  // each result waits for up to ten seconds
+inline bool DEBUG_SKIP_DAILY_BONUS = false;                     // it doesn't come by itself
+inline bool DEBUG_INDICATOR_DOWNLOAD_SKIP = false;              // challenges have the lobby's own button
 // Games go on without showing these.
 inline bool DEBUG_SKIP_BONUS = false;
 inline bool DEBUG_SKIP_MEGA_WIN = false;

@@ -5,6 +5,7 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Leaderboard/LeaderboardPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
@@ -21,8 +22,11 @@ engine::String* TargetAppUtils::getTargetAppSpecificPlistName(const engine::Stri
                                                                              : engine::String::create(name->getText());
 }
 
-GameIconsCollection* TargetAppUtils::createGameIconsCollection(int, bool, GameIconsCollectionDataSource* dataSource,
+GameIconsCollection* TargetAppUtils::createGameIconsCollection(int rows, bool lensMode,
+                                                               GameIconsCollectionDataSource* dataSource,
                                                                GameIconsCollectionDelegate* delegate) {
+    if (!dynamic_cast<GameIconsPageableCollectionDataSource*>(dataSource))
+        return InfiniteGameSelector::create(rows, lensMode, dataSource, delegate);
     return GameSelectorLayer::create(dataSource, dynamic_cast<GameSelectorLayerDelegate*>(delegate));
 }
 

@@ -66,8 +66,9 @@ public:
     static constexpr std::optional<int> bannerActionButtonTouchPriority = std::nullopt;
     static constexpr int defaultAppropriateIconType = 1;
 
-    /// The lobby's list of games, which is a node; null when it can't be made. This application has but one kind.
-    static GameIconsCollection* createGameIconsCollection(int mode, bool flag,
+    /// A list of games, which is a node; null when it can't be made. The games are on pages when the data source splits
+    /// them up, else on so many endless rows.
+    static GameIconsCollection* createGameIconsCollection(int rows, bool lensMode,
                                                           GameIconsCollectionDataSource* dataSource,
                                                           GameIconsCollectionDelegate* delegate);
     static BottomBarLayer* createLobbyHUDLayer();

@@ -234,10 +234,9 @@ GAMES = {
     "comingsoon": (None, "Coming\nSoon", question, "#7a6aa8", "#3d2f6b", "#150c2e"),
 }
 ICONS = {}
-for _name, (_size, *_look) in GAMES.items():
+for _name, (_, *_look) in GAMES.items():  # rows of games show flat icons alone, recent games upright ones
     for _ending, _own in (("vertical", UPRIGHT), ("horizontal", FLAT)):
-        if _own == FLAT or _size in (None, _own):  # rows of games show flat icons alone
-            ICONS[f"{_name}_{_ending}.png"] = (*_own, lambda size=_own, look=_look: icon(size, *look))
+        ICONS[f"{_name}_{_ending}.png"] = (*_own, lambda size=_own, look=_look: icon(size, *look))
 
 
 # ---- What stands over them
@@ -402,4 +401,4 @@ if __name__ == "__main__":
     sheet("lobby_background", {"lobby/backgr.png": (1136, 640, hall)}, 1140)
     sheet("lobby", LOBBY, 1024)
     sheet("lobby_glow", GLOW, 1024)
-    sheet("game_icons", ICONS, 1024)
+    sheet("game_icons", ICONS, 2048)

@@ -9,3 +9,11 @@ void PromotionsSchemeHandler::enablePendingEvents() {
 void PromotionsSchemeHandler::disablePendingEvents() {
     UNFINISHED("promotion links");
 }
+
+void PromotionsSchemeHandler::checkForNextPendingCoupon() {
+    UNFINISHED("promotion links");
+}
+
+void PromotionsSchemeHandler::checkForNextPendingGifts() {
+    UNFINISHED("promotion links");
+}

@@ -41,6 +41,19 @@ void PunchProgramControllerImpl::showPunchProgramPopup() {
     UNFINISHED("the popups of the punch programme");
 }
 
+void PunchProgramControllerImpl::loadPunchProgramPopupIfAvailable() {
+    UNFINISHED("the popups of the punch programme");
+}
+
+void PunchProgramControllerImpl::showPunchProgramReminderPopup() {
+    if (std::exchange(progressRemindersMessage, nullptr))
+        UNFINISHED("the reminder of the punch programme");
+}
+
+bool PunchProgramControllerImpl::shouldShowWelcomeRank() const {
+    return active && isRankSuitable() && program && !program->getActivePunchCard() && program->isDrawEligible();
+}
+
 void PunchProgramControllerImpl::activePlayerUpdated(ZuvPlayer*, ZuvPlayer* current, bool) {
     if (current && current->getPunchProgram())
         program = current->getPunchProgram();

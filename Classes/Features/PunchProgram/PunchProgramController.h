@@ -31,6 +31,12 @@ public:
     virtual bool hasPendingPopups() const = 0;
     virtual bool hasDisplayedPopups() const = 0;
     virtual void showPunchProgramPopup() = 0;
+    /// Asks the server for the programme first.
+    virtual void loadPunchProgramPopupIfAvailable() = 0;
+    /// A bubble over the lobby's bar for the message, which is then dropped.
+    virtual void showPunchProgramReminderPopup() = 0;
+    /// Whether the player has just reached the programme's level.
+    virtual bool shouldShowWelcomeRank() const = 0;
     virtual EventMessage* getProgessRemindersMessage() const = 0;
     virtual void setProgessRemindersMessage(EventMessage* message) = 0;
     virtual EventMessage* getStandardPeriodExpirationReminderMessage() const = 0;
@@ -54,6 +60,9 @@ public:
     bool hasPendingPopups() const override;
     bool hasDisplayedPopups() const override;
     void showPunchProgramPopup() override;
+    void loadPunchProgramPopupIfAvailable() override;
+    void showPunchProgramReminderPopup() override;
+    bool shouldShowWelcomeRank() const override;
     EventMessage* getProgessRemindersMessage() const override { return progressRemindersMessage; }
     void setProgessRemindersMessage(EventMessage* message) override { progressRemindersMessage = message; }
     EventMessage* getStandardPeriodExpirationReminderMessage() const override { return expirationReminderMessage; }

@@ -18,3 +18,21 @@ void SocialCashbackController::showSocialCashbackNotification() {
 void SocialCashbackController::cancelSocialCashbackNotification() {
     UNFINISHED("the reminder of the social cashback");
 }
+
+SocialCashback* SocialCashbackController::getLobbySocialCashback() const {
+    UNFINISHED("the social cashback of the lobby");
+    return nullptr;
+}
+
+void SocialCashbackController::forcePollLobbyCashback(bool) {
+    UNFINISHED("the social cashback of the lobby");
+}
+
+double SocialCashbackController::getMaxSocialPointsProgress() const {
+    UNFINISHED("the social cashback of the games");
+    return 0;
+}
+
+void SocialCashbackController::startMiniGame(SocialCashbackMiniGame*) {
+    UNFINISHED("the mini game of the social cashback");
+}

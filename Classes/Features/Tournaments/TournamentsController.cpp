@@ -33,3 +33,7 @@ void TournamentsController::showTournamentResultsIfAvailable(GameplayEngine* eng
     if (auto* delegate = dynamic_cast<TournamentWinnerPopupLayerDelegate*>(engine))
         delegate->onTournamentWinnerDismissed();
 }
+
+void TournamentsController::updateTournamentsLobbyInfo() {
+    UNFINISHED("tournaments");
+}

@@ -26,6 +26,8 @@ public:
     virtual void clearTournaments();
     /// Replaces the one with the same id; `joined` when the player takes part in it.
     virtual void updateTournament(TournamentInfo* info, bool joined);
+    /// Asks the server for the tournaments to announce in the lobby; the observers hear of them.
+    virtual void updateTournamentsLobbyInfo();
     /// Moves all countdowns on.
     virtual void tickTournamentsTimers(long long seconds);
 

@@ -7,7 +7,21 @@ bool VIPStatusController::isVIPStatusActive() const {
     return false;
 }
 
+long long VIPStatusController::getVIPSecondsLeft() const {
+    UNFINISHED("the VIP status");
+    return 0;
+}
+
 bool VIPStatusController::shouldShowWelcomeMessage() const {
+    UNFINISHED("the VIP status");
+    return false;
+}
+
+void VIPStatusController::welcomeMessageWasShown() {
+    UNFINISHED("the VIP status");
+}
+
+bool VIPStatusController::hasPendingPopups() const {
     UNFINISHED("the VIP status");
     return false;
 }

@@ -27,8 +27,10 @@
 #include "Classes/GUI/NodeControllers/LoyaltyNodeController.h"
 #include "Classes/GUI/NodeControllers/PunchNodeController.h"
 #include "Classes/GUI/NodeControllers/SpecialBonusNodeController.h"
+#include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayerInfo.h"
 #include "Classes/Model/GameUserShort.h"
 #include "Classes/Services/RemoteEngine/FriendsServices.h"
+#include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Log.h"
@@ -225,6 +227,26 @@ void HUDHandlerSceneLayer::showSpeedBonusPopup() {
     UNFINISHED("the wheel of the special bonus");
 }
 
+void HUDHandlerSceneLayer::speedBonusCloseClicked() {
+    UNFINISHED("the wheel of the special bonus");
+}
+
+void HUDHandlerSceneLayer::onAllSpeedBonusPopupsAreClosed() {
+    UNFINISHED("the wheel of the special bonus");
+}
+
+void HUDHandlerSceneLayer::showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate) {
+    const auto text = [](const char* key) {
+        return engine::String::create(locator()->getLocalizer()->getString2Safe(key));
+    };
+    auto* info = NotificationPopupLayerInfo::create();
+    info->setMessage(text("special_bonus_unavailable_excuse"));
+    info->setAcceptButtonTitle(text("special_bonus_unavailable_ok"));
+    info->setAcceptButtonGreen(true);
+    info->setPayload(payload);
+    locator()->getGUIManager()->presentNotificationPopupLayer(true, info, delegate);
+}
+
 void HUDHandlerSceneLayer::showStatusLevelPopup() {
     locator()->getGUIManager()->presentStatusLevelPopupLayer(false);
 }
@@ -297,6 +319,15 @@ void HUDHandlerSceneLayer::updatePendingRequests() {
 void HUDHandlerSceneLayer::onPendingRequestsReceived(GetPendingRequestsResult* result) {
     if (result->isSuccess())
         locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequests());
+}
+
+void HUDHandlerSceneLayer::onUpdatedPlayerReceived(ServerAPIResult* result) {
+    const auto* player = result ? result->getPlayer() : nullptr;
+    const auto* data = player ? player->getGameData() : nullptr;
+    if (data)
+        locator()->getActivePlayerService()->updatePlayerSecondsLeftToSpecialBonusActivation(
+            player->getSecondsFromLastBonus(), player->getSecondsToNextBonus(),
+            player->getTurboBonusMembershipSecondsLeft(), data->getTurboBonusMembershipIntervalMinutes());
 }
 
 // ---- Places on the screen

@@ -8,6 +8,8 @@
 class BaseBarInfoLayer;
 class GetPendingRequestsResult;
 class HUDController;
+class NotificationPopupLayerDelegate;
+class ServerAPIResult;
 
 /// The base of all screens with bars of buttons and displays: it does what these are pressed for.
 class HUDHandlerSceneLayer : public BaseSceneLayer,
@@ -64,6 +66,9 @@ public:
     void giftsPopupGiftedBack() override;
     virtual void showPunchPopup();
     virtual void showSpeedBonusPopup();
+    virtual void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
+    virtual void speedBonusCloseClicked();
+    virtual void onAllSpeedBonusPopupsAreClosed();
     virtual void showStatusLevelPopup();
     virtual void handleBuyCoinsBtnClick();
     virtual void handleSaleBtnClick();
@@ -80,6 +85,8 @@ public:
 
     void updateGameFriends();
     void updatePendingRequests();
+    /// With the time until the special bonus.
+    virtual void onUpdatedPlayerReceived(ServerAPIResult* result);
 
     // ---- Places on the screen
 

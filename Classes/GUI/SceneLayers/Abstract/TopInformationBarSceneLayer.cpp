@@ -17,6 +17,7 @@
 #include "Classes/Utils/FileUtils.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 namespace Ads = VizidTracking::AdMonetization;
@@ -27,6 +28,10 @@ static constexpr float secondsBetweenGlows = 6;
 
 static DynamicAdService* adService() {
     return locator()->getDynamicAdService();
+}
+
+static VIPStatusController* vipStatus() {
+    return locator()->getControllers()->getVIPStatusController();
 }
 
 TopInformationBarSceneLayer::TopInformationBarSceneLayer() {
@@ -66,15 +71,18 @@ void TopInformationBarSceneLayer::onEnter() {
     HUDHandlerSceneLayer::onEnter();
     getEventTickersStack()->resume();
     locator()->getJackpotManager()->addObserver(this);
+    vipStatus()->addListener(this);
 }
 
 void TopInformationBarSceneLayer::onEnterTransitionDidFinish() {
     HUDHandlerSceneLayer::onEnterTransitionDidFinish();
     startGlowingAnimation(0);
+    showVIPCounterIfNeedTo();
 }
 
 void TopInformationBarSceneLayer::onExit() {
     locator()->getJackpotManager()->removeObserver(this);
+    vipStatus()->removeListener(this);
     stopGlowingAnimation();
     HUDHandlerSceneLayer::onExit();
 }
@@ -237,6 +245,16 @@ void TopInformationBarSceneLayer::videoAdDidShown(bool shown, bool, String*, Str
     freeCoinsAdButton = nullptr;
     freeCoinsIcon->removeFromParent();
     freeCoinsIcon = nullptr;
+}
+
+// ---- The VIP status of new players
+
+bool TopInformationBarSceneLayer::showVIPCounterIfNeedTo() {
+    return vipStatus()->isVIPStatusActive();
+}
+
+void TopInformationBarSceneLayer::showVIPStatusPopup(VIPStatusPopupType, EventMessage*, Product*) {
+    UNFINISHED("the popups of the VIP status");
 }
 
 // ---- Jackpots

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/GlowingProtocol.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/FreeCoinsIconLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/JackpotWinnerLayer.h"
@@ -19,7 +20,8 @@ class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
                                     public JackpotObserver,
                                     public JackpotWinnerLayerDelegate,
                                     public FreeCoinsIconLayerDelegate,
-                                    public DynamicAdServiceDelegate {
+                                    public DynamicAdServiceDelegate,
+                                    public VIPStatusListener {
 public:
     TopInformationBarSceneLayer();
     ~TopInformationBarSceneLayer() override;
@@ -68,6 +70,13 @@ public:
     void startGlowingAnimation(float delay) override;
     void stopGlowingAnimation() override;
     virtual void onGlowingAnimation_Started(float = 0);
+
+    // ---- The VIP status of new players
+
+    /// Whether its time should be seen.
+    virtual bool showVIPCounterIfNeedTo();
+    virtual void setVIPCounterVisible(bool /*visible*/, float /*delay*/) {}
+    void showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) override;
 
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
