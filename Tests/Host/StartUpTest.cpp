@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AppDelegate.h"
+#include "Classes/App/AudioEngine.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/GUI/GUIManager.h"
@@ -12,10 +13,13 @@
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Nodes/Scene.h"
 #include "Engine/Render/SpriteFrameCache.h"
+#include "Engine/Render/Texture.h"
 #include "Host/Phone/Answers.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
@@ -70,6 +74,33 @@ TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
     EXPECT_EQ(application->progress.back(), 100);
     EXPECT_EQ(application->ends.size(), 1u) << "a new login is nobody's start";
+}
+
+TEST_F(StartUp, messagesDressTheLobby) {
+    engine::writePng(engine::Picture::blank(7, 7), folder.path("night.png"));
+    server.setDocument("/web/lobby/night.png", [picture = folder.read("night.png")] { return picture; });
+    server.setDocument("/mobile/music/night.mp3", [] { return "music"; });
+    for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
+        server.setMethod(method, [](const host::GameServer::Json&) -> host::GameServer::Json {
+            return {{"Player",
+                     {{"UserId", 7},
+                      {"Rank", "1"},
+                      {"Messages",
+                       {{{"Id", 1}, {"Data", {{"Type", "DynamicLobby"}, {"BackgroundUrl", "lobby/night.png"}}}},
+                        {{"Id", 2}, {"Data", {{"Type", "DynamicLobby"}, {"LobbyBGSound", "music/night.mp3"}}}}}}}},
+                    {"SessionData", "session"}};
+        });
+    start();
+    const auto isDressed = [] {
+        auto* scene = engine::Director::sharedDirector()->getRunningScene();
+        return scene && NodeUtils::findRecursively(scene, [](engine::Node* node) {
+                   const auto* sprite = dynamic_cast<engine::Sprite*>(node);
+                   return sprite && sprite->getTexture() && sprite->getTexture()->getPixelsWide() == 7 &&
+                          sprite->getSizeScaled().width >= sprite->getParent()->getContentSize().width;
+               });
+    };
+    EXPECT_TRUE(waitFor(isDressed));
+    EXPECT_TRUE(waitFor([] { return locator()->getAudioEngine()->getBackgroundMusicChannel(2)->isPlaying(); }));
 }
 
 // ---- Without a network
