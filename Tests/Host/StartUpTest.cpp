@@ -2,8 +2,8 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AppDelegate.h"
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
