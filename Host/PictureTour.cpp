@@ -125,6 +125,18 @@ void startCampaign() {
         locator()->getActivePlayerService()->getActivePlayer());
 }
 
+/// Shows a message of the server, once its pictures are here. False when it doesn't come.
+bool showMessage(const char* name) {
+    auto* messages = locator()->getControllers()->getDynamicPopupsController();
+    const engine::String wanted(name);
+    const bool isReady = playUntil([&] { return messages->searchMessageWithName(&wanted); });
+    if (!isReady)
+        return false;
+    messages->showMessage(messages->searchMessageWithName(&wanted));
+    const auto* manager = locator()->getGUIManager();
+    return playUntil([&] { return manager->getPopupsInQueueNumber() > 0; });
+}
+
 /// Coins fly from the middle of the screen to the balance.
 void winCoins() {
     const auto* director = engine::Director::sharedDirector();
@@ -408,6 +420,13 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         play(3.4f);
         take("widgets");
         widgets->removeFromParent();
+    }
+    for (const auto& [name, picture] : {std::pair("Star Sale", "star-sale"), std::pair("Golden Hour", "golden-hour")}) {
+        done = done && showMessage(name);
+        play(2.5f);
+        take(picture);
+        closePopup();
+        play(0.5f);
     }
     auto* games = find<GameSelectorLayer>(engine::Director::sharedDirector()->getRunningScene());
     for (const char* page : {"lobby-2", "lobby-3"}) {

@@ -81,7 +81,10 @@ def clock():
 
 
 def halo():
-    return 380, 380, rays(190, 190, 188, 12, "#fff3b0", 0.55) + '<circle cx="190" cy="190" r="120" fill="url(#glow)"/>'
+    fade = ('<radialGradient id="fading" gradientUnits="userSpaceOnUse" cx="190" cy="190" r="188"><stop offset="0.3" '
+            'stop-color="#fff3b0"/><stop offset="1" stop-color="#fff3b0" stop-opacity="0"/></radialGradient>')
+    return 380, 380, (fade + rays(190, 190, 188, 14, "url(#fading)", 0.8)
+                      + '<circle cx="190" cy="190" r="150" fill="url(#glow)"/>')
 
 
 def radio_button(on):

@@ -28,7 +28,6 @@
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Classes/Utils/TopSceneLayerUtils.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Math/Truncated.h"
 #include "Engine/Nodes/Node.h"
 
@@ -460,9 +459,31 @@ private:
         text.fillNumber("Campaign.Player.Percentage.ToNextGoal", truncated(cache->getCurrentGoalRemainInPercentage()));
     }
 
-    void fillTurns(CampaignDataCache*) {
-        if (text.contains("Campaign.Config.Turns"))
-            UNFINISHED("the turns of campaigns");
+    void fillTurns(CampaignDataCache* cache) {
+        using namespace DynamicTemplateControllers::Campaign;
+        const auto* name = CampaignUtils::getCampaignClientConfiguration(data);
+        const auto* flow =
+            name ? cache->getCampaignClientConfiguration<BaseModel::TurnData, JsonReadable>(name->getCString()) : nullptr;
+        if (!flow)
+            return;
+        const auto& turns = flow->getValue().first;
+        text.fillNumber("Campaign.Config.Turns.Count", static_cast<long long>(turns.size()));
+        for (std::size_t index = 0; index < turns.size(); ++index) {
+            const std::string prefix = indexed("Campaign.Config.Turns", index) + ".";
+            fillTurn(prefix, turns[index]);
+            text.fillFlag(prefix + "BoardCompleted", turns[index].data.BoardCompleted);
+            if (turns[index].data.BoardCompleted)
+                fillTurn("Campaign.Config.Turns.Final.", turns[index]);
+        }
+    }
+
+    template <class Turn>
+    void fillTurn(const std::string& prefix, const Turn& turn) {
+        text.fillDigits(prefix + "StartPosition", turn.data.StartPosition);
+        text.fillDigits(prefix + "FinalPosition", turn.data.FinalPosition);
+        text.fill(prefix + "RewardType", turn.reward.getRewardTypeString());
+        text.fillNumber(prefix + "RewardValue", truncated(turn.reward.getRewardValue()));
+        text.fillNumber(prefix + "TotalRewardValue", turn.reward.getTotalRewardValue(false));
     }
 
     void fillChallenge() {

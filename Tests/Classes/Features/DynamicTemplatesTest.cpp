@@ -4,13 +4,17 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
+#include "Classes/Features/DynamicTemplateControllers/Factory.h"
+#include "Classes/Features/DynamicTemplateControllers/GenericController/PopupController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
 #include "Classes/Model/DynamicBonus.h"
 #include "Classes/Model/GameCoupon.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/Parsers/CampaignDataParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
+#include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
@@ -185,6 +189,54 @@ TEST_F(DynamicTemplates, fillKeyWords) {
     EXPECT_EQ(
         DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&unknown, nullptr, nullptr, nullptr)->getText(),
         "{AppPrice} {PACKAGES}");
+}
+
+TEST_F(DynamicTemplates, knowTheTurnsOfTheirCampaign) {
+    const auto json = [](const char* text) { return CCJSONConverter::sharedConverter()->dictionaryFrom(text); };
+    auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    bundle->setCampaignDataManager(CampaignDataManagerParser::parse(
+        json(R"({"IsActive": true, "Goals": [100, 100, 250], "GoalType": "Spins", "Prizes": [1, 2, 3]})")));
+    auto* settings = GameConfigurationsBundle::create();
+    settings->setProperties(json(R"({"hunt": "{\"Turns\": [{\"FinalPosition\": 4}, {\"FinalPosition\": 9,
+        \"BoardCompleted\": true, \"RewardValue\": 70}]}"})"));
+    bundle->setGameConfigurationsBundle(settings);
+    auto* player = ZuvPlayer::create();
+    player->setUserId(1);
+    player->setCampaignDataDict(json(R"({"CampaignBitMap": 4, "Spins": 160})"));
+    player->setCampaignData(CampaignDataParser::parse(player->getCampaignDataDict()));
+    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    auto* message = messageFrom(R"({"Id": 1, "Name": "Hunt", "Data": {"BindToCampaign": true, "TurnIndex": 1,
+        "CampaignClientConfiguration": "hunt"}})");
+    struct {
+        const char *text, *result;
+    } cases[] = {
+        {"{Campaign.Goals[0].Window} {Campaign.Goals[1].Window} {Campaign.Goals[2].Window}", "100 250 150"},
+        {"{Campaign.Player.Actions.ToNextGoal} {Campaign.Player.Actions.ToCampaignEnd}", "90 90"},
+        {"{Campaign.Config.Turns.Count} {Campaign.Config.Turns[0].FinalPosition}", "2 4"},
+        {"{Campaign.Config.Turns.Final.RewardValue} {Campaign.Config.Turns[1].BoardCompleted}", "70 true"},
+    };
+    for (const auto& [text, result] : cases) {
+        const String given(text);
+        EXPECT_EQ(
+            DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&given, nullptr, message, nullptr)->getText(),
+            result)
+            << text;
+    }
+
+    const auto controllerOf = [&](const char* type, EventMessage* shown) {
+        auto* configuration = AppConfiguration::create(locator()->getGUIConfiguration(), Array::create({json(type)}));
+        return dynamic_cast<DynamicTemplateControllers::GenericController::PopupController*>(
+            DynamicTemplateControllers::Factory::createGUIController(nullptr, configuration, shown));
+    };
+    constexpr const char* generic = R"({"GUIControllerType": "Generic_Controller"})";
+    EXPECT_FALSE(controllerOf(generic, nullptr));
+    EXPECT_FALSE(controllerOf(R"({"GUIControllerType": "generic_controller"})", message));
+    message->setTimesShown(1);
+    auto* controller = controllerOf(generic, message);
+    ASSERT_TRUE(controller);
+    EXPECT_TRUE(controller->shouldPlayTurn());
+    ASSERT_TRUE(controller->getTurnToPlay().hasValue());
+    EXPECT_EQ(controller->getTurnToPlay().value().FinalPosition, 9);
 }
 
 TEST_F(DynamicTemplates, countDown) {
