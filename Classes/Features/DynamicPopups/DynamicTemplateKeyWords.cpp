@@ -463,7 +463,8 @@ private:
         using namespace DynamicTemplateControllers::Campaign;
         const auto* name = CampaignUtils::getCampaignClientConfiguration(data);
         const auto* flow =
-            name ? cache->getCampaignClientConfiguration<BaseModel::TurnData, JsonReadable>(name->getCString()) : nullptr;
+            name ? cache->getCampaignClientConfiguration<BaseModel::TurnData, JsonReadable>(name->getCString())
+                 : nullptr;
         if (!flow)
             return;
         const auto& turns = flow->getValue().first;
