@@ -44,6 +44,7 @@ void Label::setString(const char* newText) {
 
 void Label::textChanged(Redraw redraw) {
     layout.reset();
+    contentSizeValid = false;
     dropTexture();
     if (redraw == Redraw::Now)
         updateTextureSize();
@@ -153,12 +154,13 @@ Size Label::getTextSize() const {
 
 void Label::updateTextureSize() {
     setContentSize(getLayout().contentSize);
+    contentSizeValid = true;
     dropTexture();
 }
 
 void Label::updateTexture() {
-    if (!layout)
-        setContentSize(getLayout().contentSize);
+    if (!contentSizeValid)
+        updateTextureSize();
     drawing->update(getLayout(), definition);
     textureValid = true;
 }

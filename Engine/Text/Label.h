@@ -113,6 +113,7 @@ private:
     BlendFunction blendFunction;
     mutable std::unique_ptr<TextLayout> layout;  // null after a change
     std::unique_ptr<TextDrawing> drawing;
+    bool contentSizeValid = false;
     bool textureValid = false;
 };
 

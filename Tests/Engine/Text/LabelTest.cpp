@@ -91,6 +91,7 @@ TEST_F(LabelTest, theSizeCanWaitForTheNextVisit) {
     text->setStrokeColor({1, 2, 3});
     EXPECT_EQ(text->getContentSize(), before);
     EXPECT_EQ(text->drawn, 0);
+    EXPECT_GT(text->getTextSize().width, before.width) << "measured early, as when a scene enters";
     text->visit();
     EXPECT_NEAR(text->getContentSize().width, before.width * 2, 0.01f);
     text->visit();

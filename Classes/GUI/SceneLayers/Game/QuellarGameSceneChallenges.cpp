@@ -2,6 +2,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
+#include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/Challenges/CampaignAdapters.h"
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 #include "Classes/Features/Challenges/ChallengesTracking.h"
@@ -13,7 +14,6 @@
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/Services/Resources/ResourcePackWrapper.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 
 using engine::Array;
 using engine::Node;
@@ -43,7 +43,8 @@ void Scene::createChallengesIndicator() {
     showChallengesIndicator(node, locator()->getGUIConfiguration()->getSubConfiguration(
                                       "Lobby", "BottomBar", "TagPaths", "ChallengesInGameNode_Subconfig"));
     if (challengesIndicator)
-        UNFINISHED("the challenge's own look of its button");
+        locator()->getCampaignComponentsLoader()->loadComponent(CampaignComponentType::InGameIndicator,
+                                                                DELEGATE(this, onResourcePackLoaded));
 }
 
 void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {

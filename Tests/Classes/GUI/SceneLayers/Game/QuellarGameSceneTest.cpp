@@ -1,4 +1,5 @@
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GameLayoutPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
@@ -185,4 +186,30 @@ end
     play(4);
     EXPECT_EQ(locator->getGUIManager()->getPopupsInQueueNumber(), 0);
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
+TEST_F(HostedGame, canBePlayedOnWhenAutoplayEndsBetweenTwoRounds) {
+    files->retainSearchPath("Content/");
+    settings->get<engine::Dictionary>("Game")->setObject(
+        CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"Unified": "true"})"), "ControlBar");
+    auto* game = host();
+    auto* bar = dynamic_cast<GameControlBarLayer_Unified*>(game->getControlBar());
+    ASSERT_TRUE(bar);
+    EXPECT_STREQ(bar->getTotalBetLabel()->getString(), "200");
+    bar->pressAutoPlayButton();
+    play(0.1f);
+    ASSERT_TRUE(spins->waiting);
+    EXPECT_TRUE(bar->getStopButton()->isVisible());
+    EXPECT_EQ(bar->getWinState(), GameControlBarWinState::Spin);
+    result(R"({"WinValue": 500, "WinningLines": [{"Line": 1}]})");
+    play(0.5f);
+    EXPECT_FALSE(bar->getSpinButton()->isVisible()) << "the next round would come by itself";
+    bar->stop();
+    play(4);
+    EXPECT_FALSE(spins->waiting);
+    EXPECT_TRUE(bar->getSpinButton()->isVisible());
+    EXPECT_TRUE(bar->getSpinButton()->isEnabled());
+    EXPECT_FALSE(bar->getStopButton()->isVisible());
+    EXPECT_STREQ(bar->getWinAmountLabel()->getString(), "500");
+    files->releaseSearchPath("Content/");
 }

@@ -77,6 +77,7 @@ void OutOfCoinsLayer::createGUI() {
         innerCircleOpacity = getInnerCircleSprite()->getOpacity();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
     show();
+    updateTimer(secondsLeftAtCreation);
 }
 
 /// Below the anchor, or at the upper right corner of the screen.
@@ -123,7 +124,6 @@ float OutOfCoinsLayer::playTimeline(const char* key) {
 
 void OutOfCoinsLayer::show() {
     playTimeline("AppearTimelineName");
-    updateTimer(secondsLeftAtCreation);
 }
 
 void OutOfCoinsLayer::hide() {
