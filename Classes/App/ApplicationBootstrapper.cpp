@@ -596,6 +596,7 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     auto* punchProgram = locator()->getControllers()->getPunchProgramController();
     punchProgram->setIsActive(player->getPunchProgramEnabled());
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
+    punchProgram->reset();
     locator()->getPlayerServiceResourcesQueueMediator()->cleanup();  // until the lobby is there
     UNFINISHED("the login's news for purchases");
     locator()->getActivePlayerService()->updateActivePlayer(player, false);

@@ -16,6 +16,8 @@ class PunchProgramController : public engine::Object {
 public:
     /// The newest one that came with the player; null before.
     virtual PunchProgram* getPunchProgram() const = 0;
+    /// Forgets it: another player may come.
+    virtual void reset() = 0;
 
     /// Whether the programme is on for the player.
     virtual bool isActive() const = 0;
@@ -50,6 +52,7 @@ public:
     PunchProgramControllerImpl();
 
     PunchProgram* getPunchProgram() const override { return program; }
+    void reset() override { program = nullptr; }
     bool isActive() const override { return active; }
     void setIsActive(bool active) override;
     int getPunchProgramMinRank() const override { return minRank; }
