@@ -196,6 +196,14 @@ void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
 }
 
+/// A message of the server comes when its pictures are there.
+bool waitForPopup() {
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    const bool hasCome = playUntil([=] { return !queue->isEmpty(); });
+    play(1);
+    return hasCome;
+}
+
 /// The player takes the offer on the stage.
 void startMission() {
     const auto* offer = engine::Director::sharedDirector()->getPopupsQueue()->at<GUIControllablePopupLayer>(0);
@@ -405,6 +413,13 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
 
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
     done = done && playUntil([&] { return manager->isOnLobby(); });
+    done = done && waitForPopup();
+    take("gift");
+    pressPopup();
+    play(5);  // the coins fly
+    done = done && waitForPopup();
+    take("sale");
+    closePopup();
     play(1);
     take("lobby");
     play(3);  // the left place of the lower bar turns to its second element

@@ -2,6 +2,8 @@
 """Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it uses.
 """
 from draw import coin, gradient, render, rounded, shape, small, star, symbol
+from draw_bars import gift
+from draw_lobby import UPRIGHT, icon, starlight
 from draw_popups import plain_button, ribbon
 
 
@@ -87,6 +89,31 @@ def halo():
                       + '<circle cx="190" cy="190" r="150" fill="url(#glow)"/>')
 
 
+def gift_background():
+    body = ('<clipPath id="inside"><rect x="170" y="80" width="620" height="480" rx="36"/></clipPath>'
+            + board(170, 80, 620, 480, "#1f9c4a", "#043018")
+            + f'<g clip-path="url(#inside)">{rays(480, 330, 640, 20, "#f6ffb0", 0.14)}'
+            '<circle cx="480" cy="320" r="210" fill="url(#glow)" opacity="0.8"/></g>'
+            + rounded(170, 80, 620, 480, 36, "none", "url(#gold)", 8) + title_ribbon(186, 24, 1.633)
+            + twinkles([(232, 190, 22), (728, 230, 26), (250, 430, 18), (712, 410, 20)]))
+    return 960, 640, body
+
+
+def gift_box():
+    return 320, 270, f'<g transform="scale(3)">{gift()}</g>'
+
+
+def lobby_banner(name, motif, colors):
+    """As large as a game's icon; its lower edge has room for a countdown."""
+    width, height = UPRIGHT
+    return width, height, (icon(UPRIGHT, name, motif, *colors)
+                           + rounded(22, height - 45, width - 44, 32, 16, "#16062e", "url(#gold)", 3))
+
+
+def small_clock():
+    return f'<g transform="translate(4 4) scale(0.64)">{clock()[2]}</g>'
+
+
 def radio_button(on):
     """Picks one of the offers of a list."""
     lamp = ('<circle cx="24" cy="24" r="11" fill="url(#greenBall)" stroke="#0a3a08" stroke-width="2"/>'
@@ -104,6 +131,9 @@ PICTURES = {
     "star_sale/coins_0": lambda: heap(3), "star_sale/coins_1": lambda: heap(4), "star_sale/coins_2": lambda: heap(5),
     "golden_hour/back": hour_background, "golden_hour/clock": clock, "golden_hour/halo": halo,
     "golden_hour/coins": lambda: heap(6), "golden_hour/buy": BUY, "golden_hour/close": CLOSE,
+    "lucky_gift/back": gift_background, "lucky_gift/box": gift_box, "lucky_gift/collect": BUY,
+    "star_banner/back": lambda: lobby_banner("Star\nSale", starlight, ("#c05aff", "#6a1cc0", "#240650")),
+    "hour_banner/back": lambda: lobby_banner("Golden\nHour", small_clock, ("#ffb03a", "#e0401c", "#5c0410")),
 }
 
 

@@ -235,6 +235,31 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
 }
 
+/// Coins that are given are worth more to players of the higher tiers.
+double freeCoins(const Casino& casino, double coins) {
+    for (const auto& status : casino.dataDictionary["LoyaltyStatuses"])
+        if (status["StatusId"] == casino.player["LoyaltyStatusId"])
+            return coins * status["FreeCoinsMultiplier"].get<double>();
+    return coins;
+}
+
+/// Gifts that come with a message, each once.
+void addGifts(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("ClaimCouponByGuid", [casino](const Json& parameters) -> Json {
+        auto& messages = casino->player["Messages"];
+        for (auto message = messages.begin(); message != messages.end(); ++message)
+            for (Json coupon : (*message)["Data"].value("Coupons", Json::array())) {
+                if (coupon["GUID"] != parameters.at(0))
+                    continue;
+                pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+                messages.erase(message);
+                coupon["Player"] = playerOf(*casino);
+                return coupon;
+            }
+        return nullptr;
+    });
+}
+
 /// Challenges and booster missions.
 void addMissions(GameServer& server, const SharedCasino& casino) {
     server.setMethod("InitializeChallenges", [casino](const Json&) { return playerOf(*casino); });
@@ -266,6 +291,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addJackpots(server, casino);
     addGames(server, casino);
     addMissions(server, casino);
+    addGifts(server, casino);
 }
 
 }  // namespace host

@@ -1,5 +1,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 
+#include <limits>
+
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
@@ -198,7 +200,22 @@ void HUDHandlerSceneLayer::goBackToLobby() {
 }
 
 void HUDHandlerSceneLayer::showBackToLobbyPopup() {
-    UNFINISHED("the hint at the way back to the lobby");
+    constexpr float seconds = 6, designHeight = 768;
+    if (!backToLobbyHint) {
+        auto* hint = BaseBarInfoLayer::create(engine::String::create("BackToLobbyPopup.ccbi"));
+        hint->setAnchorPoint(0.744f, 1.103f);
+        hint->setScale(engine::Director::sharedDirector()->getWinSize().height / designHeight);
+        addChild(hint, std::numeric_limits<int>::max());
+        backToLobbyHint = hint;
+    }
+    const auto* button = getHUDController()->getBackToLobbyNodeController();
+    engine::Point place;
+    if (const auto* node = button ? button->getRootNode() : nullptr) {
+        const engine::Size size = node->getContentSize();
+        place = convertToNodeSpace(node->convertToWorldSpace({size.width / 2, size.height / 2}));
+    }
+    backToLobbyHint->setPosition(place);
+    backToLobbyHint->showForSeconds(seconds);
 }
 
 void HUDHandlerSceneLayer::setBackButtonEnabled(bool enabled) {

@@ -103,4 +103,5 @@ private:
     void reEnableButton(engine::Object* element);
 
     LazyWrapper<StrongPointer<HUDController>> hudController;
+    WeakPointer<BaseBarInfoLayer> backToLobbyHint;
 };
