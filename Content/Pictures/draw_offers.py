@@ -3,8 +3,9 @@
 """
 from draw import coin, gradient, render, rounded, shape, small, star, symbol
 from draw_bars import gift
-from draw_lobby import UPRIGHT, icon, starlight
-from draw_popups import plain_button, ribbon
+from draw_hud import chest
+from draw_lobby import UPRIGHT, icon, lock, starlight
+from draw_popups import mark, plain_button, ribbon
 
 
 def rays(x, y, radius, count, color, opacity):
@@ -114,6 +115,31 @@ def small_clock():
     return f'<g transform="translate(4 4) scale(0.64)">{clock()[2]}</g>'
 
 
+def days_background():
+    body = ('<clipPath id="inside"><rect x="40" y="80" width="880" height="480" rx="36"/></clipPath>'
+            + board(40, 80, 880, 480, "#0f86c8", "#07204e")
+            + f'<g clip-path="url(#inside)">{rays(480, 330, 760, 22, "#9fe8ff", 0.10)}</g>'
+            + rounded(40, 80, 880, 480, 36, "none", "url(#gold)", 8) + title_ribbon(186, 24, 1.633)
+            + rounded(70, 180, 596, 300, 28, "rgba(4,14,44,0.45)", "rgba(255,220,130,0.4)", 2))
+    return 960, 640, body
+
+
+def gift_of_day(state):
+    """A gift that is yet to come, that is there, or that the player has."""
+    dim = 'opacity="0.55"' if state == "locked" else ""
+    glow = '<ellipse cx="67" cy="74" rx="66" ry="62" fill="url(#glow)"/>' if state == "ready" else ""
+    body = f'<g {dim}><svg x="2" y="6" width="130" height="118" viewBox="10 2 86 84">{gift()}</svg></g>'
+    if state == "locked":
+        body += f'<svg x="42" y="54" width="50" height="56" viewBox="0 0 54 54">{lock()}</svg>'
+    if state == "open":
+        body += f'<svg x="30" y="44" width="80" height="76" viewBox="0 0 42 40">{mark(True)}</svg>'
+    return 134, 134, glow + body
+
+
+def treasure_chest(is_open):
+    return 220, 176, chest(is_open)
+
+
 def radio_button(on):
     """Picks one of the offers of a list."""
     lamp = ('<circle cx="24" cy="24" r="11" fill="url(#greenBall)" stroke="#0a3a08" stroke-width="2"/>'
@@ -130,11 +156,17 @@ PICTURES = {
     "star_sale/best_value": best_value, "star_sale/buy": BUY, "star_sale/close": CLOSE,
     "star_sale/coins_0": lambda: heap(3), "star_sale/coins_1": lambda: heap(4), "star_sale/coins_2": lambda: heap(5),
     "golden_hour/back": hour_background, "golden_hour/clock": clock, "golden_hour/halo": halo,
+    "treasure_days/back": days_background, "treasure_days/close": CLOSE, "treasure_days/collect": BUY,
+    "treasure_days/chest": lambda: treasure_chest(False), "treasure_days/chest_open": lambda: treasure_chest(True),
     "golden_hour/coins": lambda: heap(6), "golden_hour/buy": BUY, "golden_hour/close": CLOSE,
     "lucky_gift/back": gift_background, "lucky_gift/box": gift_box, "lucky_gift/collect": BUY,
     "star_banner/back": lambda: lobby_banner("Star\nSale", starlight, ("#c05aff", "#6a1cc0", "#240650")),
     "hour_banner/back": lambda: lobby_banner("Golden\nHour", small_clock, ("#ffb03a", "#e0401c", "#5c0410")),
 }
+
+
+for _state in ("locked", "closed", "ready", "open"):
+    PICTURES[f"treasure_days/gift_{_state}"] = lambda state=_state: gift_of_day(state)
 
 
 if __name__ == "__main__":

@@ -235,6 +235,9 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
 }
 
+constexpr int secondsBetweenGifts = 86400;
+constexpr double coinsOfGift = 50000;
+
 /// Coins that are given are worth more to players of the higher tiers.
 double freeCoins(const Casino& casino, double coins) {
     for (const auto& status : casino.dataDictionary["LoyaltyStatuses"])
@@ -243,7 +246,7 @@ double freeCoins(const Casino& casino, double coins) {
     return coins;
 }
 
-/// Gifts that come with a message, each once.
+/// Gifts that come with a message, each once, and those of a row that the player opens one after the other.
 void addGifts(GameServer& server, const SharedCasino& casino) {
     server.setMethod("ClaimCouponByGuid", [casino](const Json& parameters) -> Json {
         auto& messages = casino->player["Messages"];
@@ -257,6 +260,18 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
                 return coupon;
             }
         return nullptr;
+    });
+    server.setMethod("PullGamePlayer", [casino](const Json&) { return playerOf(*casino); });
+    server.setMethod("UpdatePlayerData", [casino](const Json&) { return playerOf(*casino); });
+    server.setMethod("PlayDynamicBonus", [casino](const Json& parameters) -> Json {
+        for (auto& bonus : casino->player["GameData"]["DynamicBonuses"]) {
+            if (bonus["Key"] != parameters.at(0) || bonus["SecondsLeftForNextCollection"] != 0)
+                continue;
+            bonus["TotalSpins"] = bonus.value("TotalSpins", 0) + 1;
+            bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
+            pay(casino->player, coinsOfGift);
+        }
+        return {{"Player", playerOf(*casino)}};
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/DynamicTemplateControllers/Factory.h"
@@ -21,6 +22,7 @@
 #include "Engine/Text/Label.h"
 #include "Platform/Expression.h"
 #include "Tests/Classes/SampleContent.h"
+#include "Tests/Classes/Services/RemoteEngine/GameServer.h"
 #include "Tests/Engine/Controls/Stage.h"
 
 using engine::Array;
@@ -455,4 +457,42 @@ TEST_F(DynamicTemplates, giftsComeOneAfterTheOther) {
         popup->dismissSelf();
         step();
     }
+}
+
+// ---- Challenges
+
+namespace {
+
+struct ChallengeRewards : testing::Test, GameServer {
+    /// What the server was asked for the message's challenge.
+    std::string settle(const char* parameter) {
+        auto* message = EventMessagesParser::parseArray(R"([{"Id": 1, "Name": "Chase", "Data": {"Type":
+            "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 7}]}}])")->at<EventMessage>(0);
+        java.requests.clear();
+        DynamicTemplatePopupLayer::actionSettleChallengeReward(
+            nullptr, 9, parameter ? String::create(parameter) : nullptr, message, nullptr);
+        std::string calls;
+        for (std::size_t index = 0; index < java.requests.size(); ++index)
+            if (const auto made = call(index); made.method.find("Challenge") != std::string::npos) {
+                calls += made.parameters;
+                answer(index, "{}");  // or the next one waits
+            }
+        return calls;
+    }
+};
+
+}  // namespace
+
+TEST_F(ChallengeRewards, areForWhatTheMessageReportsAsReached) {
+    locator()->getControllers()->getChallengesDataController();  // listens from now on
+    auto* player = ZuvPlayer::create();
+    player->setUserId(1);
+    player->setChallengeProfilesFull(Challenges::Model::ChallengeProfilesFull::create());
+    player->getChallengeProfilesFull()->readFromJson(CCJSONConverter::sharedConverter()->dictionaryFrom(
+        R"({"ChallengeProfiles": [{"Id": 9, "ChallengeGoals": [{"Id": 7}, {"Id": 8}]}]})"));
+    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    EXPECT_EQ(settle(nullptr), "[9,null]");
+    EXPECT_EQ(settle("7"), "[9,7]");
+    for (const char* parameter : {"8", "{Unknown}", "-1"})
+        EXPECT_EQ(settle(parameter), "") << parameter;
 }

@@ -341,11 +341,11 @@ void DynamicTemplatePopupLayer::didCreateElements(DynamicTemplateLayer* layer, C
     DynamicTemplateUtils::initTimer(layer, message);
     DynamicTemplateUtils::initCampaignTimer(layer, message);
     const auto* data = message->getData();
-    if (data && data->getDynamicBonusKey())
-        locator()
-            ->getActivePlayerService()
-            ->getDynamicBonusTimer(data->getDynamicBonusKey()->getText())
-            ->registerTimeElapsedCallback(DELEGATE(this, dynamicBonusExpired));
+    if (data && data->getDynamicBonusKey()) {
+        auto* timer = locator()->getActivePlayerService()->getDynamicBonusTimer(data->getDynamicBonusKey()->getText());
+        timer->unregisterTimeElapsedCallback(DELEGATE(this, dynamicBonusExpired));  // of an earlier build
+        timer->registerTimeElapsedCallback(DELEGATE(this, dynamicBonusExpired));
+    }
     if (getProducts() && !isSingleProductPopup())
         switchToRecommendedProduct();
     const auto* sale = data ? data->getSale() : nullptr;
