@@ -467,7 +467,8 @@ struct ChallengeRewards : testing::Test, GameServer {
     /// What the server was asked for the message's challenge.
     std::string settle(const char* parameter) {
         auto* message = EventMessagesParser::parseArray(R"([{"Id": 1, "Name": "Chase", "Data": {"Type":
-            "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 7}]}}])")->at<EventMessage>(0);
+            "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 7}]}}])")
+                            ->at<EventMessage>(0);
         java.requests.clear();
         DynamicTemplatePopupLayer::actionSettleChallengeReward(
             nullptr, 9, parameter ? String::create(parameter) : nullptr, message, nullptr);
