@@ -5,6 +5,7 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
@@ -16,6 +17,7 @@
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Clock.h"
+#include "Engine/Controls/Menu.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/SpriteFrameCache.h"
@@ -101,6 +103,21 @@ TEST_F(StartUp, messagesDressTheLobby) {
     };
     EXPECT_TRUE(waitFor(isDressed));
     EXPECT_TRUE(waitFor([] { return locator()->getAudioEngine()->getBackgroundMusicChannel(2)->isPlaying(); }));
+}
+
+TEST_F(StartUp, bringsAGiftToTheLobby) {
+    start();
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    const auto credits = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    ASSERT_TRUE(waitFor([&] { return !popups->isEmpty(); }));
+    const auto before = credits();
+    auto* button = NodeUtils::findRecursively(
+        popups->at<engine::Node>(0), [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; });
+    ASSERT_TRUE(button);
+    static_cast<engine::MenuItem*>(button)->activate();
+    EXPECT_TRUE(waitFor([&] { return credits() == before + 37500; })) << "a silver player gets half as much again";
+    const auto* queue = locator()->getControllers()->getDynamicPopupsController();
+    EXPECT_TRUE(waitFor([&] { return queue->isDisplayed() && queue->getCurrentMessage()->isSale(); })) << "what comes next";
 }
 
 // ---- Without a network

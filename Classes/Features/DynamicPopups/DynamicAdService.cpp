@@ -23,28 +23,31 @@ void DynamicAdService::setTicking(bool ticking) {
 }
 
 void DynamicAdService::runFloatingIconTicker() {
-    if (!std::exchange(started, true)) {
-        secondsLeft = configuredSeconds();
+    if (!isActive()) {
+        setIsTickerStarted(true);
+        setTickerTimeLeft(configuredSeconds());
         setTicking(true);
         if (delegate)
             delegate->onDynamicAdFloatingIconStarted(getFloatingIconMessage());
     }
-    paused = false;
+    setIsTickerPaused(false);
 }
 
 void DynamicAdService::timerSecondPassed(float) {
-    if (paused || --secondsLeft > 0)
+    if (isIsTickerPaused())
         return;
-    secondsLeft = 0;
+    setTickerTimeLeft(std::max(getTickerTimeLeft() - 1, 0));
+    if (getTickerTimeLeft() > 0)
+        return;
     setTicking(false);
-    started = false;
-    paused = true;
+    setIsTickerStarted(false);
+    setIsTickerPaused(true);
     if (const auto bar = std::exchange(delegate, {}))
         bar->onDynamicAdFloatingIconEnds(getFloatingIconMessage());
 }
 
 void DynamicAdService::floatingIconDone() {
-    started = false;
+    setIsTickerStarted(false);
     setFloatingIconMessage(nullptr);
     setTicking(false);
 }

@@ -17,18 +17,19 @@ public:
     /// Starts the icon's time, or goes on after a pause.
     void runFloatingIconTicker();
     /// The icon stays, its time stands still.
-    void pauseFloatingIconTicker() { paused = true; }
+    void pauseFloatingIconTicker() { setIsTickerPaused(true); }
     /// The player has watched.
     void floatingIconDone();
     /// Forgets both messages.
     void clean();
 
-    bool isActive() const { return started; }
-    bool isIsTickerPaused() const { return paused; }
-    int getTickerTimeLeft() const { return secondsLeft; }
+    bool isActive() const { return isIsTickerStarted(); }
     /// Hears when the icon's time ends, and is forgotten then.
     void setDynamicAdServiceDelegate(DynamicAdServiceDelegate* newDelegate) { delegate = newDelegate; }
 
+    PLAIN_FLAG(IsTickerStarted, false)
+    PLAIN_FLAG(IsTickerPaused, false)
+    PLAIN_VALUE(int, TickerTimeLeft, 0)  // in seconds
     PLAIN_OBJECT(EventMessage, FloatingIconMessage)
     PLAIN_OBJECT(EventMessage, SpecialBonusExtraSpinMessage)
     PLAIN_FLAG(IsRewardedByAdvertisement, false)  // the pending special bonus
@@ -38,7 +39,4 @@ private:
     void setTicking(bool ticking);
 
     WeakInterface<DynamicAdServiceDelegate> delegate;
-    int secondsLeft = 0;
-    bool started = false;
-    bool paused = false;
 };

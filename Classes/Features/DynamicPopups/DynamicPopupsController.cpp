@@ -29,7 +29,6 @@
 using engine::Array;
 using engine::log;
 using engine::String;
-using Observer = DynamicPopupObserver;
 
 /// The messages as the list stands now; they live on while it changes.
 static std::vector<StrongPointer<EventMessage>> snapshot(const Array* list) {
@@ -270,11 +269,11 @@ void DynamicPopupsController::onMessageFailedToCache(EventMessage* message) {
 }
 
 void DynamicPopupsController::onLoudMessagesProcessingCompleted() {
-    observers.notify(&Observer::onLoudMessagesCached);
+    notifyLoudMessagesCached();
 }
 
 void DynamicPopupsController::onProcessingCompleted() {
-    observers.notify(&Observer::onAllMessagesCached);
+    notifyAllMessagesCached();
     const Command command = getCachingCompletionCommand();
     setCachingCompletionCommand(nullptr);
     if (command)
@@ -369,7 +368,7 @@ void DynamicPopupsController::dismiss(EventMessage* given, bool checkNext) {
     if (!isDisplayed(given))
         return;
     const StrongPointer<EventMessage> message = given;
-    observers.notify(&Observer::onMessageDismissed, given);
+    notifyMessageDismissed(given);
     const auto reason = static_cast<EventMessageShowReason>(message->getShowReason());
     message->resetShowReason();
     setCurrentMessage(nullptr);
@@ -384,7 +383,7 @@ void DynamicPopupsController::goOn(bool checkNext) {
     if (checkNext && isEnabledPendingMessages())
         checkForNextMessage();
     if (!isDisplayed() && !hasLoudCachingMessages())
-        observers.notify(&Observer::onAllPendingMessagesDisplayed);
+        notifyAllPendingMessagesDisplayed();
 }
 
 void DynamicPopupsController::dismissCurrentPopup(EventMessage* given, bool) {
@@ -468,15 +467,15 @@ void DynamicPopupsController::tickCachedMessageTimers(long long seconds) {
 }
 
 void DynamicPopupsController::tickCachedMessageTimers(engine::Object* seconds) {
-    if (const auto* number = engine::cast<engine::CCNumber>(seconds))
-        tickCachedMessageTimers(number->getLongLongValue());
+    if (const auto* number = engine::cast<engine::Integer>(seconds))
+        tickCachedMessageTimers(number->getValue());
 }
 
 void DynamicPopupsController::activateMessage(EventMessage* message) {
     if (!message)
         return;
     message->activateOnDemandTimer();
-    observers.notify(&Observer::onMessageActivated, message);
+    notifyMessageActivate(message);
 }
 
 // ---- Messages that wait for the lobby

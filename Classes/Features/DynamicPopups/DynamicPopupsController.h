@@ -58,6 +58,7 @@ class DynamicPopupsController : public engine::Object,
 public:
     using Array = engine::Array;
     using String = engine::String;
+    using Observer = DynamicPopupObserver;
     using Command = void (DynamicPopupsController::*)();
 
     DynamicPopupsController();
@@ -68,8 +69,19 @@ public:
     void removeObsever(DynamicPopupObserver* observer) { observers.remove(observer); }
     void addAdListener(DynamicPopupsAdListener* listener) { adListeners.add(listener); }
     void removeAdListener(DynamicPopupsAdListener* listener) { adListeners.remove(listener); }
-    void notifyMessageCached(EventMessage* message) {
-        observers.notify(&DynamicPopupObserver::onMessageCached, message);
+
+    void notifyAllMessagesCached() { observers.notify(&Observer::onAllMessagesCached); }
+    void notifyLoudMessagesCached() { observers.notify(&Observer::onLoudMessagesCached); }
+    void notifyMessageCached(EventMessage* message) { observers.notify(&Observer::onMessageCached, message); }
+    void notifyMessageDisplayed(EventMessage* message) { observers.notify(&Observer::onMessageDisplayed, message); }
+    void notifyMessageDismissed(EventMessage* message) { observers.notify(&Observer::onMessageDismissed, message); }
+    void notifyAllPendingMessagesDisplayed() { observers.notify(&Observer::onAllPendingMessagesDisplayed); }
+    void notifyMessageActivate(EventMessage* message) { observers.notify(&Observer::onMessageActivated, message); }
+    void notifyListenersAdStarted(EventMessage* message) {
+        adListeners.notify(&DynamicPopupsAdListener::onAdStarted, message);
+    }
+    void notifyListenersAdCompleted(EventMessage* message) {
+        adListeners.notify(&DynamicPopupsAdListener::onAdCompleted, message);
     }
 
     // ---- Arrival

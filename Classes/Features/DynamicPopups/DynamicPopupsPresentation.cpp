@@ -106,7 +106,7 @@ void Controller::hasInterstitialAd(bool available) {
         return;
     }
     setInterstitialPlaying(true);
-    adListeners.notify(&DynamicPopupsAdListener::onAdStarted, message.getObject());
+    notifyListenersAdStarted(message);
     VizidTracking::AdMonetization::trackMonetizationEvent("Show", message);
     locator()->getSocialService()->loadVideoAds(true, message->getData()->getInternalToken(), this,
                                                 &Controller::didShowInterstitialAd);
@@ -115,7 +115,7 @@ void Controller::hasInterstitialAd(bool available) {
 void Controller::didShowInterstitialAd(bool, bool, String*, String*, String*, String*, String*) {
     const StrongPointer<EventMessage> message = getLastInterstitialShown();
     setInterstitialPlaying(false);
-    adListeners.notify(&DynamicPopupsAdListener::onAdCompleted, message.getObject());
+    notifyListenersAdCompleted(message);
     VizidTracking::AdMonetization::trackMonetizationEvent("Completed", message);
     checkForNextMessage();
 }
@@ -292,7 +292,7 @@ void Controller::openPopup(Array* products) {
     locator()->getGATracker()->trackSaleOpen(message);
     setCurrentPopup(screen()->presentDynamicPopup(message, products));
     if (getCurrentPopup()) {
-        observers.notify(&DynamicPopupObserver::onMessageDisplayed, message.getObject());
+        notifyMessageDisplayed(message);
         locator()->getVizidTracker()->trackPurchaseEvent("PopupShow", true, nullptr, message);
     }
     continueUnless(getCurrentPopup());

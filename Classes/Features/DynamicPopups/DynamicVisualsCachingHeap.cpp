@@ -193,19 +193,29 @@ static void trackDuration(const Task* task) {
         ApplicationBootstrapper::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl());
 }
 
+/// The fetcher may live on for a while, but not its task.
+static void letGoOf(DataFetcher* fetcher) {
+    log("<DynamicVisualsCachingHeap::handleRemoteResponseReceived> fetcher->setUserData(NULL);");
+    if (fetcher)
+        fetcher->setUserData(nullptr);
+}
+
 void DynamicVisualsCachingHeap::handleRemoteResponseReceived(RemoteResponse* response) {
     log("<void DynamicVisualsCachingHeap::handleRemoteResponseReceived(RemoteResponse *response)>");
     const StrongPointer<Task> task = engine::cast<Task>(response->getUserData());
     track("PopupDownloaded", "BannerDownloaded", task, response->isSuccess());
     if (response->isSuccess())
         trackDuration(task);
+    const StrongPointer<DataFetcher> fetcher = task->getPayload();
     task->setPayload(nullptr);
     if (!getTasks()->containsObject(task))  // dropped meanwhile
-        return;
+        return letGoOf(fetcher);
     if (response->isSuccess())
         takeFile(task, response->getResponseData());
     else
         task->handleCachingFailed(Reason::DownloadFailed);
+    if (!task->isUnfinished())
+        letGoOf(fetcher);
     proceed(task);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Tests/Classes/Features/MessageQueue.h"
@@ -154,6 +155,13 @@ TEST_F(DynamicPopups, runOut) {
     frame(1);
     EXPECT_FALSE(queue->contain(sale));
 
+    auto* missed = makeSale("missed");
+    setTimer(missed, 100);
+    missed->getData()->setIsSilent(true);
+    queue->add(missed);
+    queue->tickCachedMessageTimers(engine::Integer::create(100));
+    EXPECT_FALSE(queue->contain(missed)) << "the player was away";
+
     auto* other = makeSale("other");
     setTimer(other, 100);
     queue->add(other);
@@ -181,6 +189,35 @@ TEST_F(DynamicPopups, nothingComesDuringTheSpecialBonus) {
     EXPECT_EQ(shown(), "");
     EXPECT_EQ(message->getTimesShown(), 0);
     EXPECT_TRUE(queue->hasPendingMessages());
+}
+
+TEST_F(DynamicPopups, mayBeAnIconForAWhile) {
+    struct Bar : engine::Object, DynamicAdServiceDelegate {
+        void onDynamicAdFloatingIconStarted(EventMessage* message) override { heard += "+" + textOf(message->getName()); }
+        void onDynamicAdFloatingIconEnds(EventMessage* message) override { heard += "-" + textOf(message->getName()); }
+        std::string heard;
+    };
+    const StrongPointer<Bar> bar = engine::autoreleased(new Bar);
+    auto* ads = locator()->getDynamicAdService();
+    ads->setDynamicAdServiceDelegate(bar.getObject());
+    for (const char* name : {"one", "two"}) {
+        auto* ad = make(name);
+        ad->getData()->setType(String::create("DynamicAd"));
+        ad->getData()->setAdChannelTypeName(String::create("FloatingIcon"));
+        queue->add(ad);
+    }
+    EXPECT_EQ(bar->heard, "+one");
+    EXPECT_FALSE(queue->isDisplayed() || queue->hasPendingMessages());
+    for (int second = 0; second < 70; ++second)
+        frame(1);
+    ads->pauseFloatingIconTicker();
+    frame(1);
+    EXPECT_EQ(ads->getTickerTimeLeft(), 50);
+    ads->runFloatingIconTicker();
+    for (int second = 0; second < 50; ++second)
+        frame(1);
+    EXPECT_EQ(bar->heard, "+one-one");
+    EXPECT_FALSE(ads->isActive());
 }
 
 TEST_F(DynamicPopups, goAwayWithWhatWasBought) {
