@@ -111,13 +111,15 @@ TEST_F(StartUp, bringsAGiftToTheLobby) {
     const auto credits = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
     ASSERT_TRUE(waitFor([&] { return !popups->isEmpty(); }));
     const auto before = credits();
-    auto* button = NodeUtils::findRecursively(
-        popups->at<engine::Node>(0), [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; });
+    auto* button = NodeUtils::findRecursively(popups->at<engine::Node>(0), [](engine::Node* node) {
+        return dynamic_cast<engine::MenuItem*>(node) != nullptr;
+    });
     ASSERT_TRUE(button);
     static_cast<engine::MenuItem*>(button)->activate();
     EXPECT_TRUE(waitFor([&] { return credits() == before + 37500; })) << "a silver player gets half as much again";
     const auto* queue = locator()->getControllers()->getDynamicPopupsController();
-    EXPECT_TRUE(waitFor([&] { return queue->isDisplayed() && queue->getCurrentMessage()->isSale(); })) << "what comes next";
+    EXPECT_TRUE(waitFor([&] { return queue->isDisplayed() && queue->getCurrentMessage()->isSale(); }))
+        << "what comes next";
 }
 
 // ---- Without a network

@@ -193,7 +193,9 @@ TEST_F(DynamicPopups, nothingComesDuringTheSpecialBonus) {
 
 TEST_F(DynamicPopups, mayBeAnIconForAWhile) {
     struct Bar : engine::Object, DynamicAdServiceDelegate {
-        void onDynamicAdFloatingIconStarted(EventMessage* message) override { heard += "+" + textOf(message->getName()); }
+        void onDynamicAdFloatingIconStarted(EventMessage* message) override {
+            heard += "+" + textOf(message->getName());
+        }
         void onDynamicAdFloatingIconEnds(EventMessage* message) override { heard += "-" + textOf(message->getName()); }
         std::string heard;
     };
