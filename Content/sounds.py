@@ -105,6 +105,9 @@ if __name__ == "__main__":
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
     write("DB_collect.wav", collected, 0.95)
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
+    write("BonusAlertAppearance.wav", level_up, 1.4)
+    write("BonusSupportAppearance.wav", credited, 0.9)
+    write("BonusDistributionClick.wav", collected, 0.95)
     for name, sound, seconds in (
         ("reel_stop", reel_stop, 0.2), ("win", line_win, 0.9), ("scatter", scatter, 0.6), ("suspense", suspense, 1.2),
         ("sfx_scatter_ScatterBigBuffEnter", stampede, 1.5), ("sfx_scatter_ScatterWinSnd", credited, 0.9),

@@ -12,6 +12,7 @@
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
@@ -189,6 +190,14 @@ bool openGame(std::string_view name) {
                const auto* game = findScene<QuellarGameSceneLayer>();
                return game && game->getGameplayEngine()->isUIEnabled();
            });
+}
+
+/// Buys coins, and waits for what the player sees of it.
+bool buy(long long productId) {
+    auto* product = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getProductById(productId);
+    IocContainer::sharedInstance()->getPurchaseTransactionManager()->add(product);
+    return playUntil(
+        [] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::PurchaseConfirmation); });
 }
 
 /// Takes the popup on the stage away as a player does.
@@ -492,6 +501,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         closePopup();
         play(0.5f);
     };
+    done = done && buy(3);
+    takePopup("purchase");
     manager->presentConnectionIssuesPopup(nullptr);
     takePopup("connection");
     manager->presentRecentGamesPopupLayer();

@@ -26,6 +26,8 @@
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
@@ -598,7 +600,9 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
     punchProgram->reset();
     locator()->getPlayerServiceResourcesQueueMediator()->cleanup();  // until the lobby is there
-    UNFINISHED("the login's news for purchases");
+    const auto* gameData = player->getGameData();
+    if (gameData && AbstractJsonParser::getBool(gameData->getRawJson(), "CleanPurchaseTransactionsDataFile"))
+        locator()->getPurchaseTransactionsDAO()->clearAllTransactions();
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     track("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
@@ -779,13 +783,16 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     auto* preloading = locator()->getPlayerServiceResourcesQueueMediator();
     preloading->cleanup();
     preloading->setup();
+    auto* purchases = locator()->getPurchaseTransactionManager();
+    purchases->initialize();
     auto* player = locator()->getActivePlayerService();
     player->updatePremiumTurboBonusDuration();
     player->updateSecondsToSpecialBonusActivation();
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("userInfoChanged");
     locator()->getGUIManager()->presentLobbyScene();
     openForcedGame();
-    UNFINISHED("purchases that wait");
+    UNFINISHED("promotions that wait");
+    purchases->requestForIncompletePurchases();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())

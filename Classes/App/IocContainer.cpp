@@ -31,6 +31,8 @@
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManagerUIObserver.h"
+#include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayLogger.h"
@@ -39,6 +41,7 @@
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
+#include "Classes/Services/RemoteEngine/PurchaseServices.h"
 #include "Classes/Services/RemoteEngine/RemoteMessageFactory.h"
 #include "Classes/Services/RemoteEngine/Requestors/GamesBundleRequestor.h"
 #include "Classes/Services/RemoteEngine/Requestors/GeneralConfigurationRequestor.h"
@@ -373,8 +376,23 @@ DynamicVisualsCachingServiceFactory* IocContainer::getDynamicVisualsCachingServi
 }
 
 PurchaseTransactionManager* IocContainer::getPurchaseTransactionManager() {
-    return LazyService<PurchaseTransactionManager>::construct(
-        [](PurchaseTransactionManager*) { UNFINISHED("the wiring: order services, store and observer"); });
+    return LazyService<PurchaseTransactionManager>::create([this](PurchaseTransactionManager* manager) {
+        auto* services = getRemoteEngineServices();
+        manager->setCreateDeviceCreditsOrderService(services->getCreateDeviceCreditsOrderService());
+        manager->setUpdateDeviceCreditsOrderService(services->getUpdateDeviceCreditsOrderService());
+        manager->setSetDeviceProductConsumedService(services->getSetDeviceProductConsumedService());
+        manager->setExternalPurchaseService(getExternalPurchaseService());
+        manager->setPurchaseTransactionsDAO(getPurchaseTransactionsDAO());
+        manager->addObsever(getPurchaseTransactionManagerUIObserver());
+    });
+}
+
+PurchaseTransactionsDAO* IocContainer::getPurchaseTransactionsDAO() {
+    return LazyService<PurchaseTransactionsDAO>::construct();
+}
+
+PurchaseTransactionManagerUIObserver* IocContainer::getPurchaseTransactionManagerUIObserver() {
+    return LazyService<PurchaseTransactionManagerUIObserver>::construct();
 }
 
 ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
@@ -387,6 +405,4 @@ ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
         return nullptr;                  \
     }
 
-UNFINISHED_GETTER(PurchaseTransactionsDAO, getPurchaseTransactionsDAO)
-UNFINISHED_GETTER(PurchaseTransactionManagerUIObserver, getPurchaseTransactionManagerUIObserver)
 UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)

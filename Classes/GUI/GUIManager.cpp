@@ -359,6 +359,33 @@ void GUIManager::presentDailyGiftsPopupLayer(GiftsPopupDelegate* delegate) {
     presentPopupLayer(nodeFactory->createDailyGiftsPopupLayer(delegate), atFront);
 }
 
+void GUIManager::presentInAppPopupCongratulations(InAppPopupDelegate* delegate, long long coins) {
+    presentPopupLayer(nodeFactory->createInAppPopupCongratulations(delegate, coins), atFront);
+}
+
+void GUIManager::presentInAppPopupCongratulationsMultiplier(InAppPopupDelegate* delegate, long long coins) {
+    presentPopupLayer(nodeFactory->createInAppPopupCongratulationsMultiplier(delegate, coins), atFront);
+}
+
+BasePopupLayer* GUIManager::presentInAppPopupPending(InAppPopupDelegate* delegate, long long coins) {
+    auto* popup = nodeFactory->createInAppPopupPending(delegate, coins);
+    presentPopupLayer(popup, !atFront);
+    return popup;
+}
+
+void GUIManager::presentInAppPopupRejected(InAppPopupDelegate* delegate, engine::String* text, long long coins) {
+    presentPopupLayer(nodeFactory->createInAppPopupRejected(delegate, text, coins), atFront);
+}
+
+void GUIManager::presentInAppPopupCanceled(InAppPopupDelegate* delegate, engine::String* text, long long coins) {
+    presentPopupLayer(nodeFactory->createInAppPopupCanceled(delegate, text, coins), !atFront);
+}
+
+void GUIManager::presentPurchaseConfirmation(PurchaseTransaction* transaction,
+                                             PurchaseConfirmationPopupLayerDelegate* delegate) {
+    presentPopupLayer(nodeFactory->createPurchaseConfirmation(transaction, delegate), atFront);
+}
+
 bool GUIManager::presentIfMade(BasePopupLayer* popup, bool front) {
     presentPopupLayer(popup, front);
     return popup;
@@ -497,9 +524,8 @@ BasePopupLayer* GUIManager::presentDynamicGiftPopupLayer(EventMessage* message, 
 
 // Those of features that are still to come
 
-bool GUIManager::presentBonusDistributionPopupLayer(EventMessage*, engine::Object*) {
-    UNFINISHED("the popup of distributed bonuses");
-    return false;
+bool GUIManager::presentBonusDistributionPopupLayer(EventMessage* message, engine::Object* sender) {
+    return presentIfMade(nodeFactory->createBonusDistributionPopupLayer(message, sender), atFront);
 }
 
 bool GUIManager::presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate*) {

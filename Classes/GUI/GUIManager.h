@@ -6,40 +6,42 @@
 #include "Classes/Utils/InterfacedPointers.h"
 
 class BasePopupLayer;
-class ClaimCouponPopupLayerDelegate;
-class GameCoupon;
-class PlayerEmailStatus;
-class WelcomeBonusPopupLayerDelegate;
+class BaseSceneLayer;
 class ChallengeTimeUpPopupLayerDelegate;
+class ClaimCouponPopupLayerDelegate;
+class ConnectionIssuePopupLayerDelegate;
+class DailyBonusPopupLayerDelegate;
+class EventMessage;
 class FacebookConnectGetCoinsPopupDelegate;
 class FacebookWinnerBragPopupDelegate;
+class FreeSpinsSummaryPopupLayerDelegate;
 class GUIControllerProtocol;
 class GUINodeFactory;
 class GameBonusSceneDelegate;
 class GameIconsCollectionDelegate;
 class GameController;
+class GameCoupon;
 class GiftsPopupDelegate;
-class BaseSceneLayer;
-class ConnectionIssuePopupLayerDelegate;
-class EventMessage;
+class InAppPopupDelegate;
+class IncompleteRoundPopupLayerDelegate;
+class LevelClearedPopupLayerDelegate;
+class LowBalancePopupLayerDelegate;
 class NPEExpirationEndsDelegate;
 class NPEExtendFreeDelegate;
 class NPEExtendOfferDelegate;
-class Product;
-class PunchProgramPopupDelegate;
-class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
 class NotificationPopupLayerInfo;
-class OverlaySpinnerLayer;
-class ReconnectPopupLayerDelegate;
-class DailyBonusPopupLayerDelegate;
-class FreeSpinsSummaryPopupLayerDelegate;
-class IncompleteRoundPopupLayerDelegate;
-class LevelClearedPopupLayerDelegate;
 class OutOfCoinsBonusPopupLayerDelegate;
 class OutOfCoinsPopupLayerDelegate;
+class OverlaySpinnerLayer;
+class PlayerEmailStatus;
+class Product;
+class PunchProgramPopupDelegate;
+class PurchaseConfirmationPopupLayerDelegate;
+class PurchaseTransaction;
 class QuellarGameConfiguration;
+class ReconnectPopupLayerDelegate;
 class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
@@ -48,6 +50,7 @@ class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class SuggestedBetAnimationDelegate;
 class WantFreeCoinsPopupLayerDelegate;
+class WelcomeBonusPopupLayerDelegate;
 struct FreeRoundsSummary;
 
 enum class MiniLobbyPopupMode;
@@ -168,6 +171,17 @@ public:
     virtual void presentEmailVerificationClaimCouponPopupLayer(bool front, GameCoupon* coupon,
                                                                ClaimCouponPopupLayerDelegate* delegate);
     virtual void presentClaimCouponNotificationPopupLayer(bool front, engine::String* message);
+
+    // Purchases; the texts aren't used.
+
+    virtual void presentInAppPopupCongratulations(InAppPopupDelegate* delegate, long long coins);
+    virtual void presentInAppPopupCongratulationsMultiplier(InAppPopupDelegate* delegate, long long coins);
+    /// Answers the popup.
+    virtual BasePopupLayer* presentInAppPopupPending(InAppPopupDelegate* delegate, long long coins);
+    virtual void presentInAppPopupRejected(InAppPopupDelegate* delegate, engine::String* text, long long coins);
+    virtual void presentInAppPopupCanceled(InAppPopupDelegate* delegate, engine::String* text, long long coins);
+    virtual void presentPurchaseConfirmation(PurchaseTransaction* transaction,
+                                             PurchaseConfirmationPopupLayerDelegate* delegate);
 
     // False when there is no such popup: then nobody will hear of its end.
 

@@ -8,6 +8,7 @@
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/AddRemovePopupLayer.h"
+#include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/GUI/PopupLayers/ChallengeTimeUpPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ClaimCouponNotificationLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
@@ -26,6 +27,7 @@
 #include "Classes/GUI/PopupLayers/FreeSpinsSummaryPopupLayer/FreeSpinsSummaryPopupLayer.h"
 #include "Classes/GUI/PopupLayers/GameResourceRemovalConfirmation/GameResourceRemovalConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/InAppPopupLayer.h"
 #include "Classes/GUI/PopupLayers/IncompleteRound/IncompleteRoundPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LevelClearedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LowBalancePopupLayer.h"
@@ -34,6 +36,7 @@
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
 #include "Classes/GUI/PopupLayers/RecentGames/RecentGamesPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
@@ -44,6 +47,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -272,6 +276,54 @@ BasePopupLayer* GUINodeFactory::createClaimCouponNotification(engine::String* me
 
 BasePopupLayer* GUINodeFactory::createDailyGiftsPopupLayer(GiftsPopupDelegate* delegate) {
     return DailyGiftsPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createBonusDistributionPopupLayer(EventMessage* message, engine::Object*) {
+    BasePopupLayer* popup = message && message->isDistributionSupportType()
+                                ? static_cast<BasePopupLayer*>(BonusDistributionSupportListPopupLayer::create(message))
+                                : BonusDistributionListPopupLayer::create(message);
+    return typed(PopupLayerType::BonusDistribution, popup);
+}
+
+/// About a purchase that didn't go as expected.
+static BasePopupLayer* createInAppPopup(PopupLayerType popupType, InAppPopupLayerType type,
+                                        InAppPopupDelegate* delegate, long long coins) {
+    auto* popup = InAppPopupLayer::create(delegate);
+    if (popup) {
+        popup->setType(type);
+        popup->setCoins(coins);
+    }
+    return typed(popupType, popup);
+}
+
+BasePopupLayer* GUINodeFactory::createInAppPopupCongratulations(InAppPopupDelegate* delegate, long long coins) {
+    return createInAppPopup(PopupLayerType::PurchaseCongratulations, InAppPopupLayerType::Congratulations, delegate,
+                            coins);
+}
+
+BasePopupLayer* GUINodeFactory::createInAppPopupCongratulationsMultiplier(InAppPopupDelegate* delegate,
+                                                                          long long coins) {
+    return createInAppPopup(PopupLayerType::PurchaseCongratulationsMultiplier,
+                            InAppPopupLayerType::CongratulationsMultiplier, delegate, coins);
+}
+
+BasePopupLayer* GUINodeFactory::createInAppPopupPending(InAppPopupDelegate* delegate, long long coins) {
+    return createInAppPopup(PopupLayerType::PurchasePending, InAppPopupLayerType::Pending, delegate, coins);
+}
+
+BasePopupLayer* GUINodeFactory::createInAppPopupRejected(InAppPopupDelegate* delegate, engine::String*,
+                                                         long long coins) {
+    return createInAppPopup(PopupLayerType::PurchaseRejected, InAppPopupLayerType::Rejected, delegate, coins);
+}
+
+BasePopupLayer* GUINodeFactory::createInAppPopupCanceled(InAppPopupDelegate* delegate, engine::String*,
+                                                         long long coins) {
+    return createInAppPopup(PopupLayerType::None, InAppPopupLayerType::Canceled, delegate, coins);
+}
+
+BasePopupLayer* GUINodeFactory::createPurchaseConfirmation(PurchaseTransaction* transaction,
+                                                           PurchaseConfirmationPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::PurchaseConfirmation, PurchaseConfirmationPopupLayer::create(transaction, delegate));
 }
 
 BasePopupLayer* GUINodeFactory::createLeaderboardsPopup() {

@@ -3,35 +3,36 @@
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 
 class BasePopupLayer;
-class ClaimCouponPopupLayerDelegate;
-class EventMessage;
-class GameCoupon;
-class PlayerEmailStatus;
-class WelcomeBonusPopupLayerDelegate;
 class ChallengeTimeUpPopupLayerDelegate;
+class ClaimCouponPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
+class DailyBonusPopupLayerDelegate;
 class DeviceTypeRulePolicy;
 class EventMessage;
 class FacebookConnectGetCoinsPopupDelegate;
 class FacebookWinnerBragPopupDelegate;
+class FreeSpinsSummaryPopupLayerDelegate;
 class GUIControllerProtocol;
 class GameBonusSceneDelegate;
 class GameIconsCollectionDelegate;
 class GameController;
-class GiftsPopupDelegate;
+class GameCoupon;
 class GameZone;
+class GiftsPopupDelegate;
+class InAppPopupDelegate;
+class IncompleteRoundPopupLayerDelegate;
+class LevelClearedPopupLayerDelegate;
 class LowBalancePopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
 class NotificationPopupLayerInfo;
-class ReconnectPopupLayerDelegate;
-class DailyBonusPopupLayerDelegate;
-class FreeSpinsSummaryPopupLayerDelegate;
-class IncompleteRoundPopupLayerDelegate;
-class LevelClearedPopupLayerDelegate;
 class OutOfCoinsBonusPopupLayerDelegate;
 class OutOfCoinsPopupLayerDelegate;
+class PlayerEmailStatus;
+class PurchaseConfirmationPopupLayerDelegate;
+class PurchaseTransaction;
 class QuellarGameConfiguration;
+class ReconnectPopupLayerDelegate;
 class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
@@ -39,6 +40,7 @@ class ScatterRoundsWelcomePopupLayerDelegate;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
+class WelcomeBonusPopupLayerDelegate;
 
 enum class MiniLobbyPopupMode;
 namespace BoosterMultiplier::Logic {
@@ -100,6 +102,16 @@ public:
     virtual BasePopupLayer* createEmailVerificationClaimCouponPopupLayer(GameCoupon* coupon,
                                                                          ClaimCouponPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createClaimCouponNotification(engine::String* message);
+    virtual BasePopupLayer* createBonusDistributionPopupLayer(EventMessage* message, engine::Object* delegate);
+    virtual BasePopupLayer* createInAppPopupCongratulations(InAppPopupDelegate* delegate, long long coins);
+    virtual BasePopupLayer* createInAppPopupCongratulationsMultiplier(InAppPopupDelegate* delegate, long long coins);
+    virtual BasePopupLayer* createInAppPopupPending(InAppPopupDelegate* delegate, long long coins);
+    virtual BasePopupLayer* createInAppPopupRejected(InAppPopupDelegate* delegate, engine::String* text,
+                                                     long long coins);
+    virtual BasePopupLayer* createInAppPopupCanceled(InAppPopupDelegate* delegate, engine::String* text,
+                                                     long long coins);
+    virtual BasePopupLayer* createPurchaseConfirmation(PurchaseTransaction* transaction,
+                                                       PurchaseConfirmationPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createLeaderboardsPopup();
     virtual BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
     virtual BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);

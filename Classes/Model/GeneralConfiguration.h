@@ -75,7 +75,7 @@ public:
     // version of the games bundle; start-up compares it with the cached bundle's version
     ENTITY_OBJECT(engine::String, DataDictionaryVersion)
     PLAIN_VALUE(bool, EnableSpinsRawDataTracking, false)
-    PLAIN_VALUE(bool, LocalizedPricesEnabled, false)  // ask the store for localised prices
+    PLAIN_FLAG(LocalizedPricesEnabled, false)  // ask the store for localised prices
     PLAIN_VALUE(bool, RoundPriceFromStore, false)
     // tournaments are switched off (the tournaments controller is then the empty stub)
     PLAIN_VALUE(bool, TournamentsFeatureDisabled, false)

@@ -1,6 +1,7 @@
 #include "Host/Phone/Answers.h"
 
 #include "Engine/Base/Clock.h"
+#include "Host/Phone/Store.h"
 
 namespace host {
 
@@ -28,7 +29,7 @@ Json describeDevice(const Json&) {
 
 std::map<std::string, Phone::Answer> standardAnswers() {
     const auto always = [](Json answer) { return [answer = std::move(answer)](const Json&) { return answer; }; };
-    return {
+    std::map<std::string, Phone::Answer> answers{
         {"getNetworkStatus", always({{"status", "wifi"}})},
         {"getApplicationVersion", always({{"version", applicationVersion}})},
         {"requestDeviceTokens", describeDevice},
@@ -41,6 +42,8 @@ std::map<std::string, Phone::Answer> standardAnswers() {
         {"updateFacebookToken", always({{"error", "none"}})},
         {"connectToNativeFacebook", always({{"error", "cancelled"}})},
     };
+    answers.merge(Store::answers());
+    return answers;
 }
 
 }  // namespace host

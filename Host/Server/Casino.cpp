@@ -7,6 +7,7 @@
 
 #include "Classes/Utils/BuildSettings.h"
 #include "Host/Server/Archive.h"
+#include "Host/Server/CoinShop.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/SlotMachine.h"
@@ -62,6 +63,7 @@ Json generalConfiguration(int port) {
             {"MobieAssetsURL", here + "/mobile/"},
             {"DataDictionaryVersion", dataDictionaryVersion},
             {"CompressionType", 3},
+            {"QueryPriceFromStore", true},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
@@ -307,6 +309,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addGames(server, casino);
     addMissions(server, casino);
     addGifts(server, casino);
+    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary});
 }
 
 }  // namespace host

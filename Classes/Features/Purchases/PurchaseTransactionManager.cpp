@@ -1,17 +1,569 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/PurchaseServices.h"
+#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
+#include "Classes/Utils/TextFields.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Scheduler/Scheduler.h"
 
-bool PurchaseTransactionManager::isBusy() const {
-    UNFINISHED("purchases");
-    return false;
+using engine::Dictionary;
+using engine::log;
+using engine::String;
+using Manager = PurchaseTransactionManager;
+using State = TransactionState;
+
+Manager::PurchaseTransactionManager() = default;
+Manager::~PurchaseTransactionManager() = default;
+
+bool Manager::init() {
+    setQueue(engine::autoreleased(new TransactionQueue));
+    setIncompletePurchases(engine::Array::create());
+    onEnter();  // its schedules run from now on
+    return true;
 }
 
-void PurchaseTransactionManager::add(Product*) {
-    UNFINISHED("purchases");
+void Manager::setCreateDeviceCreditsOrderService(CreateDeviceCreditsOrderService* service) {
+    createService = service;
 }
 
-PurchaseTransaction* PurchaseTransactionManager::getActiveTransaction() const {
-    UNFINISHED("purchases");
+void Manager::setUpdateDeviceCreditsOrderService(UpdateDeviceCreditsOrderService* service) {
+    updateService = service;
+}
+
+void Manager::setSetDeviceProductConsumedService(SetDeviceProductConsumedService* service) {
+    consumeService = service;
+}
+
+void Manager::setExternalPurchaseService(ExternalPurchaseService* service) {
+    externalPurchaseService = service;
+}
+
+void Manager::setPurchaseTransactionsDAO(PurchaseTransactionsDAO* dao) {
+    purchaseTransactionsDAO = dao;
+}
+
+// ---- The server's answers
+
+template <class Result>
+class Manager::Answer : public AbstractVoidDelegate1<Result*> {
+public:
+    using Method = void (Manager::*)(const Subject&, Result*);
+    Answer(Manager* manager, Method method, Subject subject)
+        : manager(manager), method(method), subject(std::move(subject)) {}
+
+    void execute(Result* result) override {
+        if (const StrongPointer<Manager> receiver = manager)
+            (receiver.getObject()->*method)(subject, result);
+    }
+
+private:
+    WeakPointer<Manager> manager;
+    Method method;
+    Subject subject;
+};
+
+template <class Result>
+Manager::Answer<Result>* Manager::answerTo(void (Manager::*method)(const Subject&, Result*)) {
+    const Subject subject{activeTransaction, activeTransaction->getInternalOrderId()};
+    return engine::autoreleased(new Answer<Result>(this, method, subject));
+}
+
+bool Manager::isActive(const Subject& subject) const {
+    if (!activeTransaction)
+        return false;
+    return activeTransaction == subject.transaction.getObject() ||
+           (subject.internalOrderId > 0 && activeTransaction->getInternalOrderId() == subject.internalOrderId);
+}
+
+// ---- The queue
+
+void Manager::add(Product* product) {
+    if (!product)
+        return REPORT_ASSERTION("There is no product to buy");
+    log("<purchase>Add product to purchase queue: %lld", product->getId());
+    if (contain(product))
+        return log("<purchase>Product already in queue: %lld", product->getId());
+    add(PurchaseTransaction::create(PurchaseTransaction::Source::User, product));
+}
+
+void Manager::add(PurchaseTransaction* transaction) {
+    locator()->getVizidTracker()->trackTransactionEvent("purchases_manager_add", transaction);
+    getQueue()->push(transaction);
+    if (!activeTransaction)
+        startNextIfWaiting();
+}
+
+bool Manager::contain(const Product* product) const {
+    return getQueue()->contain(product) || (product && getActive() == product);
+}
+
+bool Manager::contain(const String* productId) const {
+    return getQueue()->contain(productId) || (getActive() && getActive()->getIdString()->isEqual(productId));
+}
+
+void Manager::startNextIfWaiting() {
+    if (!getQueue()->isEmpty())
+        startNextTransaction();
+}
+
+void Manager::startNextTransaction() {
+    setActiveTransaction(getQueue()->pop());
+    locator()->getVizidTracker()->trackTransactionEvent("purchases_manager_start_next", activeTransaction);
+    if (getActive())
+        log("<purchase>Starting purchase transaction: %lld", getActive()->getId());
+    else
+        log("<purchase>Starting purchase transaction has empty product");
+    notify(&Observer::onPurchaseStarted);
+    if (activeTransaction->isFailed())
+        retryFailedAction();
+    else
+        performNextTransactionAction();
+}
+
+void Manager::performNextTransactionAction() {
+    switch (activeTransaction->getState()) {
+        case State::New:
+            return performCreate();
+        case State::OrderCreated:
+            return handleCreateComplete();
+        case State::ExternalPurchaseApproved:
+            return handleExternalPurchaseComplete();
+        case State::Validated:
+            return handleValidateComplete();
+        case State::Completed:
+            notify(&Observer::onPurchaseComplete);
+            setActiveTransaction(nullptr);
+            return startNextIfWaiting();
+        default:
+            return log("<purchase>There is no next transaction action to be executed!");
+    }
+}
+
+void Manager::notify(void (Observer::*event)(PurchaseTransaction*)) const {
+    const StrongPointer<PurchaseTransaction> transaction = activeTransaction;
+    observers.notify(event, transaction.getObject());
+}
+
+void Manager::updateTransactionState(State state) {
+    activeTransaction->setState(state);
+    notify(&Observer::onTransactionStateChanged);
+    if (purchaseTransactionsDAO->contain(activeTransaction))
+        purchaseTransactionsDAO->saveTransaction(activeTransaction);
+}
+
+void Manager::handleCurrentStepActionSuccessed() {
+    activeTransaction->resetRetriesAmount();
+    performNextTransactionAction();
+}
+
+void Manager::removeFromFile(const PurchaseTransaction* transaction) const {
+    if (purchaseTransactionsDAO->contain(transaction))
+        purchaseTransactionsDAO->deleteTransaction(
+            purchaseTransactionsDAO->getTransactionWithId(transaction->getInternalOrderId()));
+}
+
+// ---- The order
+
+namespace {
+
+/// The sale that has led to the purchase, or null.
+const EventMessage* saleOf(const PurchaseTransaction* transaction) {
+    const auto* product = transaction->getProduct();
+    return product ? engine::cast<const EventMessage>(product->getPayload()) : nullptr;
+}
+
+String* originOf(const EventMessage* sale) {
+    if (!sale)
+        return nullptr;
+    const auto* quickBetName = sale->getMessageNameForQuickBet();
+    const std::string name = textOf(quickBetName ? quickBetName : sale->getName());
+    return String::create(sale->getRetriggered() ? name + "_TIMER_REOPEN" : name);
+}
+
+Dictionary* piggybackOf(const EventMessage* sale) {
+    if (!sale)
+        return nullptr;
+    auto* piggyback = Dictionary::create();
+    piggyback->setObject(engine::CCNumber::create(static_cast<long long>(sale->getIdValue())), "SrcMessageId");
+    const auto* behavior = sale->getData() ? sale->getData()->getSpecialBehavior() : nullptr;
+    if (behavior)
+        piggyback->setObject(behavior->getPostPurchaseEvent(), "PostPurchaseEvent");
+    return piggyback;
+}
+
+int openGameZoneId() {
+    const auto* zone = locator()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
+    return zone && locator()->getGUIManager()->isInGame() ? zone->getZoneId() : 0;
+}
+
+}  // namespace
+
+void Manager::performCreate() {
+    log("<purchase>Create cretits order: %lld", activeTransaction->getProductId());
+    updateTransactionState(State::CreatingOrder);
+    const auto* product = getActive();
+    const auto* sale = saleOf(activeTransaction);
+    createService->createCreditsOrderJson(activeTransaction->getProductId(), originOf(sale), openGameZoneId(),
+                                          product ? product->getLocalizedPrice() : 0,
+                                          product ? product->getLocalizedCurrencyCode() : nullptr, piggybackOf(sale),
+                                          answerTo(&Manager::onCreateCreditsOrderReceived));
+}
+
+void Manager::onCreateCreditsOrderReceived(const Subject& subject, CreateDeviceCreditsOrderResult* result) {
+    if (!isActive(subject) || activeTransaction->getState() != State::CreatingOrder)
+        return;
+    const auto* order = result && result->isSuccess() ? result->getDeviceCreditsOrder() : nullptr;
+    const long long productId = activeTransaction->getProductId();
+    if (order)
+        activeTransaction->setInternalOrderId(order->getInternalOrderId());
+    if (order && activeTransaction->validateCreateOrderData()) {
+        log("<purchase>Successfully created credits order data: %lld", productId);
+        updateTransactionState(State::OrderCreated);
+        notify(&Observer::onCreateCreditsOrderComplete);
+        return handleCurrentStepActionSuccessed();
+    }
+    log(order ? "<purchase>Failed validate create credits order data: %lld"
+              : "<purchase>Failed create credits order data: %lld",
+        productId);
+    updateTransactionState(order ? State::CreateOrderInvalid : State::CreateOrderFailed);
+    handleCurrentStepActionFailed();
+}
+
+void Manager::handleCreateComplete() {
+    purchaseTransactionsDAO->saveTransaction(activeTransaction);
+    performExtrernalPurchase();
+}
+
+// ---- The store
+
+void Manager::performExtrernalPurchase() {
+    log("<purchase>Execute external purchase: %lld", activeTransaction->getProductId());
+    updateTransactionState(State::ExternalPurchasing);
+    externalPurchaseService->executePurchase(getActive(),
+                                             String::create(std::to_string(activeTransaction->getInternalOrderId())),
+                                             this, &Manager::onExternalPurchaseComplete);
+}
+
+ExternalPurchaseData* Manager::choosePurchase(const ExternalPurchaseResult* result) const {
+    const auto purchases = result && result->getPurchases() ? result->getPurchases()->all<ExternalPurchaseData>()
+                                                            : std::vector<ExternalPurchaseData*>();
+    if (purchases.size() == 1)
+        return purchases.front();
+    for (auto purchase = purchases.rbegin(); purchase != purchases.rend(); ++purchase) {
+        const auto* data = *purchase;
+        long long id = data->getProductId() ? data->getProductId()->longLongValue() : 0;
+        if (id == 0 && data->getProduct())
+            id = data->getProduct()->getId();
+        log("PURCHASE: %lld %lld", id, activeTransaction->getProductId());
+        if (id != activeTransaction->getProductId())
+            continue;
+        log("PURCHASE: %s ", textOf(data->getExternalTransactionId()).c_str());
+        return *purchase;
+    }
     return nullptr;
+}
+
+void Manager::populateTransactionDataFromExternalPurchaseData(PurchaseTransaction* transaction,
+                                                              const ExternalPurchaseData* data) {
+    transaction->setExternalTransactionId(data->getExternalTransactionId());
+    transaction->setExternalStatusCode(data->getExternalStatusCode());
+    transaction->setExternalStatusCreateDate(data->getExternalStatusCreateDate());
+    transaction->setErrorCode(data->getErrorCode());
+    transaction->setErrorMessage(data->getErrorMessage());
+    transaction->setReceipt(data->getReceipt());
+    if (data->getPayload() && transaction->getInternalOrderId() == 0)
+        transaction->setInternalOrderId(data->getPayload()->longLongValue());
+    if (data->getProductId() && transaction->getProductId() == 0)
+        transaction->setProductId(data->getProductId()->longLongValue());
+    if (data->getProduct() && !transaction->getProduct())
+        transaction->setProduct(
+            locator()->getGamesModel()->getGamesBundle()->getProductById(data->getProduct()->getId()));
+    transaction->setPaidCurrencyCode(data->getProposedCurrencyCode());
+    transaction->setPaidAmount(data->getProposedAmount());
+    if (transaction->isExternalPurchaseCancelled())
+        transaction->setReceipt(nullptr);
+}
+
+void Manager::onExternalPurchaseComplete(ExternalPurchaseResult* result) {
+    if (!activeTransaction)
+        return;
+    if (const auto* data = choosePurchase(result))
+        populateTransactionDataFromExternalPurchaseData(activeTransaction, data);
+    if (activeTransaction->isExternalPurchaseApproved())
+        return handleExternalPurchaseApproved();
+    log("<purchase>Failed to complete external purchase: %lld", activeTransaction->getProductId());
+    if (activeTransaction->isExternalPurchaseCancelled())
+        handleExternalPurchaseFailed();
+    else
+        requestForIncompletePurchases();  // a payment that hangs may be there
+}
+
+void Manager::handleExternalPurchaseApproved() {
+    log("<purchase>Successfully complete external purchase: %lld", activeTransaction->getProductId());
+    updateTransactionState(State::ExternalPurchaseApproved);
+    notify(&Observer::onExternalPurchaseTransactionComplete);
+    handleCurrentStepActionSuccessed();
+}
+
+void Manager::handleExternalPurchaseFailed() {
+    updateTransactionState(State::ExternalPurchaseFailed);
+    notify(&Observer::onExternalPurchaseTransactionFailed);
+    handleCurrentStepActionFailed();
+}
+
+void Manager::handleExternalPurchaseComplete() {
+    if (activeTransaction->isExternalPurchaseApproved())
+        purchaseTransactionsDAO->saveTransaction(activeTransaction);
+    else if (!activeTransaction->isExternalPurchaseCancelled())
+        reportToServer("open payment transaction failed: %lld");
+    performValidate();  // the server learns of failures too
+}
+
+// ---- The validation
+
+void Manager::performValidate() {
+    const auto* transaction = activeTransaction.getObject();
+    log("<purchase>Update credits order: %lld", transaction->getProductId());
+    if (!transaction->getValidationTimeoutHandled() && !transaction->isExternalPurchaseCancelled())
+        startValidationTimeout();
+    updateTransactionState(State::Validating);
+    if (orderInValidation == transaction->getInternalOrderId())
+        return;
+    orderInValidation = transaction->getInternalOrderId();
+    updateService->updateCreditsOrderJson(
+        transaction->getProductId(), transaction->getInternalOrderId(), transaction->getExternalTransactionId(),
+        transaction->getExternalStatusCode(), transaction->getExternalStatusCreateDate(), transaction->getErrorCode(),
+        transaction->getErrorMessage(), transaction->getReceipt(), transaction->getPaidAmount(),
+        transaction->getPaidCurrencyCode(), answerTo(&Manager::onUpdateCreditsOrderReceived));
+}
+
+static void takeOver(const UpdateDeviceCreditsOrderCallback* order, PurchaseTransaction* transaction) {
+    transaction->setCurrencyId(order->getCurrencyId());
+    transaction->setGrantedCoins(order->getGrantedCoins());
+    transaction->setPaidAmount(order->getPaidAmount());
+    if (order->getInternalOrderId() > 0)
+        transaction->setInternalOrderId(order->getInternalOrderId());
+    transaction->setInternalStatusCode(order->getInternalStatusCode());
+    transaction->setGameInventory(order->getGameInventory());
+}
+
+void Manager::onUpdateCreditsOrderReceived(const Subject& subject, UpdateDeviceCreditsOrderResult* result) {
+    if (orderInValidation == subject.internalOrderId)
+        orderInValidation.reset();
+    if (!isActive(subject))
+        return;
+    const auto* order = result ? result->getUpdateDeviceCreditsOrderCallback() : nullptr;
+    if (order)
+        takeOver(order, activeTransaction);
+    const long long productId = activeTransaction->getProductId();
+    if (!order || !result->isSuccess()) {
+        log("<purchase>Failed to get updated credits order data: %lld", productId);
+        updateTransactionState(State::ValidationFailed);
+        return handleCurrentStepActionFailed();
+    }
+    if (!activeTransaction->validateUpdateOrderData())
+        return onUpdateCreditsOrderInvalid();
+    log("<purchase>Successfully updated credits order data: %lld", productId);
+    cancelValidationTimeout();
+    updateTransactionState(State::Validated);
+    notify(&Observer::onPurchaseValidationComplete);
+    handleCurrentStepActionSuccessed();
+}
+
+void Manager::handleValidateComplete() {
+    log("<purchase> HandleValidateComplete %s", textOf(activeTransaction->getExternalTransactionId()).c_str());
+    externalPurchaseService->finishPurchaseTransaction(activeTransaction->getExternalTransactionId());
+    if (getActive())
+        locator()->getControllers()->getDynamicPopupsController()->updateMaxDepositPerSession(
+            getActive()->getPremiumPrice());
+    if (!activeTransaction->getIsIncompleteAndRestored())
+        return;  // the player looks at what he has bought
+    const StrongPointer<PurchaseTransaction> restored = activeTransaction;
+    performSettleConsumed();
+    locator()->getVizidTracker()->trackPurchaseEvent("PendingPurchaseSuccessful", true, restored, nullptr);
+}
+
+// ---- The consumption
+
+void Manager::setConsumed(const Product* product) {
+    // A popup may still be open when the next purchase has begun.
+    if (product && getActive() == product && activeTransaction->getState() == State::Validated)
+        performSettleConsumed();
+}
+
+void Manager::performSettleConsumed() {
+    if (!activeTransaction)
+        return;
+    log("<purchase>Set order consumed: %lld", activeTransaction->getProductId());
+    updateTransactionState(State::Consuming);
+    consumeService->setConsumed(activeTransaction->getInternalOrderId(), answerTo(&Manager::onSetConsumedReceived));
+}
+
+void Manager::onSetConsumedReceived(const Subject& subject, SetDeviceProductConsumedResult* result) {
+    if (!isActive(subject))
+        return;
+    const long long productId = activeTransaction->getProductId();
+    if (!result || !result->isSuccess()) {
+        log("<purchase>Failed to set product as consumed: %lld", productId);
+        updateTransactionState(State::ConsumeFailed);
+        return handleCurrentStepActionFailed();
+    }
+    log("<purchase>Successfully set product as consumed: %lld", productId);
+    updateTransactionState(State::Consumed);
+    notify(&Observer::onSetOrderConsumedComplete);
+    removeFromFile(activeTransaction);
+    updateTransactionState(State::Completed);
+    handleCurrentStepActionSuccessed();
+}
+
+// ---- When a step fails
+
+static engine::Scheduler* timers() {
+    return engine::Director::sharedDirector()->getScheduler();
+}
+
+void Manager::startTimer(engine::TimerSelector selector, double delay) {
+    timers()->scheduleSelector(selector, this, 1, 1, delay, false);
+}
+
+void Manager::endTimer(engine::TimerSelector selector) {
+    timers()->unscheduleSelector(selector, this);
+}
+
+bool Manager::shouldAutomaticallyRetryCurrentFailedAction() const {
+    switch (activeTransaction->getState()) {
+        case State::ExternalPurchaseFailed:
+        case State::ValidationInvalid:
+            return false;
+        case State::ValidationFailed:
+        case State::ConsumeFailed:
+            return true;
+        default:
+            return !activeTransaction->hasReachedMaxSilentRetriesAmmount();
+    }
+}
+
+void Manager::handleCurrentStepActionFailed() {
+    if (shouldAutomaticallyRetryCurrentFailedAction())
+        return retryFailedAction();
+    switch (activeTransaction->getState()) {
+        case State::CreateOrderInvalid:
+        case State::CreateOrderFailed:
+            return notify(&Observer::onCreateCreditsOrderFailed);
+        case State::ExternalPurchaseFailed:
+            return handleExternalPurchaseComplete();
+        case State::ValidationInvalid:
+            cancelValidationTimeout();
+            notify(&Observer::onValidateCreditsOrderFailed);
+            if (activeTransaction && activeTransaction->isExternalPurchaseCancelled())
+                cancel();
+            return;
+        default:
+            return;
+    }
+}
+
+void Manager::retryFailedAction() {
+    activeTransaction->increaseRetriesAmount();
+    const int retries = activeTransaction->getRetriesAmount();
+    startTimer(&Manager::doRetryFailedAction, retries * retries);
+}
+
+bool Manager::retry() {
+    if (!activeTransaction || !activeTransaction->isFailed())
+        return false;
+    retryLastIncompleteAction();
+    return true;
+}
+
+void Manager::retryLastIncompleteAction() {
+    activeTransaction->resetRetriesAmount();
+    const auto state = activeTransaction->getState();
+    if (state == State::ValidationInvalid || state == State::ValidationFailed)
+        updateTransactionState(State::ExternalPurchaseFailed);
+    else
+        log("<purchase>No rollback required");
+    endTimer(&Manager::doRetryFailedAction);  // the delays begin again
+    retryFailedAction();
+}
+
+void Manager::doRetryFailedAction(float) {
+    endTimer(&Manager::doRetryFailedAction);
+    if (!activeTransaction)
+        return;
+    const auto state = activeTransaction->getState();
+    log("<purchase>Retrying failed action: %d, retries count: %d", static_cast<int>(state),
+        activeTransaction->getRetriesAmount());
+    switch (state) {
+        case State::CreateOrderInvalid:
+        case State::CreateOrderFailed:
+            return performCreate();
+        case State::ExternalPurchaseFailed:
+            return performExtrernalPurchase();
+        case State::ValidationInvalid:
+        case State::ValidationFailed:
+            if (activeTransaction->hasReachedMaxSilentRetriesAmmount())
+                reportToServer("update order failed: %lld");
+            return performValidate();
+        case State::ConsumeFailed:
+            return performSettleConsumed();
+        default:
+            return;
+    }
+}
+
+void Manager::reportToServer(const char* messageFormat) const {
+    locator()->getRemoteEngineServices()->getWriteErrorToElmahService()->writeErrorMessage(
+        String::create("In App Purchase"),
+        String::create(engine::formatText(messageFormat, activeTransaction->getInternalOrderId())),
+        activeTransaction->getErrorMessage());
+}
+
+void Manager::startValidationTimeout() {
+    constexpr double seconds = 7;
+    if (!std::exchange(validationTimeoutRuns, true))
+        startTimer(&Manager::notifyValidationTimeoutScheduledAction, seconds);
+}
+
+void Manager::cancelValidationTimeout() {
+    validationTimeoutRuns = false;
+    endTimer(&Manager::notifyValidationTimeoutScheduledAction);
+}
+
+void Manager::notifyValidationTimeoutScheduledAction(float) {
+    cancelValidationTimeout();
+    if (!activeTransaction || activeTransaction->getValidationTimeoutHandled())
+        return;
+    activeTransaction->setValidationTimeoutHandled(true);
+    notify(&Observer::onValidateCreditsOrderTimeout);
+}
+
+bool Manager::cancel() {
+    if (!activeTransaction) {
+        endTimer(&Manager::doRetryFailedAction);
+        return false;
+    }
+    if (activeTransaction->getState() > State::ValidationFailed)
+        return false;
+    log("<purchase>Cancelling active transaction with order id: %lld, purchase id: %lld",
+        activeTransaction->getInternalOrderId(), activeTransaction->getProductId());
+    endTimer(&Manager::doRetryFailedAction);  // the next purchase has its own times
+    cancelValidationTimeout();
+    removeFromFile(activeTransaction);
+    const StrongPointer<PurchaseTransaction> cancelled = std::exchange(activeTransaction, nullptr);
+    observers.notify(&Observer::onPurchaseCancelled, cancelled.getObject());
+    if (!activeTransaction)
+        startNextIfWaiting();
+    return true;
 }

@@ -131,6 +131,8 @@ TEST_F(ApplicationPopups, findTheirNodes) {
                        factory->createEmailVerificationFormPopup(nullptr),
                        factory->createEmailVerificationClaimCouponPopupLayer(GameCoupon::create(), nullptr),
                        factory->createClaimCouponNotification(String::create("No")),
+                       factory->createInAppPopupPending(nullptr, 5),
+                       factory->createPurchaseConfirmation(nullptr, nullptr),
                        StatusBenefitsPopupLayer::create()});
     for (auto* element : *popups) {
         auto* popup = static_cast<BasePopupLayer*>(element);

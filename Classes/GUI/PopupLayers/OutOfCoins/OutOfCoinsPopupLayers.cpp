@@ -56,9 +56,9 @@ void OutOfCoinsPopupLayer::closeClicked(engine::Object* sender) {
 
 void OutOfCoinsPopupLayer::onPopupClosedByAndroidHWBackButton() {
     click();
-    trackStar("Close");
     if (delegate)
         delegate->outOfCoinsPopupCloseClicked();
+    trackStar("Close");
 }
 
 // ---- Free coins

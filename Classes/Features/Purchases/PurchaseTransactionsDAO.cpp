@@ -1,0 +1,170 @@
+#include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/VizidTracker.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
+#include "Classes/Utils/FileUtils.h"
+#include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/JSONUtils.h"
+#include "Engine/Base/Values.h"
+
+using engine::Array;
+using engine::CCNumber;
+using engine::Dictionary;
+using engine::String;
+
+namespace {
+
+constexpr const char* listKey = "TRANSACTIONS_LIST_KEY";
+constexpr const char* receiptKey = "receipt";
+
+struct TextField {
+    const char* key;
+    String* (PurchaseTransaction::*get)() const;
+    void (PurchaseTransaction::*set)(String*);
+};
+constexpr TextField textFields[] = {
+    {"paidCurrencyCode", &PurchaseTransaction::getPaidCurrencyCode, &PurchaseTransaction::setPaidCurrencyCode},
+    {"externalTransactionId", &PurchaseTransaction::getExternalTransactionId,
+     &PurchaseTransaction::setExternalTransactionId},
+    {"externalStatusCode", &PurchaseTransaction::getExternalStatusCode, &PurchaseTransaction::setExternalStatusCode},
+    {"externalStatusCreateDate", &PurchaseTransaction::getExternalStatusCreateDate,
+     &PurchaseTransaction::setExternalStatusCreateDate},
+    {"errorCode", &PurchaseTransaction::getErrorCode, &PurchaseTransaction::setErrorCode},
+    {"errorMessage", &PurchaseTransaction::getErrorMessage, &PurchaseTransaction::setErrorMessage},
+    {receiptKey, &PurchaseTransaction::getReceipt, &PurchaseTransaction::setReceipt},
+    {"internalStatusCode", &PurchaseTransaction::getInternalStatusCode, &PurchaseTransaction::setInternalStatusCode},
+};
+
+Dictionary* write(const PurchaseTransaction* transaction) {
+    auto* json = Dictionary::create();
+    json->setObject(CCNumber::create(transaction->getInternalOrderId()), "internalOrderId");
+    json->setObject(CCNumber::create(static_cast<long long>(transaction->getCurrencyId())), "currencyId");
+    json->setObject(CCNumber::create(transaction->getGrantedCoins()), "grantedCoins");
+    json->setObject(CCNumber::create(transaction->getPaidAmount()), "paidAmount");
+    json->setObject(CCNumber::create(static_cast<long long>(transaction->getState())), "state");
+    json->setObject(CCNumber::create(transaction->getProductId()), "productId");
+    for (const auto& field : textFields)
+        json->setObject((transaction->*field.get)(), field.key);
+    return json;
+}
+
+PurchaseTransaction* read(const Dictionary* dictionary) {
+    auto* transaction = PurchaseTransaction::create(PurchaseTransaction::Source::PersistentStorage, nullptr);
+    const JsonFields json(dictionary);
+    transaction->setInternalOrderId(json("internalOrderId", 0));
+    transaction->setCurrencyId(json("currencyId", 0));
+    transaction->setGrantedCoins(json("grantedCoins", 0));
+    transaction->setPaidAmount(json("paidAmount", 0));
+    transaction->setState(static_cast<TransactionState>(AbstractJsonParser::getInt(dictionary, "state", 0)));
+    transaction->setProductId(json("productId", 0));
+    for (const auto& field : textFields)
+        (transaction->*field.set)(dictionary->get<String>(field.key));
+    return transaction;
+}
+
+std::size_t indexIn(const Array* transactions, long long internalOrderId) {
+    for (unsigned index = 0; index < transactions->count(); ++index)
+        if (transactions->at<PurchaseTransaction>(index)->getInternalOrderId() == internalOrderId)
+            return index;
+    return Array::notFound;
+}
+
+void put(Array* transactions, PurchaseTransaction* transaction) {
+    const auto index = indexIn(transactions, transaction->getInternalOrderId());
+    if (index == Array::notFound)
+        transactions->addObject(transaction);
+    else
+        transactions->replaceObjectAtIndex(index, transaction);
+}
+
+/// The file's text without what proves the payments; null for a text that can't be read.
+String* withoutReceipts(const String* json) {
+    auto* root = jsonObjectFrom(json->getCString());
+    const auto* transactions = root ? root->get<Array>(listKey) : nullptr;
+    if (!transactions)
+        return nullptr;
+    for (auto* transaction : transactions->all<Dictionary>())
+        transaction->removeObjectForKey(receiptKey);
+    return JSONUtils::textOf(root);
+}
+
+void track(const char* event, const String* json) {
+    auto* fields = Dictionary::create();
+    if (json)
+        fields->setObject(withoutReceipts(json), "cachedTransactions");
+    locator()->getVizidTracker()->trackEvent(event, fields);
+}
+
+}  // namespace
+
+String* PurchaseTransactionsDAO::getJsonFromTransactionsList(const Array* transactions) {
+    auto* list = Array::create();
+    for (const auto* transaction : transactions->all<PurchaseTransaction>())
+        list->addObject(write(transaction));
+    auto* root = Dictionary::create();
+    root->setObject(list, listKey);
+    return JSONUtils::textOf(root);
+}
+
+Array* PurchaseTransactionsDAO::getTransactionsListFromJson(const String* json) {
+    const auto* root = json ? jsonObjectFrom(json->getCString()) : nullptr;
+    const auto* list = root ? root->get<Array>(listKey) : nullptr;
+    if (!list)
+        return nullptr;
+    auto* transactions = Array::create();
+    for (const auto* entry : list->all<Dictionary>()) {
+        auto* transaction = read(entry);
+        if (transaction->getState() == TransactionState::Completed)
+            continue;
+        transaction->setIsIncompleteAndRestored(true);
+        put(transactions, transaction);
+    }
+    return transactions;
+}
+
+void PurchaseTransactionsDAO::initialize() {
+    const auto* data = locator()->getFilesManager()->getIncompletePurchaseTransactionsData();
+    const auto* json = data ? String::create(std::string(data->getBytes(), data->getSize())) : nullptr;
+    track("purchases_dao_initialize", json);
+    auto* transactions = getTransactionsListFromJson(json);
+    setIncompleteTransactions(transactions ? transactions : Array::create());
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>())
+        transaction->setProduct(bundle->getProductById(transaction->getProductId()));
+}
+
+void PurchaseTransactionsDAO::saveTransaction(PurchaseTransaction* transaction) {
+    put(getIncompleteTransactions(), transaction);
+    save();
+}
+
+void PurchaseTransactionsDAO::deleteTransaction(const PurchaseTransaction* transaction) {
+    auto* transactions = getIncompleteTransactions();
+    const auto found = std::find(transactions->begin(), transactions->end(), transaction);
+    if (found != transactions->end())
+        transactions->removeObjectAtIndex(static_cast<std::size_t>(found - transactions->begin()));
+    save();
+}
+
+void PurchaseTransactionsDAO::clearAllTransactions() {
+    setIncompleteTransactions(Array::create());
+    save();
+}
+
+bool PurchaseTransactionsDAO::contain(const PurchaseTransaction* transaction) const {
+    return transaction && getTransactionWithId(transaction->getInternalOrderId());
+}
+
+PurchaseTransaction* PurchaseTransactionsDAO::getTransactionWithId(long long internalOrderId) const {
+    return getIncompleteTransactions()->at<PurchaseTransaction>(indexIn(getIncompleteTransactions(), internalOrderId));
+}
+
+void PurchaseTransactionsDAO::save() const {
+    const auto* json = getJsonFromTransactionsList(getIncompleteTransactions());
+    track("purchases_dao_save", json);
+    FileUtils::saveDataAtPath(json->getCString(), json->length(),
+                              locator()->getFilesManager()->getIncompletePurchaseTransactionsPath());
+}

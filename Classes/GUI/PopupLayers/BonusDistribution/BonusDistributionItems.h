@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurable.h"
+#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/Model/Properties.h"
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+
+class PunchReward;
+
+/// What both kinds of lists show of a reward: an icon, what it is, and how much of it.
+class AbstractBonusDistributionItem : public engine::Layer, public GUIConfigurable {
+public:
+    bool init() override;
+    virtual void loadGUI() {}
+    virtual void setReward(const PunchReward* reward) = 0;
+    /// In the player's language.
+    virtual const char* nameForReward(const PunchReward* reward) const = 0;
+
+    engine::String* getInterfaceFileName() const;
+    engine::Node* getRootNode() const { return rootNode; }
+    AppConfiguration* lazyConfiguration() const override;
+
+    LAZY_NODE(engine::Node, ContentNode)
+    LAZY_NODE(engine::Sprite, BackgroundNode)
+    LAZY_NODE(engine::Sprite, TitleNode)
+    LAZY_NODE(engine::Label, TypeLabel)
+    LAZY_NODE(engine::Label, AmountLabel)
+
+protected:
+    /// `section` is that of the popup.
+    explicit AbstractBonusDistributionItem(const char* section) : section(section) {}
+    /// False when no loaded sheet has the frame.
+    bool showIcon(const std::string& frameName);
+
+private:
+    const char* section;
+    WeakPointer<engine::Node> rootNode;
+};
+
+/// A row of the list.
+class BonusDistributionListItem : public AbstractBonusDistributionItem {
+public:
+    SIMPLE_CREATE(BonusDistributionListItem)
+    BonusDistributionListItem() : AbstractBonusDistributionItem("BonusDistributionList") {}
+    void setReward(const PunchReward* reward) override;
+    const char* nameForReward(const PunchReward* reward) const override;
+
+    LAZY_NODE(engine::Label, AmountIconLabel)  // lies on the icon
+
+private:
+    void centreTexts();
+};
+
+/// A cell of the support's strip.
+class BonusDistributionSupportListItem : public AbstractBonusDistributionItem {
+public:
+    SIMPLE_CREATE(BonusDistributionSupportListItem)
+    BonusDistributionSupportListItem() : AbstractBonusDistributionItem("BonusDistributionSupportList") {}
+    void setReward(const PunchReward* reward) override;
+    const char* nameForReward(const PunchReward* reward) const override;
+};

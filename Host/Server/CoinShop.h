@@ -1,0 +1,13 @@
+#pragma once
+
+#include <memory>
+
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+/// Sells the products of the games bundle to the player: makes the orders, and grants once what the store says is paid.
+void openCoinShop(GameServer& server, std::shared_ptr<GameServer::Json> player,
+                  std::shared_ptr<const GameServer::Json> gamesBundle);
+
+}  // namespace host
