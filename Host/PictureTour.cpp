@@ -312,6 +312,12 @@ bool visitStarGame(const Take& take) {
     const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
     take("star-game");
+    if (const auto* challenge = game->getControlBar()->getChallengesLayer())
+        tap(challenge);
+    play(1.5f);
+    take("star-game-challenge");
+    closePopup();
+    play(1);
     const auto* engine = game->getGameplayEngine();
     while (!engine->isLowestBet())
         game->decreaseBet();

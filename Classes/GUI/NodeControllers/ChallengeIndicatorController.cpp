@@ -4,12 +4,14 @@
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
+#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
+#include "Classes/Utils/QuellarGameConfiguration.h"
 #include "Classes/Utils/RealTimeClock.h"
 
 using engine::Node;
@@ -38,6 +40,26 @@ ChallengeIndicatorController::~ChallengeIndicatorController() {
 
 String* ChallengeIndicatorController::getChallengeDisplayPolicy() const {
     return getConfiguration() ? getConfiguration()->findString("Constants", "ChallengeDisplayPolicy") : nullptr;
+}
+
+Node* ChallengeIndicatorController::exchangeLook(Node* old, QuellarGameConfiguration* pack) {
+    auto* place = old ? old->getParent() : nullptr;
+    auto* layer = place && pack ? GUIConfigurableLayer::create(pack, GUIManagementType::FromInit) : nullptr;
+    auto* look = NodeUtils::getSingleChild(layer);
+    if (!look)
+        return nullptr;
+    const engine::Size size = look->getContentSize();
+    layer->setContentSize(size);
+    layer->setAnchorPoint(0.5f, 0.5f);
+    layer->setPosition(size.width / 2, size.height / 2);
+    look->setTag(old->getTag());
+    look->setContentSize(old->getContentSize());
+    look->setAnchorPoint(old->getAnchorPoint());
+    look->setPosition(old->getPosition());
+    look->setScale(old->getScale());
+    place->addChild(layer, old->getZOrder());
+    old->removeFromParent();
+    return look;
 }
 
 // ---- The challenge

@@ -6,6 +6,8 @@
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 #include "Engine/Text/Label.h"
 
+class QuellarGameConfiguration;
+
 /// What the challenge's buttons in the lobby and in the games share: the new challenge that runs, its message and its
 /// countdown.
 class ChallengeIndicatorController : public ActiveElementController,
@@ -18,6 +20,9 @@ public:
     /// The challenge's message may be null, and come later.
     virtual bool init(engine::Node* rootNode, AppConfiguration* configuration, Callback* callback,
                       engine::String* clickSound, EventMessage* newMessage);
+
+    /// Puts the look that a challenge brings along in the button's place, and answers its node; null when there is none.
+    static engine::Node* exchangeLook(engine::Node* old, QuellarGameConfiguration* pack);
 
     EventMessage* getMessage() const { return message; }
     /// How the prize is written; null for the usual way.

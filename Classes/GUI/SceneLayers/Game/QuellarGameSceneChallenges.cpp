@@ -48,24 +48,12 @@ void Scene::createChallengesIndicator() {
 }
 
 void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {
-    auto* node = controlBar ? controlBar->getChallengesLayer() : nullptr;
+    auto* node = challengesIndicator ? challengesIndicator->getRootNode() : nullptr;
     auto* configuration = pack ? pack->getConfiguration() : nullptr;
-    if (!node || !node->getParent() || !configuration)
-        return;
-    auto* layer = GUIConfigurableLayer::create(configuration, GUIManagementType::FromInit);
-    auto* look = layer ? NodeUtils::getSingleChild(layer->getRootNode()) : nullptr;
+    auto* look = ChallengesInGameNodeController::exchangeLook(node, configuration);
     if (!look)
         return;
     challengesPack = pack;  // its pictures stay while they are shown
-    look->setTag(node->getTag());
-    look->setPosition(node->getPosition());
-    look->setAnchorPoint(node->getAnchorPoint());
-    look->setScale(node->getContentSize().height > 0 && look->getContentSize().height > 0
-                       ? node->getSizeScaled().height / look->getContentSize().height
-                       : node->getScale());
-    look->removeFromParentAndCleanup(false);
-    node->getParent()->addChild(look, node->getZOrder());
-    node->removeFromParent();
     showChallengesIndicator(look, AppConfiguration::create(configuration));
 }
 

@@ -4,6 +4,7 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDController.h"
 
 class LobbySwitchController;
+class ResourcePackWrapper;
 
 /// The strip below the lobby's games: bonuses, gifts, friends and cards.
 class BottomBarLayer : public GUIConfigurableLayer, public HUDFillerProtocol {
@@ -21,6 +22,7 @@ public:
     LAZY_NODE_IN(MainNode, engine::Node, LeftRightSwitchNode)
     LAZY_NODE_IN(MainNode, engine::Node, DailyBonusNode)
     LAZY_NODE_IN(MainNode, engine::Node, PunchNode)
+    LAZY_NODE_IN(MainNode, engine::Node, ChallengesNode)
     LAZY_NODE_IN(MainNode, engine::Node, GiftsNode)
     LAZY_NODE_IN(MainNode, engine::Node, LoyaltyNode)
     LAZY_NODE_IN(MainNode, engine::Node, FriendsNode)
@@ -28,6 +30,9 @@ public:
 
 private:
     void initNodeControllers();
+    void initChallenges();
+    /// The challenge has a look of its own.
+    void onResourcePackLoaded(ResourcePackWrapper* pack);
     void initLeftRightSwitch();
 
     StrongPointer<SpecialBonusNodeController> specialBonus;
@@ -36,5 +41,7 @@ private:
     StrongPointer<GiftsNodeController> gifts;
     StrongPointer<ActiveElementController> friends;
     StrongPointer<LoyaltyNodeController> loyalty;
+    StrongPointer<ChallengesNodeController> challenges;
+    StrongPointer<ResourcePackWrapper> challengesPack;
     StrongPointer<LobbySwitchController> leftRightSwitch;
 };
