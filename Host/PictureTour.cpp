@@ -444,7 +444,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     winCoins();
     play(1.8f);
     take("coins");
-    play(3);
+    play(5);  // the turn of the challenge
+    take("lobby-challenge");
     if (auto* widgets = WidgetShow::create()) {
         engine::Director::sharedDirector()->getRunningScene()->addChild(widgets, 1000);
         play(3.4f);

@@ -28,7 +28,8 @@ bool ChallengeIndicatorController::init(Node* root, AppConfiguration* section, C
     locator()->getControllers()->getChallengesDataController()->addListener(this);
     updateState();
     auto* start = String::create("Default Timeline");
-    CCBUtils::runTimeline(getRootNode(), start, false);
+    if (CCBUtils::getAnimationManagerFromNode(getRootNode()))
+        CCBUtils::runTimeline(getRootNode(), start, false);
     CCBUtils::runRecursive(getRootNode(), start);
     return true;
 }

@@ -39,6 +39,11 @@ protected:
     RealTimeClock* getCountdown() const;
     bool isRunning(const Profile* challenge) const;
 
+    /// The button may be gone before its controller.
+    void setButtonEnabled(bool enabled) const {
+        if (getActiveBtn())
+            getActiveBtn()->setEnabled(enabled);
+    }
     void showPrize(engine::Label* label, const engine::String* rewardTypeName, double rewardValue) const;
     /// A mark for each goal that was reached.
     static void showGoals(engine::Node* marks, const Profile* challenge);

@@ -72,7 +72,7 @@ void ChallengesInGameNodeController::updateState() {
     gameGoalShown = gameGoal != nullptr;
 
     const bool enabled = isRunning(challenge);
-    getActiveBtn()->setEnabled(enabled);
+    setButtonEnabled(enabled);
     show(getDisabledNode(), !enabled);
     show(getDefaultNode(), enabled && !gameGoalShown);
     show(getGameNode(), enabled && gameGoalShown);

@@ -12,7 +12,7 @@ static void runTimeline(engine::Node* node, const char* name) {
 void ChallengesNodeController::updateState() {
     const auto* challenge = findChallenge();
     const bool enabled = isRunning(challenge);
-    getActiveBtn()->setEnabled(enabled);
+    setButtonEnabled(enabled);
     show(getDisabledNode(), !enabled);
     show(getDefaultNode(), enabled);
     if (!challenge)
