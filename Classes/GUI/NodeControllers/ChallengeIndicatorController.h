@@ -21,7 +21,8 @@ public:
     virtual bool init(engine::Node* rootNode, AppConfiguration* configuration, Callback* callback,
                       engine::String* clickSound, EventMessage* newMessage);
 
-    /// Puts the look that a challenge brings along in the button's place, and answers its node; null when there is none.
+    /// Puts the look that a challenge brings along in the button's place, and answers its node; null when there is
+    /// none.
     static engine::Node* exchangeLook(engine::Node* old, QuellarGameConfiguration* pack);
 
     EventMessage* getMessage() const { return message; }

@@ -58,8 +58,8 @@ end
     BasePopupLayer* present(int secondsToStay) {
         auto* controller = UI::BasePopupController::create(mission(), ears.getObject());
         controller->setAutoDismissDelay(secondsToStay);
-        auto* popup = manager->presentGUIControllablePopupLayer(path({"BoosterMultiplier", "LevelUp", "Offer"}),
-                                                                controller);
+        auto* popup =
+            manager->presentGUIControllablePopupLayer(path({"BoosterMultiplier", "LevelUp", "Offer"}), controller);
         step(0.5f, 2);
         return popup;
     }
@@ -102,7 +102,8 @@ TEST_F(BoosterScreens, theBadgeIsThereWhileAMissionRuns) {
     auto* missions = locator()->getControllers()->getBoosterMultiplierController();
     const auto receive = [&](const char* status, int win) {
         const std::string json = format(R"({"Id": "m", "Type": "level_up", "Status": "%s", "Multiplier": 3,
-            "SecondsLeft": 90, "WinAmount": %d})", status, win);
+            "SecondsLeft": 90, "WinAmount": %d})",
+                                        status, win);
         missions->onMissionReceived(Model::parseMission(CCJSONConverter::sharedConverter()->dictionaryFrom(json)));
         step(0.5f, 2);
     };

@@ -61,10 +61,10 @@ void BottomBarLayer::initChallenges() {
 void BottomBarLayer::onResourcePackLoaded(ResourcePackWrapper* pack) {
     auto* configuration = pack ? pack->getConfiguration() : nullptr;
     auto* look = ChallengesNodeController::exchangeLook(challenges->getRootNode(), configuration);
-    auto* replacement =
-        look ? ChallengesNodeController::create(look, AppConfiguration::create(configuration), challenges->getCallback(),
-                                                String::create(clickSound), challenges->getMessage())
-             : nullptr;
+    auto* replacement = look ? ChallengesNodeController::create(look, AppConfiguration::create(configuration),
+                                                                challenges->getCallback(), String::create(clickSound),
+                                                                challenges->getMessage())
+                             : nullptr;
     if (!replacement)
         return;
     challengesPack = pack;  // its pictures stay while they are shown
