@@ -69,8 +69,7 @@ void CCBUtils::runRecursive(Node* node, const String* name) {
     if (!node)
         return;
     for (Node* child : node->getChildren()->all<Node>()) {
-        if (getAnimationManagerFromNode(child))
-            runTimeline(child, name, false);
+        runTimeline(child, name, false);
         runRecursive(child, name);
     }
 }

@@ -11,8 +11,10 @@
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/QuellarGameConfiguration.h"
 #include "Classes/Utils/RealTimeClock.h"
+#include "Engine/Layouts/AnimationManager.h"
 
 using engine::Node;
 using engine::String;
@@ -27,10 +29,12 @@ bool ChallengeIndicatorController::init(Node* root, AppConfiguration* section, C
     locator()->getControllers()->getDynamicPopupsController()->addObsever(this);
     locator()->getControllers()->getChallengesDataController()->addListener(this);
     updateState();
-    auto* start = String::create("Default Timeline");
-    if (CCBUtils::getAnimationManagerFromNode(getRootNode()))
-        CCBUtils::runTimeline(getRootNode(), start, false);
-    CCBUtils::runRecursive(getRootNode(), start);
+    NodeUtils::foreachRecursively(getRootNode(), [start = String::create("Default Timeline")](Node* node) {
+        const auto* manager = CCBUtils::getAnimationManagerFromNode(node);
+        if (manager && manager->getTimelineId(start->getText()) >= 0)
+            CCBUtils::runTimeline(node, start, false);
+        return true;
+    });
     return true;
 }
 
