@@ -312,8 +312,7 @@ bool visitStarGame(const Take& take) {
     const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
     take("star-game");
-    if (const auto* challenge = game->getControlBar()->getChallengesLayer())
-        tap(challenge);
+    game->onChallengesBtnClicked(nullptr);
     play(1.5f);
     take("star-game-challenge");
     closePopup();
