@@ -451,8 +451,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         take("widgets");
         widgets->removeFromParent();
     }
-    for (const auto& [name, picture] : {std::pair("Star Sale", "star-sale"), std::pair("Golden Hour", "golden-hour"),
-                                        std::pair("Treasure Days", "treasure-days")}) {
+    for (const auto& [name, picture] :
+         {std::pair("Golden Hour", "golden-hour"), std::pair("Treasure Days", "treasure-days")}) {
         done = done && showMessage(name);
         play(2.5f);
         take(picture);

@@ -254,7 +254,8 @@ TEST_F(DynamicTemplates, countDown) {
 TEST_F(DynamicTemplates, repeatRowsAndPickOne) {
     auto* message = messageWith(R"({"Iterator": "Vertical", "Spaceing": 80, "PosX": 100, "PosY": 500,
         "PosOffsetX_ANDROID": 0, "PosOffsetY_ANDROID": 0, "Elements": [
-        {"Selector": "s", "PosX": 5, "PosY": 0, "PosOffsetX_ANDROID": 0, "PosOffsetY_ANDROID": 0}]})");
+        {"Selector": "s", "PosX": 5, "PosY": 0, "PosOffsetX_ANDROID": 0, "PosOffsetY_ANDROID": 0}]},
+        {"ImagePath": "x", "Action": "Buy"})");
     auto* products = Array::create({product(1, 1), product(2, 1), product(3, 1)});
     products->at<Product>(1)->setIsRecommended(true);
     auto* popup = present(message, products);
@@ -273,6 +274,9 @@ TEST_F(DynamicTemplates, repeatRowsAndPickOne) {
     press(buttons[2]);
     EXPECT_EQ(picked(), "..x");
     EXPECT_EQ(popup->getSelectedProduct(), products->objectAtIndex(2));
+    press(all<engine::SpriteMenuItem>(popup).back());
+    for (int row = 0; row < 3; ++row)
+        EXPECT_EQ(products->at<Product>(row)->getPayload() != nullptr, row == 2) << "bought " << row;
 }
 
 TEST_F(DynamicTemplates, layOutOffersTheSameWayAgain) {

@@ -308,8 +308,8 @@ bool DynamicTemplatePopupLayer::isForPickedRow(ClickableElement* button) const {
 void DynamicTemplatePopupLayer::actionBuy(const Click& click) {
     if (isOffline())
         return locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
-    const bool hasOwnProduct =
-        getProducts() && click.index >= 0 && click.index < static_cast<int>(getProducts()->count());
+    const bool hasOwnProduct = getProducts() && click.index >= 0 &&
+                               click.index < static_cast<int>(getProducts()->count()) && !isForPickedRow(click.element);
     const StrongPointer<Product> product = hasOwnProduct ? productAt(click.index) : getSelectedProduct();
     if (!product)
         return dismissSelf();
