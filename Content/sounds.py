@@ -84,6 +84,22 @@ def stampede(time):
     return 0.3 * min(1, 0.3 + time) * hooves + 0.35 * call
 
 
+def spark(time):
+    """A crackle that dies away."""
+    return 0.5 * random.uniform(-1, 1) * math.exp(-time / 0.18) * (math.sin(math.tau * 31 * time) > 0) + 0.2 * ring(time, 90, 0.2)
+
+
+def whirl(time):
+    """A wheel that slows down: its pegs tick further and further apart."""
+    turn = 26 * (1 - math.exp(-0.7 * time))
+    since = (turn % 1) / max(18.2 * math.exp(-0.7 * time), 0.5)
+    return 0.5 * ring(since, 1700, 0.006) + 0.3 * ring(since, 700, 0.012)
+
+
+def swoosh(time):
+    return 0.5 * random.uniform(-1, 1) * math.sin(math.pi * min(time / 0.8, 1)) ** 2 * 0.6 + 0.3 * ring(time, 300 + 900 * time, 0.5)
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -105,6 +121,13 @@ if __name__ == "__main__":
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
     write("DB_collect.wav", collected, 0.95)
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
+    for name, sound, seconds in (
+        ("SB_tick", lambda time: 0.6 * ring(time, 1700, 0.006) + 0.3 * ring(time, 700, 0.012), 0.05),
+        ("SB_wheel_bounce", lambda time: drum(time, 120, 0.09), 0.4), ("SB_electric", spark, 0.7), ("SB_Light", lambda time: 0.7 * bell(time, 1568, 0.08), 0.3),
+        ("SB_flying_multiplier_moves", swoosh, 0.9), ("SB_wheel_decelerate", whirl, 4.5), ("SB_wheel_spin_finished", credited, 0.9),
+        ("SB_collect", collected, 0.95), ("QZ_startspin", free_rounds, 1.1), ("QZ_congrats", level_up, 1.4),
+    ):
+        write(f"{name}.wav", sound, seconds)
     write("BonusAlertAppearance.wav", level_up, 1.4)
     write("BonusSupportAppearance.wav", credited, 0.9)
     write("BonusDistributionClick.wav", collected, 0.95)

@@ -19,6 +19,7 @@ inline bool PLAY_LOTTERY_CHEAT_ENABLED = false;       // PLAY_LOTTERY_CHEAT in p
 inline const char* PLAY_LOTTERY_CHEAT = "";           // escaped, as the options are
 inline bool IS_MOCK_SELECTION_BONUS_ENABLED = false;  // the same bonus with every spin
 inline bool IS_MOCK_SCATTER_ENABLED = false;          // the same free games with every spin
+inline bool DEBUG_SPECIAL_BONUS = false;              // one more spin costs nothing
 inline bool DEBUG_SPECIAL_BONUS_MULTIPLAYER = false;  // SPECIAL_BONUS_TEST_MULTIPLIER in place of the server's
 inline int SPECIAL_BONUS_TEST_MULTIPLIER = 800;
 inline bool IS_USE_STUB_FOR_GENERAL_CONFIGURATION = false;      // the built-in one in place of the server's

@@ -4,12 +4,18 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/TemplateElements.h"
+#include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Host/Phone/Store.h"
 #include "Host/Server/Casino.h"
@@ -53,6 +59,21 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
     }
 };
 
+/// A button of the server's popup on the stage; false when there is none.
+bool press(std::string_view action) {
+    auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<engine::Node>(0);
+    const auto does = [&](engine::Node* node) {
+        const auto* item = dynamic_cast<engine::MenuItem*>(node);
+        const auto* holder = item ? engine::cast<TemplateNodeHolder>(item->getPayload()) : nullptr;
+        const auto* element = holder ? engine::cast<ClickableElement>(holder->getElement()) : nullptr;
+        return element && element->getAction() && element->getAction()->getText() == action;
+    };
+    auto* button = popup ? dynamic_cast<engine::MenuItem*>(NodeUtils::findRecursively(popup, does)) : nullptr;
+    if (button)
+        button->activate();
+    return button;
+}
+
 }  // namespace
 
 TEST_F(LocalPurchases, bringCoinsToTheBalance) {
@@ -65,6 +86,27 @@ TEST_F(LocalPurchases, bringCoinsToTheBalance) {
     EXPECT_TRUE(goesOn());
     EXPECT_EQ(coins(), before + 300000);
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
+}
+
+TEST_F(LocalPurchases, beginInTheStorePopup) {
+    const auto* messages = locator()->getControllers()->getDynamicPopupsController();
+    const auto pressIn = [&](const char* name, const char* action) {
+        bool isPressed = false;
+        return waitFor([&] {
+            const auto* message = messages->getCurrentMessage();
+            isPressed = isPressed || (message && message->getName()->getText() == name && press(action));
+            return isPressed;
+        });
+    };
+    constexpr double gift = 37500;
+    const double before = coins();
+    ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));
+    ASSERT_TRUE(pressIn("Star Sale", "Buy"));
+    ASSERT_TRUE(waitFor([] { return purchases()->isBusy(); }));
+    const auto price = static_cast<double>(purchases()->getActive()->getAppPrice());
+    EXPECT_GT(price, 0);
+    EXPECT_TRUE(goesOn());
+    EXPECT_EQ(coins(), before + gift + price);
 }
 
 TEST_F(LocalPurchases, surviveASuddenEnd) {

@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
+#include "Classes/Model/GameLottery.h"
+#include "Classes/Model/GameRank.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/Localizer.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Random.h"
+#include "Engine/Input/KeypadDispatcher.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Engine/Controls/Stage.h"
+
+using engine::Array;
+using engine::Node;
+using engine::String;
+
+namespace {
+
+/// Notes what it hears.
+struct WheelOwner : engine::Object, RouletteWheelSpriteDelegate, QuellarSpinPostOfferPopupDelegate {
+    int sectors = 12;
+    std::string notes;
+    void spinningFinished() override { notes += 'f'; }
+    int numberOfSectors() const override { return sectors; }
+    void didStartSpiningQuellarSpinPostOfferPopup() override { notes += 's'; }
+    void didCloseQuellarSpinPostOfferPopup() override { notes += 'x'; }
+};
+
+struct PrizeWheels : Stage, SampleContent {
+    StrongPointer<WheelOwner> owner = engine::autoreleased(new WheelOwner);
+
+    ~PrizeWheels() override {
+        director->popAllPopups(0);
+        step();
+        IocContainer::reset();
+    }
+    template <class Wheel>
+    Wheel* createWheel(Node* picture) {
+        auto* wheel = Wheel::create();
+        wheel->setWheelSprite(picture);
+        wheel->setDelegate(owner);
+        scene->addChild(picture);
+        scene->addChild(wheel);
+        return wheel;
+    }
+    static int restOf(const Node* picture) {
+        return (static_cast<int>(std::lround(picture->getRotation())) % 360 + 360) % 360;
+    }
+};
+
+}  // namespace
+
+TEST_F(PrizeWheels, stopsWhereTheServerSays) {
+    for (const auto& [sectors, index, fast, plain] :
+         {std::tuple(12, 0, 345, 15), {12, 11, 15, 45}, {8, 1, 293, 337}, {12, 5, 195, 225}}) {
+        owner->sectors = sectors;
+        owner->notes.clear();
+        auto *one = Node::create(), *other = Node::create();
+        auto* special = createWheel<SpecialBonusWheelSprite>(one);
+        auto* ordinary = createWheel<RouletteWheelSprite>(other);
+        EXPECT_EQ(special->stopSpinningAtIndex(index), 0) << "it stands";
+        for (RouletteWheelSprite* wheel : {static_cast<RouletteWheelSprite*>(special), ordinary}) {
+            wheel->spin(false);
+            step(0.1f, 20);
+            EXPECT_TRUE(wheel->getIsSpinning());
+            wheel->stopSpinningAtIndex(index);
+        }
+        step(0.05f, 200);
+        EXPECT_EQ(owner->notes, "ff");
+        EXPECT_EQ(restOf(one), fast) << sectors << " sectors, " << index;
+        EXPECT_NEAR(restOf(other), plain, 1) << sectors << " sectors, " << index;
+    }
+}
+
+TEST_F(PrizeWheels, sellsOneMoreSpin) {
+    locator()->getLocalizer()->initialize();
+    auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    auto* lotteries = Array::create();
+    for (const double value : {1000, 50000, 20000}) {
+        auto* lottery = GameLottery::create();
+        lottery->setRewardValue(value);
+        lotteries->addObject(lottery);
+    }
+    bundle->setRouletteBonusLotteries(lotteries);
+    auto* rank = GameRank::create();
+    rank->setRank(String::create("7"));
+    rank->setBonusMultiplier(3);
+    bundle->setGameRanks(Array::create({rank}));
+    auto* player = ZuvPlayer::create();
+    player->setUserId(1);
+    player->setRank(String::create("7"));
+    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    auto* product = Product::create();
+    product->setId(5);
+    product->setBonusMultiplier(5);
+    product->setPremiumPrice(2);
+
+    std::string missing;
+    const auto sink = engine::setLogSink([&](std::string_view line) {
+        if (line.starts_with("&&&>>>") && line.find("RankMultiplierBMLabel") == line.npos)
+            missing.append(line) += '\n';
+    });
+    const StrongPointer<QuellarSpinPostOfferPopupLayer> popup = QuellarSpinPostOfferPopupLayer::create(owner);
+    popup->setPostSpinProduct(product);
+    locator()->getGUIManager()->presentPopupLayer(popup, 0, false);
+    step(0.1f, 30);
+    EXPECT_STREQ(popup->getWinUpToValueLabel()->getString(), "750,000");
+    EXPECT_STREQ(popup->getPriceLabel()->getString(), "SPIN FOR 2 USD");
+    EXPECT_TRUE(popup->getBuyBtn()->isVisible());
+    director->getKeypadDispatcher()->backClicked();
+    EXPECT_FALSE(popup->isBeingDismissed());
+
+    popup->onSetOrderConsumedComplete(PurchaseTransaction::create(PurchaseTransaction::Source::User, product));
+    step(0.1f, 20);
+    EXPECT_EQ(owner->notes, "s");
+    popup->setLotteryWinValue(20000);
+    popup->stopSpinningAtIndex(2);
+    step(0.1f, 200);
+    EXPECT_STREQ(popup->getRewardFormulaLabel()->getString(), "20,000 X 3 X 5");
+    EXPECT_STREQ(popup->getRewardLabel()->getString(), "300,000");
+    popup->collectClicked(nullptr);
+    EXPECT_EQ(owner->notes, "sx");
+    EXPECT_TRUE(popup->isBeingDismissed());
+    engine::setLogSink(sink);
+    EXPECT_EQ(missing, "");
+}
