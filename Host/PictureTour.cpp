@@ -20,6 +20,7 @@
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
+#include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -100,6 +101,16 @@ void makeNews() {
     player->updatePlayerSecondsLeftToSpecialBonusActivation(1800, 5400, 86400, 120);
     player->increasePlayerBalance(750000);
     player->increasePlayerExperience(1100);
+}
+
+/// An advertisement that pays coins.
+void offerFreeCoins(Node* scene, bool isLobby) {
+    auto* offer = EventMessage::create();
+    offer->setData(EventMessageData::create());
+    offer->getData()->setRewardType(engine::String::create("Credits"));
+    offer->getData()->setRewardValue(25000);
+    FreeCoinsIconLayerDelegate* nobody = nullptr;
+    scene->addChild(FreeCoinsIconLayer::create(offer, isLobby, nobody), 1000);
 }
 
 /// A campaign for a hundred spins, which the player has begun.
@@ -311,6 +322,8 @@ bool visitStarGame(const Take& take) {
         return false;
     const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    offerFreeCoins(game, false);
+    play(1);
     take("star-game");
     game->onChallengesBtnClicked(nullptr);
     play(1.5f);
@@ -355,6 +368,15 @@ bool visitStarGame(const Take& take) {
     take("bet-too-high");
     closePopup();
     play(0.5f);
+    auto* crown = SpriteGameEventPopupLayer::create(engine::String::create("crown.png"),
+                                                    engine::String::create("general"), 3.0f, nobody);
+    crown->setSpriteScreenHeightRelativeScale(0.5f);
+    crown->setGlows(true);
+    crown->setStars(true);
+    manager->presentPopupLayer(crown, false);
+    play(1.5f);
+    take("crown");
+    play(3);
     closePopup();  // leaves the game
     return playUntil([] { return findScene<GameSelectorLayer>(); });
 }
@@ -479,6 +501,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(0.5f);
     games->startGlowingAnimation(0);
     play(0.8f);
+    offerFreeCoins(games->getParent(), true);
+    play(0.2f);
     take("lobby-glow");
     locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(
         BoosterMultiplier::Logic::Welcome);

@@ -121,11 +121,18 @@ void LobbySceneLayer::onEnterTransitionDidFinish() {
         manager->setUIState(UIState::Lobby);  // the player has come back from a game
     games->switchToRoom(static_cast<float>(locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex()), false);
     isEntered = true;
+    onDynamicAdFloatingIconStarted(nullptr);
     locator()->getLobbyEngine()->setIsLoginSequence(false);  // no popup is due
     pageControlLayer->setCurrentPage(static_cast<unsigned>(games->currentRoomIndex()));
     if (!locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage())
         playBackgroundMusic();
     locator()->getJackpotManager()->startJackpotsPollingForLobby();
+}
+
+void LobbySceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
+    if (!getFreeCoinsIconLayer())
+        addFreeCoinsIcon(true);
+    updateFreeCoinsIcon();
 }
 
 void LobbySceneLayer::onExit() {

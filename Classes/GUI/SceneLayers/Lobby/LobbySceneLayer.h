@@ -24,6 +24,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void onGlowingAnimation_Started(float = 0) override;
+    void onDynamicAdFloatingIconStarted(EventMessage* message) override;
 
     /// The player may choose a game for the free rounds that he got.
     void showFreeRoundsSelection();
