@@ -139,7 +139,9 @@ void ApplicationBootstrapper::reset() {
     popups->clearPerLoginMessagesCache();
     popups->clearAllMessages();
     locator()->getControllers()->getDynamicBannersController()->clearAllMessages();
-    UNFINISHED("the new start of promotions, tournaments and VIP status");
+    UNFINISHED("the new start of promotions and VIP status");
+    if (auto* tournaments = LazyService<TournamentsController>::existing())  // its kind depends on the configuration
+        tournaments->clearTournaments();
     locator()->getControllers()->getBoosterMultiplierController()->reset();
     locator()->getControllers()->getChallengesDataController()->reset();
     locator()->getDynamicAdService()->clean();

@@ -1,5 +1,6 @@
 #include "Classes/App/IocContainer.h"
 
+#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
@@ -13,11 +14,12 @@
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
 #include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/Features/Tournaments/TournamentsControllerStub.h"
 #include "Classes/Features/UserNotificationCenter/ControllerImpl.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
+#include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Model/VisualsModel.h"
 
 namespace IocContainer_ {
@@ -59,7 +61,12 @@ DynamicBannersController* Controllers::getDynamicBannersController() {
 }
 
 TournamentsController* Controllers::getTournamentsController() {
-    return LazyService<TournamentsController>::construct();
+    return LazyService<TournamentsController>::make([]() -> TournamentsController* {
+        const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+        if (configuration && configuration->getTournamentsFeatureDisabled())
+            return new TournamentsControllerStub;
+        return new TournamentsController;
+    });
 }
 
 HiddenGiftsController* Controllers::getHiddenGiftsController() {

@@ -543,6 +543,11 @@ bool GUIManager::presentVipExtendOfferPopupLayer(EventMessage*, Product*, NPEExt
     return false;
 }
 
+bool GUIManager::presentTournamentWinnerPopupLayer(TournamentReward*, TournamentWinnerPopupLayerDelegate*, bool) {
+    UNFINISHED("the popups for winners of tournaments");
+    return false;
+}
+
 static bool presentPunchPopup() {
     UNFINISHED("the popups of the punch programme");
     return false;

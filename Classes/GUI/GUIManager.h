@@ -49,6 +49,8 @@ class ScatterRoundsWelcomePopupLayerDelegate;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class SuggestedBetAnimationDelegate;
+class TournamentReward;
+class TournamentWinnerPopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 struct FreeRoundsSummary;
@@ -232,6 +234,10 @@ public:
     virtual bool presentVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
     virtual bool presentVipExtendOfferPopupLayer(EventMessage* message, Product* product,
                                                  NPEExtendOfferDelegate* delegate);
+
+    /// The popup may close itself after a while.
+    virtual bool presentTournamentWinnerPopupLayer(TournamentReward* reward,
+                                                   TournamentWinnerPopupLayerDelegate* delegate, bool closesItself);
 
     // The punch programme
 

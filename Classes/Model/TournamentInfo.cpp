@@ -48,13 +48,16 @@ void TournamentInfo::reportTime() {
 }
 
 void TournamentInfo::transferObserversToTournament(TournamentInfo* other) {
-    if (!other || other == this)
+    if (other == this)
         return;
-    other->observers = std::exchange(observers, {});
+    auto moved = std::exchange(observers, {});
+    if (other)
+        other->observers = std::move(moved);
     if (!areSecondsRunning())
         return;
     stopSeconds();
-    other->startTimer();
+    if (other)
+        other->startTimer();
 }
 
 double TournamentInfo::getPrizePoolSum() const {

@@ -60,7 +60,7 @@ public:
 
     void addObserver(TournamentInfoObserver* observer) { observers.add(observer); }
     void removeObserver(TournamentInfoObserver* observer) { observers.remove(observer); }
-    /// `other` replaces this tournament: it gets the observers and counts on.
+    /// `other` replaces this tournament: it gets the observers and counts on. Null: nobody does.
     void transferObserversToTournament(TournamentInfo* other);
 
     double getPrizePoolSum() const;

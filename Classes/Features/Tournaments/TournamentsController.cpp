@@ -1,39 +1,156 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentPopupDelegates.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngine.h"
-#include "Engine/Base/Unfinished.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/TournamentServices.h"
 
-TournamentInfo* TournamentsController::tournamentForGameZoneId(int) const {
-    UNFINISHED("tournaments");
-    return nullptr;
+using engine::Array;
+using engine::String;
+
+// ---- The tournaments
+
+static const String* idOf(const TournamentInfo* info) {
+    return info && info->getSegmentInfo() ? info->getSegmentInfo()->getTournamentId() : nullptr;
+}
+
+TournamentInfo* TournamentsController::getTournamentWithId(const String* id) const {
+    const auto found = std::find_if(tournaments.begin(), tournaments.end(),
+                                    [&](TournamentInfo* info) { return id && idOf(info)->isEqual(id); });
+    return found == tournaments.end() ? nullptr : found->getObject();
+}
+
+static bool covers(const TournamentInfo* info, int zoneId) {
+    if (info->getLobbyInfo() && info->getLobbyInfo()->getDefaultGameZoneId() == zoneId)
+        return true;
+    const auto* zones = info->getBaseInfo() ? info->getBaseInfo()->getGameZoneIds() : nullptr;
+    const auto ids = zones ? zones->all<engine::CCNumber>() : std::vector<engine::CCNumber*>();
+    return std::any_of(ids.begin(), ids.end(), [&](auto* id) { return id->getLongLongValue() == zoneId; });
+}
+
+TournamentInfo* TournamentsController::tournamentForGameZoneId(int zoneId) const {
+    const auto found = std::find_if(tournaments.begin(), tournaments.end(),
+                                    [&](const TournamentInfo* info) { return covers(info, zoneId); });
+    return found == tournaments.end() ? nullptr : found->getObject();
+}
+
+void TournamentsController::addTournaments(const Array* infos) {
+    if (!infos)
+        return;
+    for (auto* info : infos->all<TournamentInfo>())
+        if (info->getLobbyInfo() && info->getLobbyInfo()->getIsEligible())
+            addTournament(info);
+}
+
+void TournamentsController::addTournament(TournamentInfo* info) {
+    if (!idOf(info))
+        return;
+    if (getTournamentWithId(idOf(info)))
+        return updateTournament(info, false);
+    tournaments.emplace_back(info);
+    info->startTimer();
+    info->addObserver(this);
+}
+
+void TournamentsController::updateTournament(TournamentInfo* info, bool joined) {
+    const StrongPointer<TournamentInfo> previous = getTournamentWithId(idOf(info)), current = info;
+    if (!previous)
+        return;
+    previous->removeObserver(this);
+    std::erase(tournaments, previous);
+    tournaments.push_back(current);
+    if (!info->getBaseInfo())
+        info->setBaseInfo(previous->getBaseInfo());
+    if (!info->getLobbyInfo())
+        info->setLobbyInfo(previous->getLobbyInfo() ? previous->getLobbyInfo() : getTournamentLobbyInfo());
+    if (info->getLobbyInfo() && joined)
+        info->getLobbyInfo()->setHasAlreadyJoined(true);
+    previous->transferObserversToTournament(info);
+    if (!info->getLobbyInfo() || !info->getBaseInfo())
+        return observers.notify(&TournamentsObserver::onTournamentFinished, info);
+    info->addObserver(this);
+    observers.notify(&TournamentsObserver::onTournamentUpdated, previous.getObject(), info);
+}
+
+void TournamentsController::removeTournament(TournamentInfo* info) {
+    std::erase(tournaments, info);
 }
 
 void TournamentsController::clearTournaments() {
-    UNFINISHED("tournaments");
+    for (const auto& info : std::exchange(tournaments, {}))
+        info->transferObserversToTournament(nullptr);
+    observers = {};
 }
 
-void TournamentsController::updateTournament(TournamentInfo*, bool) {
-    UNFINISHED("tournaments");
+// ---- Their time
+
+void TournamentsController::tickTournamentsTimers(long long seconds) {
+    for (const auto& info : std::vector(tournaments))  // the observers may change them
+        info->timerSecondsPassed(seconds);
 }
 
-void TournamentsController::tickTournamentsTimers(long long) {
-    UNFINISHED("tournaments");
+void TournamentsController::onTournamentStarted(TournamentInfo* info) {
+    observers.notify(&TournamentsObserver::onTournamentStarted, info);
 }
 
-void TournamentsController::showTournamentResultsIfAvailable(GameplayEngine* engine) {
-    auto* players = IocContainer::sharedInstance()->getActivePlayerService();
-    const auto* rewards = players->getActivePlayer() ? players->getActivePlayer()->getTournamentRewards() : nullptr;
-    if (!rewards || rewards->isEmpty())
+void TournamentsController::onTimerReachedEnd(TournamentInfo* info) {
+    const StrongPointer<TournamentInfo> held = info;
+    observers.notify(&TournamentsObserver::onTournamentFinished, info);
+}
+
+// ---- The lobby's
+
+void TournamentsController::updateTournamentsLobbyInfo() {
+    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    if (configuration && configuration->getTournamentsFeatureDisabled())
         return;
+    locator()->getRemoteEngineServices()->getTournamentsLobbyService()->getTournamentsLobbyInfo(
+        DELEGATE(this, onTournamentsLobbyInfoReceived));
+}
+
+void TournamentsController::onTournamentsLobbyInfoReceived(TournamentsLobbyServiceResult* result) {
+    const StrongPointer<Array> infos = result && result->isSuccess() ? result->getTournaments() : nullptr;
+    if (!infos || infos->isEmpty())
+        return;
+    addTournaments(infos);
+    const auto* last = infos->at<TournamentInfo>(infos->count() - 1);
+    if (!last || !last->getLobbyInfo())
+        return;
+    setTournamentLobbyInfo(last->getLobbyInfo());
+    observers.notify(&TournamentsObserver::onTournamentsLobbyInfoUpdated, getTournamentLobbyInfo());
+}
+
+// ---- The prizes
+
+StrongPointer<Array> TournamentsController::takeRewards() {
+    auto* players = locator()->getActivePlayerService();
+    const auto* player = players->getActivePlayer();
+    StrongPointer<Array> rewards = player ? player->getTournamentRewards() : nullptr;
+    if (!rewards || rewards->isEmpty())
+        return nullptr;
     players->updatePlayerTournamentRewards(nullptr);
-    UNFINISHED("the popups for winners of tournaments");  // the game goes on as if they had been closed
+    return rewards;
+}
+
+void TournamentsController::skipResults(GameplayEngine* engine) {
     if (auto* delegate = dynamic_cast<TournamentWinnerPopupLayerDelegate*>(engine))
         delegate->onTournamentWinnerDismissed();
 }
 
-void TournamentsController::updateTournamentsLobbyInfo() {
-    UNFINISHED("tournaments");
+void TournamentsController::showTournamentResultsIfAvailable(GameplayEngine* engine) {
+    const auto rewards = takeRewards();
+    if (!rewards)
+        return;
+    bool areShown = false;
+    for (auto* reward : rewards->all<TournamentReward>()) {
+        const bool closeItself = engine && (engine->isAutoplayEnabled() || engine->isFreeRoundOfAnyKind());
+        areShown |= locator()->getGUIManager()->presentTournamentWinnerPopupLayer(
+            reward, dynamic_cast<TournamentWinnerPopupLayerDelegate*>(engine), closeItself);
+    }
+    if (!areShown)
+        skipResults(engine);
 }

@@ -7,6 +7,7 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/RemoteEngine/Results/SpinResults.h"
@@ -18,7 +19,6 @@
 #include "Classes/Utils/MathUtils.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/TextFormat.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 using engine::Array;
@@ -179,7 +179,7 @@ void GamePreloadSceneLayer::onOpenZoneComplete(OpenZoneResult* result) {
         locator()->getAppsFlyerTracker()->checkForTutorialCompleteEvent(zone, playerZone);
     }
     if (game && game->getTournamentInfo())
-        UNFINISHED("the tournament of the opened game");
+        locator()->getControllers()->getTournamentsController()->addTournament(game->getTournamentInfo());
     if (game)
         locator()->getJackpotManager()->updateJackpotsFromGameplayData(game);
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
