@@ -35,6 +35,24 @@ void VIPStatusController::setEnabledPendingPopups(bool) {
     UNFINISHED("the VIP status");
 }
 
+void VIPStatusController::showExtentionPopupIfNeedTo() {
+    UNFINISHED("the VIP status");
+}
+
+void VIPStatusController::clearPendingPoup() {
+    UNFINISHED("the VIP status");
+}
+
+bool VIPStatusController::shouldShowFreeCoinsTicker() const {
+    UNFINISHED("the VIP status");
+    return false;
+}
+
+engine::Array* VIPStatusController::getVIPTickers() const {
+    UNFINISHED("the VIP status");
+    return nullptr;
+}
+
 bool VIPStatusController::isPaidExtentionMessage(const EventMessage*) const {
     UNFINISHED("the VIP status");
     return false;

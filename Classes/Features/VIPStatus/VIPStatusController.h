@@ -33,6 +33,14 @@ public:
     /// Whether popups that are due may come now.
     bool getEnabledPendingPopups() const;
     void setEnabledPendingPopups(bool enabled);
+    /// Tells the listeners again of the popup that is due.
+    void showExtentionPopupIfNeedTo();
+    /// A listener has shown it.
+    void clearPendingPoup();
+
+    /// Banners with coins that the status brings, each a TickerEvent; null for none.
+    bool shouldShowFreeCoinsTicker() const;
+    engine::Array* getVIPTickers() const;
 
     /// Whether the message sells more time.
     bool isPaidExtentionMessage(const EventMessage* message) const;

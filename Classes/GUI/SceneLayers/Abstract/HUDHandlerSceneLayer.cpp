@@ -7,11 +7,14 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/Challenges/ChallengesDataController.h"
+#include "Classes/Features/Challenges/ChallengesTracking.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
@@ -36,7 +39,6 @@
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 using engine::Object;
@@ -124,6 +126,7 @@ void HUDHandlerSceneLayer::onBuyCoinsBarClicked(Object* sender) {
 }
 
 void HUDHandlerSceneLayer::onLoyaltyStatusBtnClicked(Object*) {
+    LoyaltyTracking::trackLoyaltyEvent(LoyaltyTracking::Tracking_Event_Loyalty::IconClick);
     showStatusLevelPopup();
 }
 
@@ -183,8 +186,16 @@ void HUDHandlerSceneLayer::onChallengesBtnClicked(Object* sender) {
         scheduleOnce(&HUDHandlerSceneLayer::reEnableButton, element, secondsBetweenPresses);
     }
     auto* challenge = Challenges::Utils::getNewChallengeProfileType();
-    if (auto* message = Challenges::Utils::buildMessageForVisual(challenge, engine::String::create("Info")))
-        locator()->getGUIManager()->showMissionBash(message);
+    auto* message = getHUDController()->getChallengesNodeController()->getMessage();
+    if (!message || !message->isChallangeInfoMessage())
+        message = Challenges::Utils::buildMessageForVisual(challenge, engine::String::create("Info"));
+    if (!message)
+        return;
+    namespace Tracking = Challenges::Utils::VizidTracking;
+    if (challenge && locator()->getControllers()->getChallengesDataController()->getChallenge(challenge->getId()))
+        Tracking::trackIndicatorClick(message, challenge, Tracking::Place::Lobby, 0);
+    message->setGeneratedByUser(true);
+    locator()->getGUIManager()->showMissionBash(message);
 }
 
 void HUDHandlerSceneLayer::reEnableButton(Object* element) {
@@ -238,18 +249,6 @@ void HUDHandlerSceneLayer::showDailyBonusPopup() {
 
 void HUDHandlerSceneLayer::showPunchPopup() {
     locator()->getControllers()->getPunchProgramController()->showPunchProgramPopup();
-}
-
-void HUDHandlerSceneLayer::showSpeedBonusPopup() {
-    UNFINISHED("the wheel of the special bonus");
-}
-
-void HUDHandlerSceneLayer::speedBonusCloseClicked() {
-    UNFINISHED("the wheel of the special bonus");
-}
-
-void HUDHandlerSceneLayer::onAllSpeedBonusPopupsAreClosed() {
-    UNFINISHED("the wheel of the special bonus");
 }
 
 void HUDHandlerSceneLayer::showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate) {
@@ -336,15 +335,6 @@ void HUDHandlerSceneLayer::updatePendingRequests() {
 void HUDHandlerSceneLayer::onPendingRequestsReceived(GetPendingRequestsResult* result) {
     if (result->isSuccess())
         locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequests());
-}
-
-void HUDHandlerSceneLayer::onUpdatedPlayerReceived(ServerAPIResult* result) {
-    const auto* player = result ? result->getPlayer() : nullptr;
-    const auto* data = player ? player->getGameData() : nullptr;
-    if (data)
-        locator()->getActivePlayerService()->updatePlayerSecondsLeftToSpecialBonusActivation(
-            player->getSecondsFromLastBonus(), player->getSecondsToNextBonus(),
-            player->getTurboBonusMembershipSecondsLeft(), data->getTurboBonusMembershipIntervalMinutes());
 }
 
 // ---- Places on the screen

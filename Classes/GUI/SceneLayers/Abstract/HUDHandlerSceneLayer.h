@@ -3,19 +3,28 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/PopupLayers/GamePopupDelegates.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupDelegate.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/Services/Resources/OnDemandManager.h"
 
 class BaseBarInfoLayer;
+class DispatchGameEventResult;
+class GameLotteryCallback;
 class GetPendingRequestsResult;
 class HUDController;
 class NotificationPopupLayerDelegate;
+class RouletteBonusResult;
 class ServerAPIResult;
 
 /// The base of all screens with bars of buttons and displays: it does what these are pressed for.
 class HUDHandlerSceneLayer : public BaseSceneLayer,
                              public DynamicPopupObserver,
                              public DailyBonusPopupLayerDelegate,
-                             public GiftsPopupDelegate {
+                             public GiftsPopupDelegate,
+                             public SpeedBonusPopupLayerDelegate,
+                             public QuellarSpinPostOfferPopupDelegate,
+                             public OnDemandManagerListener {
 public:
     HUDHandlerSceneLayer();
     ~HUDHandlerSceneLayer() override;
@@ -65,10 +74,6 @@ public:
     void giftsPopupCanceledGift(PendingRequest* request) override;
     void giftsPopupGiftedBack() override;
     virtual void showPunchPopup();
-    virtual void showSpeedBonusPopup();
-    virtual void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
-    virtual void speedBonusCloseClicked();
-    virtual void onAllSpeedBonusPopupsAreClosed();
     virtual void showStatusLevelPopup();
     virtual void handleBuyCoinsBtnClick();
     virtual void handleSaleBtnClick();
@@ -80,6 +85,22 @@ public:
     virtual BaseBarInfoLayer* getMenuLayer() { return nullptr; }
     /// Tells the player when he is offline, and answers whether he is.
     static bool showConnectionIssuesPopupIfNeedTo();
+
+    // ---- The special bonus: a prize wheel, and perhaps one more spin that the player buys
+
+    /// Nothing happens while there is one.
+    virtual void showSpeedBonusPopup();
+    bool isSpeedBonusPopupShown() const { return speedBonusPopup; }
+    virtual void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
+    void spinningStarted() override;
+    void speedBonusCloseClicked() override;
+    void speedBonusPlayAgain() override;
+    void didStartSpiningQuellarSpinPostOfferPopup() override;
+    void didCloseQuellarSpinPostOfferPopup() override;
+    virtual void onAllSpeedBonusPopupsAreClosed();
+    /// For applications that get its files only now.
+    void startOnDemandSpeedBonusResources();
+    void onOnDemandCompleted(engine::Array* tags, bool success) override;
 
     // ---- News of the server
 
@@ -102,6 +123,20 @@ private:
     void onPendingRequestsReceived(GetPendingRequestsResult* result);
     void reEnableButton(engine::Object* element);
 
+    void startSpeedBonus();
+    void onDispatchGameEventReceived(DispatchGameEventResult* result);
+    void queuePostSpinOffer(Product* product);
+    void onRouletteBonusResultReceived(RouletteBonusResult* result);
+    void onRoulettePostSpinBonusResultReceived(RouletteBonusResult* result);
+    void showPrize(const GameLotteryCallback* prize) const;
+    void handleFailedSpeedBonus(const ServerAPIResult* result);
+    void explainFailedSpin(const ServerAPIResult* result);
+    void checkPopupsAfterSpecialBonus(float);
+
     LazyWrapper<StrongPointer<HUDController>> hudController;
     WeakPointer<BaseBarInfoLayer> backToLobbyHint;
+    WeakPointer<SpecialBonusPopupLayer> speedBonusPopup;
+    WeakPointer<QuellarSpinPostOfferPopupLayer> postSpinOffer;
+    StrongPointer<Product> postSpinProduct;             // until that offer is closed
+    StrongPointer<RouletteBonusResult> speedBonusResult;  // until all is over
 };

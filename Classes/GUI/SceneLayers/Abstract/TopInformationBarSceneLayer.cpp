@@ -1,6 +1,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
@@ -17,7 +18,6 @@
 #include "Classes/Utils/FileUtils.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 namespace Ads = VizidTracking::AdMonetization;
@@ -253,8 +253,47 @@ bool TopInformationBarSceneLayer::showVIPCounterIfNeedTo() {
     return vipStatus()->isVIPStatusActive();
 }
 
-void TopInformationBarSceneLayer::showVIPStatusPopup(VIPStatusPopupType, EventMessage*, Product*) {
-    UNFINISHED("the popups of the VIP status");
+void TopInformationBarSceneLayer::showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) {
+    auto* session = locator()->getCurrentSessionDataService();
+    auto* screen = locator()->getGUIManager();
+    if (locator()->getControllers()->getDynamicPopupsController()->isDisplayed() || session->isOnSpecialBonus())
+        return;
+    bool isShown = false;
+    switch (type) {
+        case VIPStatusPopupType::Expiration:
+            isShown = screen->presentVipExpirationEndsPopupLayer(this);
+            session->setVIPEndMessageShown(true);
+            break;
+        case VIPStatusPopupType::ExtendOffer:
+            isShown = screen->presentVipExtendOfferPopupLayer(message, product, this);
+            session->setVIPPaidExtentionMessageShown(true);
+            break;
+        case VIPStatusPopupType::ExtendFree:
+            isShown = screen->presentVipExtendFreePopupLayer(product, this);
+            session->setVIPFreeExtentionMessageShown(true);
+            break;
+        case VIPStatusPopupType::None:
+            break;
+    }
+    session->setOnVIPPopup(isShown);  // until it closes
+    vipStatus()->clearPendingPoup();
+}
+
+void TopInformationBarSceneLayer::showVIPExtentionPopupIfNeedTo() {
+    vipStatus()->showExtentionPopupIfNeedTo();
+}
+
+void TopInformationBarSceneLayer::onVIPExpirationEndsClicked() {
+    locator()->getGUIManager()->presentStatusLevelPopupLayer(false);
+    locator()->getCurrentSessionDataService()->setOnVIPPopup(false);
+}
+
+void TopInformationBarSceneLayer::onVIPExtendFreeBtnClicked() {
+    locator()->getCurrentSessionDataService()->setOnVIPPopup(false);
+}
+
+void TopInformationBarSceneLayer::onVIPExtendOfferBntClicked() {
+    locator()->getCurrentSessionDataService()->setOnVIPPopup(false);
 }
 
 // ---- Jackpots

@@ -9,6 +9,7 @@
 #include "Classes/GUI/Nodes/EventTickersStackNode/EventTickersStackNode.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupDelegates.h"
 
 class TopInfoBarLayer;
 
@@ -21,7 +22,10 @@ class TopInformationBarSceneLayer : public HUDHandlerSceneLayer,
                                     public JackpotWinnerLayerDelegate,
                                     public FreeCoinsIconLayerDelegate,
                                     public DynamicAdServiceDelegate,
-                                    public VIPStatusListener {
+                                    public VIPStatusListener,
+                                    public NPEExpirationEndsDelegate,
+                                    public NPEExtendFreeDelegate,
+                                    public NPEExtendOfferDelegate {
 public:
     TopInformationBarSceneLayer();
     ~TopInformationBarSceneLayer() override;
@@ -77,6 +81,11 @@ public:
     virtual bool showVIPCounterIfNeedTo();
     virtual void setVIPCounterVisible(bool /*visible*/, float /*delay*/) {}
     void showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) override;
+    virtual void showVIPExtentionPopupIfNeedTo();
+    virtual void onVIPCounterClicked() {}
+    void onVIPExpirationEndsClicked() override;
+    void onVIPExtendFreeBtnClicked() override;
+    void onVIPExtendOfferBntClicked() override;
 
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;

@@ -388,7 +388,10 @@ void QuellarGameSceneLayer::switchPayTableVisibility() {
         controlBar->activateUI();
         locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(Kinds::Summary);
     }
-    if (isPhone())
+    const bool barStays = std::string_view(getZoneName()) == "vididadeverav";
+    if (isPhone() && barStays)
+        controlBar->setControlsVisible(!isPayTableVisible());
+    else if (isPhone())
         setControlBarVisible(!isPayTableVisible());
     if (getLayerTutorial())
         getLayerTutorial()->setVisible(!isPayTableVisible());
@@ -410,6 +413,10 @@ void QuellarGameSceneLayer::setPayTableVisible(bool visible) {
     }
     payTableVisible = visible;
     payTable->setVisible(visible);
+    if (auto* bar = getTournamentBar(); bar && visible)
+        bar->close();
+    else if (bar)
+        bar->open();
     if (jackpotLayer)
         jackpotLayer->setVisible(!visible);
 }

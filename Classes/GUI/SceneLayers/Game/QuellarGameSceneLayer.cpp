@@ -5,6 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
@@ -12,6 +13,7 @@
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/TopInfoBarLayer.h"
 #include "Classes/GUI/NodeControllers/ChallengesInGameNodeController.h"
+#include "Classes/GUI/Nodes/VIP/VIPCounterLayer.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
@@ -129,6 +131,7 @@ void QuellarGameSceneLayer::createGUI() {
     GameMusicSceneLayer::createGUI();
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
+    locator()->getPurchaseTransactionManager()->addObsever(this);
     locator()->getExtraXpService()->addListener(this);
     listenToCampaign(true);
     setShouldListenToSwipeGesture(true);
@@ -144,6 +147,8 @@ void QuellarGameSceneLayer::createGUI() {
     controlBar->setDelegate(this);
     foregroundLayer = Layer::create();
     infoLayer = Layer::create();
+    createSocialCashbackBar();
+    createTournamentBar();
     createSuggestedBar();
     if (interfaceProvider)
         layOutPages();
@@ -241,14 +246,19 @@ void QuellarGameSceneLayer::updateGUI() {
     updateFastPlay();
     if (jackpotLayer)
         jackpotLayer->showSuitableTooltip();
+    if (getTournamentBar())
+        getTournamentBar()->setExtended(controlBarUseUnifiedDesign());
+    placeSocialCashbackBar();
 }
 
 void QuellarGameSceneLayer::deleteGUI() {
     unsubscribeGameplayEvents();
     locator()->getActivePlayerService()->removeListener(this);
+    locator()->getPurchaseTransactionManager()->removeObsever(this);
     locator()->getExtraXpService()->removeListener(this);
     listenToCampaign(false);
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    setTournamentBar(nullptr);
     jackpotLayer = nullptr;
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
@@ -258,6 +268,17 @@ void QuellarGameSceneLayer::deleteGUI() {
 void QuellarGameSceneLayer::setControlBarVisible(bool visible) {
     if (controlBar)
         controlBar->setVisible(visible);
+    if (getSocialCashbackBar())
+        getSocialCashbackBar()->setVisible(visible && controlBarUseUnifiedDesign());
+}
+
+JackpotLayer* QuellarGameSceneLayer::getJackpotLayer() const {
+    return jackpotLayer;
+}
+
+String* QuellarGameSceneLayer::getUnifiedBarSkinName() const {
+    auto* usual = locator()->getGUIConfiguration()->findString("Game", "ControlBar", "UnifiedBarSkinByDefault");
+    return getConfiguration()->getString(usual, "Game", "ControlBar", "UnifiedBarSkinName");
 }
 
 // ---- On and off the screen
@@ -270,14 +291,16 @@ void QuellarGameSceneLayer::onEnter() {
 
 void QuellarGameSceneLayer::onEnterTransitionDidFinish() {
     GameMusicSceneLayer::onEnterTransitionDidFinish();
-    if (auto* round = gameplay->getCurrentRound(); round && round->getBonusCompleted()) {
-        round->setBonusCompleted(false);  // it pays once, however often the player comes back in this round
+    auto* round = gameplay->getCurrentRound();
+    if (round && round->getBonusCompleted() && round != roundWithPaidBonus) {
+        roundWithPaidBonus = round;  // it pays once, however often the player comes back in this round
         if (!lastBonusHadShareCheckbox)
             showTicker(TickerEvent::bonusCompleted(round->getBonusWinCount()), getBonusShareCouponName(),
                        getBonusPublishCouponAtlasDescriptorTag());
         settleBonusWin();
     }
     gameplayEngine->executeMaxBetEventIfNeedTo();
+    showVIPExtentionPopupIfNeedTo();
     updateMaxBetIndicator();
 }
 
@@ -302,6 +325,8 @@ bool QuellarGameSceneLayer::keyBackClicked() {
 void QuellarGameSceneLayer::goBackToLobby() {
     if (std::exchange(leavingGame, true))
         return;
+    if (getTournamentBar())
+        getTournamentBar()->setNavigationState(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
     messages->disablePendingMessages();
     GameMusicSceneLayer::goBackToLobby();

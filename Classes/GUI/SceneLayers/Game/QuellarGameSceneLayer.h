@@ -4,10 +4,13 @@
 #include "Classes/App/ExtraXpService.h"
 #include "Classes/App/GameController.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
+#include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/SocialCashbackBar/SocialCashbackBar.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/SuggestedBar/SuggestedBar.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/TournamentBar/GameTournamentBar.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/ExtraXpInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
@@ -28,6 +31,7 @@ class MaxBetInfoLayer;
 class PlayLotteryResult;
 class ResourcePackWrapper;
 class ResourceProvider;
+class VIPCounterLayer;
 namespace BoosterMultiplier::UI::ExtraWin {
 class ContentController;
 }
@@ -48,6 +52,11 @@ class QuellarGameSceneLayer : public GameMusicSceneLayer,
                               public ExtraXpInfoLayerDelegate,
                               public SuggestedBarDelegate,
                               public CampaignDataControllerListener,
+                              public PurchaseTransactionObserver,
+                              public GameTournamentBarSourcePermission,
+                              public GameTournamentBarSourceGUI,
+                              public GameTournamentBarDelegateGUI,
+                              public SocialCashbackBarDelegate,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameEventPopupLayerDelegate,
                               public ShareJackpotWinDelegate,
@@ -86,6 +95,7 @@ public:
     virtual const char* getGamePrefix() const;
     virtual bool areInfiniteAutoplayRoundsEnabled() const;
     bool areJackpotsAvailable() const;
+    static bool areTournamentsEnabled();
     /// What developers ask of the next spin; null for nothing.
     virtual engine::String* getRoundOptions() { return nullptr; }
     int gameEnginePolicyGetMegaWinMinMultiplier() override;
@@ -111,6 +121,9 @@ public:
     AbstractInterfaceProvider* getInterfaceProvider() const { return interfaceProvider; }
     GameControlBarLayer* getControlBar() const { return controlBar; }
     SuggestedBar* getSuggestedBar() const { return suggestedBar; }
+    JackpotLayer* getJackpotLayer() const;
+    PLAIN_OBJECT(GameTournamentBar, TournamentBar)
+    PLAIN_OBJECT(SocialCashbackBar, SocialCashbackBar)
     engine::Layer* getLayerGame() const { return layerGame; }
     engine::Layer* getInfoLayer() const { return infoLayer; }
     engine::Layer* getForegroundLayer() const { return foregroundLayer; }
@@ -133,6 +146,8 @@ public:
     engine::Node* getAutoplayPanel() const;
     bool isControlBarVisible() const { return controlBar && controlBar->isVisible(); }
     virtual void setControlBarVisible(bool visible);
+    /// The look of the control bar that the game would like.
+    virtual engine::String* getUnifiedBarSkinName() const;
 
     // ---- Events and answers
 
@@ -385,8 +400,61 @@ public:
     void outOfCoinsBonusPopupGetCoinsClicked() override { showDailyBonusPopup(); }
     void outOfCoinsBonusCloseClicked() override { attemptAutoplayRound(); }
     void dailyBonusPopupLayerClosed() override;
-    void onAllPendingMessagesDisplayed() override;
+    void onAllPendingMessagesDisplayed() override { tryToAttermptAutoplayRound(); }
     PLAIN_OBJECT(EventMessage, BuyCoinsMessage)
+    void onPurchaseStarted(PurchaseTransaction*) override;
+    void onPurchaseCancelled(PurchaseTransaction*) override { endPurchase(); }
+    void onPurchaseComplete(PurchaseTransaction*) override;
+    PLAIN_FLAG(PurchaseStarted, false)
+    PLAIN_FLAG(PurchaseCompleteOrCancelled, false)
+
+    // ---- The wheel of the special bonus
+
+    void showSpeedBonusPopup() override;
+    void spinningStarted() override;
+    void speedBonusCloseClicked() override;
+    void speedBonusPlayAgain() override;
+    void onAllSpeedBonusPopupsAreClosed() override;
+
+    // ---- Gifts for friends
+
+    void giftsPopupSentGift(engine::Array* gifts, ServerAPIResultCode code) override;
+    /// When the player shares his free rounds, the round waits for this.
+    void giftsPopupDidClose() override;
+
+    // ---- The tournament's bar stands at the left and pushes the game aside
+
+    bool allowToOpenGameTournamentBarAutomatically() override;
+    PLAIN_VALUE(bool, AllowToOpenTournamentBarAutomatically, true)
+    bool tournamentBarUseUnifiedDesign() override { return controlBarUseUnifiedDesign(); }
+    void onClickGameTournamentBarButtonOpen() override;
+    void onClickGameTournamentBarButtonClose() override;
+    void onGameTournamentBarOpen(bool keepsPlace) override;
+    void onGameTournamentBarClose(bool keepsPlace) override;
+    void onGameTournamentUpdated(TournamentInfo* current, TournamentInfo* previous) override;
+    void setTournamentBarVisible(bool visible);
+    virtual float getTournamentBarWidth() const;
+    /// How far the bar pushes the game.
+    virtual float getGameSceneHorizontalShift() const;
+    /// To that part of the way, counted from where the layers were at first.
+    virtual void moveSceneLayers(float seconds, float part);
+    virtual engine::Array* getLayersToMoveDuringTournamentBarShifting() const;
+
+    // ---- The bar of the social cashback comes and goes with the tournament's
+
+    void onGameSocialCashbackStarted() override { animateSocialCashbackBarAppearing(true); }
+    void onGameSocialCashbackEnded() override { animateSocialCashbackBarAppearing(false); }
+    void onGameSocialCashbackMiniGameUnlocked() override { animateSocialCashbackBarAppearing(true); }
+
+    // ---- The VIP status of new players
+
+    /// Null where the application has no such status.
+    VIPCounterLayer* getVIPCounterLayer();
+    bool showVIPCounterIfNeedTo() override;
+    void setVIPCounterVisible(bool visible, float delay) override;
+    void VIPStatusFinished() override;
+    void onVIPExtendFreeBtnClicked() override;
+    virtual void showVIPFreeCoisTickerIfNeedTo();
 
     // ---- The challenge that runs
 
@@ -402,7 +470,8 @@ public:
 
     void tickerButtonClicked(engine::String* couponName, TickerEvent* event) override;
     virtual void shareBonusCoupon(const engine::String* name, double value);
-    virtual void shareFreeRoundsCoupon();
+    /// Answers whether the player is asked to send gifts, too.
+    virtual bool shareFreeRoundsCoupon();
     virtual void shareMultipleInARowWinCoupon(const engine::String* name, double value) {
         shareBonusCoupon(name, value);
     }
@@ -452,6 +521,9 @@ private:
     void incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary* figures);
     FreeRoundsSummary summarize(long long multiplier) const;
     void attemptAutoplayRound();
+    /// Unless the player is still buying or reading.
+    void tryToAttermptAutoplayRound();
+    void endPurchase();
     void buyCoins();
     void showOOCDynamicPopup();
     void checkLoadPunchProgram(float);
@@ -470,6 +542,12 @@ private:
     bool isSuggestedBarEnabled() const;
     void createSuggestedBar();
     void createJackpotLayer();
+    void createTournamentBar();
+    void createSocialCashbackBar();
+    void placeSocialCashbackBar();
+    void animateSocialCashbackBarAppearing(bool appears);
+    float getTournamentBarScaleFactor() const;
+    engine::Point getPreTournamentPosition(engine::Node* layer);
     /// At that point of the screen.
     void showNotice(const char* textKey, engine::Point place);
     void createHintAfterFreeSpin();
@@ -506,6 +584,8 @@ private:
     WeakPointer<AbstractPayTableLayer> payTable;
     WeakPointer<MaxBetInfoLayer> maxBetInfo;
     WeakPointer<ExtraXpInfoLayer> extraXpInfo;
+    WeakPointer<VIPCounterLayer> vipCounter;
+    std::vector<std::pair<WeakPointer<engine::Node>, engine::Point>> preTournamentPositions;
     StrongPointer<JackpotLayer> jackpotLayer;
     StrongPointer<ChallengesInGameNodeController> challengesIndicator;
     StrongPointer<ResourcePackWrapper> challengesPack;
@@ -517,12 +597,14 @@ private:
     WeakPointer<engine::Label> totalWinLabel;
 
     StrongPointer<QuellarGameEvent> currentFinishEvent;
+    StrongPointer<Round> roundWithPaidBonus;
     double roundStartTime = 0;
     int roundsSinceLevelUp = -1;  // not counted before the first one
     // In the summary's popup, in place of the free rounds' own.
     Optional<long long> summaryRounds;
     Optional<double> summaryWin;
 
+    bool roundRuns = false;
     bool winFieldAnimated = false;
     bool payTableVisible = false;
     bool leavingGame = false;

@@ -7,13 +7,16 @@
 #include "Classes/App/SocialService.h"
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/PopupLayers/CCBMegaWinLikePopupLayer.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneUtill.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GameRank.h"
+#include "Classes/Model/GameUserShort.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/GameEngine.h"
@@ -21,7 +24,7 @@
 #include "Classes/Utils/SettingsManager.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Classes/Utils/TextFields.h"
-#include "Engine/Base/Unfinished.h"
+#include "Engine/Base/Log.h"
 
 using engine::String;
 using Scene = QuellarGameSceneLayer;
@@ -112,10 +115,37 @@ void Scene::buyCoins() {
 }
 
 void Scene::attemptAutoplayRound() {
-    if (!gameplayEngine->isAutoplayEnabled())
+    if (!gameplayEngine->isAutoplayEnabled() || roundRuns)  // it has gone on by itself
         return;
     gameplayEngine->autoAdjustBetAndLinesAccordingToPlayerBalance();
     gameplayEngine->attemptAutoplayRound();
+}
+
+/// Those who are buying or reading go on when they have finished.
+void Scene::tryToAttermptAutoplayRound() {
+    if (!isLowBalance() ||
+        ((isPurchaseStarted() || messages()->hasPendingMessages()) && !isPurchaseCompleteOrCancelled()))
+        return;
+    attemptAutoplayRound();
+    setPurchaseStarted(false);
+    setPurchaseCompleteOrCancelled(false);
+    setLowBalance(false);
+}
+
+void Scene::onPurchaseStarted(PurchaseTransaction*) {
+    setPurchaseStarted(true);
+    setPurchaseCompleteOrCancelled(false);
+}
+
+void Scene::endPurchase() {
+    setPurchaseStarted(false);
+    setPurchaseCompleteOrCancelled(true);
+    tryToAttermptAutoplayRound();
+}
+
+void Scene::onPurchaseComplete(PurchaseTransaction*) {
+    showVIPCounterIfNeedTo();
+    endPurchase();
 }
 
 void Scene::dailyBonusPopupLayerClosed() {
@@ -124,11 +154,33 @@ void Scene::dailyBonusPopupLayerClosed() {
     attemptAutoplayRound();
 }
 
-void Scene::onAllPendingMessagesDisplayed() {
-    if (!isLowBalance() || messages()->hasPendingMessages())
-        return;
+// ---- The wheel of the special bonus
+
+void Scene::showSpeedBonusPopup() {
+    GameMusicSceneLayer::showSpeedBonusPopup();
+    track("Special Bonus", "Out Of Coins Special Bonus Open");
+}
+
+void Scene::spinningStarted() {
+    GameMusicSceneLayer::spinningStarted();
+    track("Special Bonus", "Out Of Coins Special Bonus Spin");
+}
+
+void Scene::speedBonusCloseClicked() {
+    GameMusicSceneLayer::speedBonusCloseClicked();
+    track("Special Bonus", "Out Of Coins Special Bonus Closed");
     attemptAutoplayRound();
-    setLowBalance(false);
+}
+
+void Scene::speedBonusPlayAgain() {
+    track("Special Bonus Play Again", "Out Of Coins Special Bonus Open");
+    GameMusicSceneLayer::speedBonusPlayAgain();
+}
+
+void Scene::onAllSpeedBonusPopupsAreClosed() {
+    GameMusicSceneLayer::onAllSpeedBonusPopupsAreClosed();
+    showOwedChallengeTimeUpPopup();
+    attemptAutoplayRound();
 }
 
 void Scene::handleMaxTotalCostExceeded() {
@@ -178,7 +230,9 @@ void Scene::didHandleLevelCleared() {
 }
 
 void Scene::checkLoadPunchProgram(float) {
-    UNFINISHED("the welcome to the punch programme");
+    auto* programme = locator()->getControllers()->getPunchProgramController();
+    if (programme->shouldShowWelcomeRank())
+        programme->loadPunchProgramPopupIfAvailable();
 }
 
 void Scene::levelClearedPopupCloseClicked() {
@@ -211,8 +265,10 @@ void Scene::levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) 
 
 void Scene::showGameUnlockedTicker() {
     auto* zone = QuellarGameSceneUtill::getUnlockedGameZoneForRank(playerLevel());
-    if (!zone || textOf(zone->getName()) == getZoneName())
+    if (!zone)
         return;
+    if (textOf(zone->getName()) == getZoneName())
+        return engine::log("showGameUnlockedTicker: %s %s", textOf(zone->getName()).c_str(), getZoneName());
     zone->setJustUnlocked(true);
     showTicker(TickerEvent::newGameUnlocked(zone), zone->getName(), zone->getName());
 }
@@ -292,9 +348,9 @@ void Scene::showFreeRoundsSummary() {
 }
 
 void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
-    if (hasShareCheckbox && shareChecked && SettingsManager::isUserConnectedToFacebook())
-        shareFreeRoundsCoupon();
-    didHandleFreeRoundsSummary(hasShareCheckbox);
+    const bool shares = hasShareCheckbox && shareChecked && SettingsManager::isUserConnectedToFacebook();
+    if (!shares || !shareFreeRoundsCoupon())  // else giftsPopupDidClose() goes on
+        didHandleFreeRoundsSummary(hasShareCheckbox);
 }
 
 void Scene::didHandleFreeRoundsSummary(bool hasShareCheckbox) {
@@ -334,7 +390,8 @@ void Scene::tickerButtonClicked(String* couponName, TickerEvent* event) {
         case TickerEventType::BonusCompleted:
             return shareBonusCoupon(couponName, event->getWinValue());
         case TickerEventType::FreeSpinsCompleted:
-            return shareFreeRoundsCoupon();
+            shareFreeRoundsCoupon();
+            return;
         case TickerEventType::Custom:
             return shareCustomTickerCoupon(couponName, event);
         default:
@@ -346,11 +403,30 @@ void Scene::shareBonusCoupon(const String* name, double value) {
     locator()->getSocialService()->shareGameCoupon(textOf(name).c_str(), static_cast<long long>(value));
 }
 
-void Scene::shareFreeRoundsCoupon() {
-    if (!SettingsManager::isUserConnectedToFacebook())
-        return screens()->presentConnectToFacebookPopup();
+bool Scene::shareFreeRoundsCoupon() {
+    if (!SettingsManager::isUserConnectedToFacebook()) {
+        screens()->presentConnectToFacebookPopup();
+        return false;
+    }
     locator()->getSocialService()->shareFreeRoundsCoupon();
-    UNFINISHED("the popup to send gifts");
+    return screens()->presentGiftsPopup(this, GiftsPopupLayer::nobody);
+}
+
+void Scene::giftsPopupSentGift(engine::Array* gifts, ServerAPIResultCode code) {
+    const bool isSent = code == ServerAPIResultCode::Success;
+    if (isSent)
+        updatePendingRequests();
+    if (gifts)
+        for (auto* receiver : gifts->all<GameUserShort>())
+            receiver->setGiftState(isSent ? GiftReceiverState::ReceivedToday : GiftReceiverState::CanReceive);
+    if (isSent || code == ServerAPIResultCode::EmptyResponse)
+        updateGameFriends();
+}
+
+void Scene::giftsPopupDidClose() {
+    updateGameFriends();
+    if (getFreeSpinsSummaryHandleEvent())
+        dispatchFreeSpinsSummaryHandleEvent();
 }
 
 String* Scene::getBonusShareCouponName() const {

@@ -224,8 +224,11 @@ void Scene::dispatchEvent(QuellarGameEvent* event) {
     locator()->getGameplayLogger()->addEvent(event);
     bgMusic_SendEvent(event->getName());
     getEventsDispatcher()->dispatchGameEvent(event);
-    if (event == events()->LEVEL_CLEARED_HANDLE_FINISHED)
-        updateBetControlButtons();
+    if (event != events()->LEVEL_CLEARED_HANDLE_FINISHED)
+        return;
+    if (suggestedBar)
+        suggestedBar->update();  // the level may have brought higher bets
+    updateBetControlButtons();
 }
 
 void Scene::tryToForceDispatchCurrentFinishEvent(QuellarGameEvent* event) {
@@ -255,6 +258,7 @@ void Scene::notifyEngineGameInitialized() {
 // ---- The start of a round
 
 void Scene::startRound(bool free) {
+    roundRuns = true;
     setLowBalance(false);
     willStartNewRound();
     if (free)
@@ -269,6 +273,7 @@ void Scene::willStartNewRound() {
                 resourcePackVersion ? resourcePackVersion->getCString() : "NULL");
     if (roundsSinceLevelUp >= 0)
         ++roundsSinceLevelUp;
+    setVIPCounterVisible(false, 0);
 }
 
 void Scene::didStartNewRound() {
@@ -302,6 +307,7 @@ void Scene::didStartFreeRound() {
 }
 
 void Scene::didFailRound() {
+    roundRuns = false;
     locator()->getGUIManager()->presentConnectionIssuesPopup(this);
 }
 
@@ -391,7 +397,14 @@ void Scene::didFinishBonusAnimation() {
 void Scene::handleBonus() {
     if (DEBUG_SKIP_BONUS || getConfiguration()->getBool(false, "Bonus", "DISABLED"))
         return dispatchFinishEvent(events()->BONUS_HANDLE_FINISHED);
-    scheduleOnce(&Scene::handleBonusDelayed, 0);
+    float delay = 0;
+    if (auto* bar = getTournamentBar()) {
+        delay = bar->isOpen() ? 1.0f / 3 : 0.05f;
+        if (bar->isOpen())
+            bar->close();
+        bar->setNavigationState(GameTournamentBar_NavigationState::ToBonus);
+    }
+    scheduleOnce(&Scene::handleBonusDelayed, delay);
 }
 
 void Scene::handleBonusDelayed(float) {
@@ -511,6 +524,9 @@ void Scene::didHandleIncompleteRound(bool skipped) {
 }
 
 void Scene::roundFinished() {
+    roundRuns = false;
+    showVIPCounterIfNeedTo();
+    showVIPFreeCoisTickerIfNeedTo();
     if (!gameplayEngine->shouldNextRoundBeAnyKindOfFreeRound() && isInfoLayerVisible())
         setInfoLayerVisible(false);
 }

@@ -64,17 +64,22 @@ void JibPayTableLayer::fillPage(int index, Layer* page) {
     page->setAnchorPoint(0, 0);
     page->setPosition(page->getContentSize().width / 2, page->getContentSize().height / 2);
     page->setScale(scale);
-    moveStrip(page, index == 0);
+    moveStrip(page);
     showLogo(page, gameZone);
 }
 
+/// The pages of that game change while it is played.
+bool JibPayTableLayer::refillsPages() const {
+    return gameZone && gameZone->getName() && gameZone->getName()->getText() == "dadado";
+}
+
 /// The sprites tagged 101 to 112 run past a window, one after the other, again and again.
-void JibPayTableLayer::moveStrip(Layer* page, bool moves) {
+void JibPayTableLayer::moveStrip(Layer* page) {
     constexpr int first = 101, last = 112, frameTag = 100, lowerCorner = 97, upperCorner = 98;
     constexpr float seconds = 15;
     const auto *begin = page->getChildByTag(first), *end = page->getChildByTag(last);
     const auto *lower = page->getChildByTag(lowerCorner), *upper = page->getChildByTag(upperCorner);
-    if (!moves || !begin || !end || !lower || !upper)
+    if (!begin || !end || !lower || !upper)
         return;
     const Point corner = lower->getPosition(), way = upper->getPosition() - corner;
     const float length = end->getPositionX() + end->getContentSize().width / 2 -

@@ -17,13 +17,14 @@ public:
 protected:
     int getTurnedPagesNumber() const override;
     void fillPage(int index, engine::Layer* page) override;
+    bool refillsPages() const override;
     void updatePagingButtons(bool hasPrevious, bool hasNext) override;
 
 private:
     void placeMenu(engine::Layer* background, float scale);
     engine::MenuItem* createMenuItem(engine::ObjectSelector selector, const JibButton& button);
     static void showLogo(engine::Layer* page, const GameZone* zone);
-    static void moveStrip(engine::Layer* page, bool moves);
+    static void moveStrip(engine::Layer* page);
 
     StrongPointer<GameZone> gameZone;
     JibModel model;

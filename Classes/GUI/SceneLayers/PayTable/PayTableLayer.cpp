@@ -15,7 +15,6 @@ using engine::Node;
 
 namespace {
 
-constexpr int fixedPages = 2;
 constexpr int layerPriority = -500, tablePriority = -501, buttonsPriority = -502;
 
 }  // namespace
@@ -89,8 +88,7 @@ int PayTableLayer::getTurnedPagesNumber() const {
     return interfaceProvider ? std::max(0, interfaceProvider->getPagesNumber() - fixedPages) : 0;
 }
 
-void PayTableLayer::fillPage(int index, Layer* page) {
-    fill(index + fixedPages, page);
+void PayTableLayer::pageIsServed(Layer* page) {
     if (getConfiguration()->getBool(false, "PayTable", "ShouldAnimatePaytableForPages"))
         playTimelines(page);
 }

@@ -19,10 +19,12 @@ public:
 
 protected:
     int getTurnedPagesNumber() const override;
-    void fillPage(int index, engine::Layer* page) override;
+    void fillPage(int index, engine::Layer* page) override { fill(index + fixedPages, page); }
+    void pageIsServed(engine::Layer* page) override;
     void updatePagingButtons(bool hasPrevious, bool hasNext) override;
 
 private:
+    static constexpr int fixedPages = 2;
     engine::Layer* createFixedPage(int index, int zOrder);
     void fill(int page, engine::Layer* layer);
     /// By the tag path under that key, on the foreground.

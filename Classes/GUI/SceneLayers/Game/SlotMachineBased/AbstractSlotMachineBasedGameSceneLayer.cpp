@@ -102,6 +102,12 @@ Array* Scene::getScalableLayers() const {
     return Array::create({getLayerGame(), getGameLayer(), getInfoLayer(), getForegroundLayer()});
 }
 
+Array* Scene::getLayersToMoveDuringTournamentBarShifting() const {
+    auto* layers = Array::create({getGameLayer()});
+    layers->addObjectsFromArray(QuellarGameSceneLayer::getLayersToMoveDuringTournamentBarShifting());
+    return layers;
+}
+
 int Scene::getMistOpacity() const {
     return getConfiguration()->getInt(0, "Game", "mist opacity") & 255;
 }

@@ -61,6 +61,7 @@ public:
     virtual engine::Array* getCustomSlotMachinePositionedLayers() const { return nullptr; }
     /// Those that keep their size where the screen has an inset.
     virtual engine::Array* getScalableLayers() const;
+    engine::Array* getLayersToMoveDuringTournamentBarShifting() const override;
     void setMistVisible(bool visible);
 
     // ---- Symbols
@@ -81,8 +82,11 @@ public:
     virtual engine::Sprite* getIcon(int reel, int row);
     GAME_SETTING(engine::String*, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
     GAME_SETTING(engine::String*, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
+    /// Of the pictures: another one for a moment when they are blurred.
+    virtual engine::String* getIconNamePrefix() const;
     /// Puts the symbol into the cell.
     void addIcon(engine::Node* cell, engine::Sprite* icon);
+    virtual void containerZOrderChange(engine::Node* cell, int order);
 
     // ---- The result
 
@@ -204,6 +208,11 @@ public:
     virtual bool needWildCardAnimation() const { return false; }
     virtual void showWildCardAnimation() {}
     virtual float getWildCardAnimationDelay() const { return 0; }
+    static engine::Size getScatterNodeSize() { return {10, 10}; }
+    /// 0, 1, 2 and so on: so many.
+    static std::vector<int> getNonNegativeIntegralSequence(int count);
+    /// The same numbers, but `first` comes first.
+    static std::vector<int> getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers);
     /// The reel may bring what the player hopes for.
     virtual void startGoingCrazyAnimation(int reel);
     virtual void stopGoingCrazyAnimation() {}

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <numeric>
 
 #include "Classes/GUI/SceneLayers/Game/SlotMachineBased/AbstractSlotMachineBasedGameSceneLayer.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
@@ -38,11 +39,12 @@ String* Scene::getRandomIconName(int) const {
 
 // ---- Pictures
 
+String* Scene::getIconNamePrefix() const {
+    return blurredIconRequested && getBlurredIconNamesPrefix() ? getBlurredIconNamesPrefix() : getSharpIconNamePrefix();
+}
+
 Sprite* Scene::getIcon(const String* name, bool sized, float scale) {
-    return getIcon(
-        name,
-        blurredIconRequested && getBlurredIconNamesPrefix() ? getBlurredIconNamesPrefix() : getSharpIconNamePrefix(),
-        sized, scale);
+    return getIcon(name, getIconNamePrefix(), sized, scale);
 }
 
 Sprite* Scene::getIcon(const String* name, const String* prefix, bool sized, float scale) {
@@ -68,8 +70,25 @@ void Scene::addIcon(Node* cell, Sprite* icon) {
     icon->removeFromParent();
     cell->addChild(icon, 1);
     icon->setPosition(cell->getContentSize().width / 2, cell->getContentSize().height / 2);
-    cell->setZOrder(getIconZOrder(icon->getTag()));
+    containerZOrderChange(cell, getIconZOrder(icon->getTag()));
     cell->setTag(icon->getTag());
+}
+
+void Scene::containerZOrderChange(Node* cell, int order) {
+    cell->setZOrder(order);
+}
+
+std::vector<int> Scene::getNonNegativeIntegralSequence(int count) {
+    std::vector<int> numbers(static_cast<std::size_t>(std::max(count, 0)));
+    std::iota(numbers.begin(), numbers.end(), 0);
+    return numbers;
+}
+
+std::vector<int> Scene::getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers) {
+    std::vector<int> sequence = numbers;
+    std::erase(sequence, first);
+    sequence.insert(sequence.begin(), first);
+    return sequence;
 }
 
 // ---- The cells of the machine

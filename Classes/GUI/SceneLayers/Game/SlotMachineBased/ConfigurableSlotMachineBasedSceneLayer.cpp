@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/GUI/SceneLayers/Jackpot/JackpotLayer.h"
 #include "Classes/Model/PayTableItem.h"
 #include "Classes/Services/Resources/ResourceProvider.h"
 #include "Classes/Utils/CCBUtils.h"
@@ -83,6 +84,21 @@ Array* Scene::getCustomSlotMachinePositionedLayers() const {
     if (!layers)
         layers = Array::create();
     layers->addObject(getIconLayer());
+    return layers;
+}
+
+Array* Scene::getLayersToMoveDuringTournamentBarShifting() const {
+    auto* layers = Base::getLayersToMoveDuringTournamentBarShifting();
+    const std::pair<Node*, bool> choices[] = {
+        {getForegroundLayer(), foregroundShouldSlide()},
+        {getControlBar(), controlBarShouldSlide() && !controlBarUseUnifiedDesign()},
+        {getJackpotLayer(), jackpotLayerShouldSlide()}};
+    for (const auto& [layer, slides] : choices) {
+        if (!slides)
+            layers->removeObject(layer);
+        else if (layer && !layers->containsObject(layer))
+            layers->addObject(layer);
+    }
     return layers;
 }
 

@@ -45,6 +45,12 @@ public:
     engine::Point getFramePosition(int reel, int row) override;
     engine::Array* getCustomSlotMachinePositionedLayers() const override;
 
+    // What makes room for the tournament's bar, besides the game itself.
+    GAME_SETTING(bool, foregroundShouldSlide, getBool, true, "Game", "ForegroundShouldSlide")
+    GAME_SETTING(bool, controlBarShouldSlide, getBool, false, "Game", "ControlBarShouldSlide")
+    GAME_SETTING(bool, jackpotLayerShouldSlide, getBool, true, "Game", "JackpotLayerShouldSlide")
+    engine::Array* getLayersToMoveDuringTournamentBarShifting() const override;
+
     // ---- The lines of a win. The presentation counts its iterations from 0 on
 
     using Iterations = std::set<int>;

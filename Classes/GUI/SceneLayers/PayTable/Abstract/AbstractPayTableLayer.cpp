@@ -54,14 +54,15 @@ TableViewCell* AbstractPayTableLayer::tableCellAtIndex(TableView* view, int inde
     if (!cell)
         cell = TableViewCell::create();
     auto* page = cell->getChildrenCount() > 0 ? engine::cast<Layer>(cell->getChildren()->firstObject()) : nullptr;
-    if (page && page->getTag() == index)
-        return cell;
-    cell->removeAllChildren();
-    page = Layer::create();
-    page->setContentSize(getContentSize());
-    page->setTag(index);
-    fillPage(index, page);
-    cell->addChild(page);
+    if (!page || page->getTag() != index || refillsPages()) {
+        cell->removeAllChildren();
+        page = Layer::create();
+        page->setContentSize(getContentSize());
+        page->setTag(index);
+        fillPage(index, page);
+        cell->addChild(page);
+    }
+    pageIsServed(page);
     return cell;
 }
 

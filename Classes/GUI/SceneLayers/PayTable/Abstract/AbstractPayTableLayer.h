@@ -55,6 +55,10 @@ protected:
     /// Without those that stand still.
     virtual int getTurnedPagesNumber() const = 0;
     virtual void fillPage(int index, engine::Layer* page) = 0;
+    /// Whether a page is filled anew each time that it comes.
+    virtual bool refillsPages() const { return false; }
+    /// It comes into view.
+    virtual void pageIsServed(engine::Layer* /*page*/) {}
     virtual void updatePagingButtons(bool hasPrevious, bool hasNext) = 0;
     void updatePaging();
     void closeTable();

@@ -1,0 +1,70 @@
+#include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
+#include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
+
+struct GameSceneBars : HostedGame {
+    void set(const char* key, const char* json) const {
+        settings->get<engine::Dictionary>("Game")->setObject(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
+                                                             key);
+    }
+    double balance() const { return locator->getActivePlayerService()->getActivePlayer()->getCredits(); }
+};
+
+TEST_F(GameSceneBars, theGameMakesRoomForTheTournament) {
+    set("TournamentBar", R"({"phone": {"Width": "200"}, "tablet": {"Width": "200"},
+                             "GameSceneLayersHorizontalShift": {"min": "20", "max": "60"}})");
+    auto* game = host();
+    const float home = game->getLayerGame()->getPositionX();
+    const auto shift = [&] {
+        play(0.4f);
+        return game->getLayerGame()->getPositionX() - home;
+    };
+    const float expected = game->getGameSceneHorizontalShift();
+    EXPECT_GT(expected, 20 * 640.0f / 768 - 1);
+    game->onGameTournamentBarOpen(true);
+    EXPECT_FLOAT_EQ(shift(), 0) << "it has only changed places with its prizes";
+    for (int times = 0; times < 2; ++times) {
+        game->onGameTournamentBarOpen(false);
+        EXPECT_FLOAT_EQ(shift(), expected);
+    }
+    game->onGameTournamentBarClose(false);
+    EXPECT_FLOAT_EQ(shift(), 0);
+}
+
+TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
+    auto* game = host();
+    game->autoPlay();
+    play(0.1f);
+    ASSERT_TRUE(spins->waiting);
+    const double paid = balance();
+    game->dailyBonusPopupLayerClosed();
+    play(0.1f);
+    EXPECT_EQ(balance(), paid);
+}
+
+TEST_F(GameSceneBars, autoplayWaitsForAPurchase) {
+    auto* game = host();
+    game->setAutoplayEnabled(true);
+    game->setLowBalance(true);
+    game->onPurchaseStarted(nullptr);
+    game->onAllPendingMessagesDisplayed();
+    play(0.1f);
+    EXPECT_FALSE(spins->waiting);
+    game->onPurchaseCancelled(nullptr);
+    play(0.1f);
+    EXPECT_TRUE(spins->waiting);
+}
+
+TEST_F(GameSceneBars, aBonusIsPaidOnceHoweverOftenThePlayerComesBack) {
+    auto* game = host();
+    game->play();
+    HostedGame::play(0.1f);
+    result(R"({"WinValue": 0, "SelectionBonus": [{"Id": 1}]})");
+    session->getCurrentRound()->setBonusCompleted(true);
+    session->setBonusWinValueForCurrentRound(300);
+    const double before = balance();
+    game->onEnterTransitionDidFinish();
+    const double win = balance() - before;
+    game->onEnterTransitionDidFinish();
+    EXPECT_EQ(balance() - before, win);
+    EXPECT_EQ(win, game->getGameplayEngine()->getBonusWinValue());
+}
