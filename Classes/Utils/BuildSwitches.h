@@ -31,7 +31,6 @@ inline bool DEBUG_GENERIC_SALE = false;                         // one test sale
 inline bool DEBUG_STOP_ROUND_ANIMATION_DELAYED_RANDOM = false;  // each result waits for up to ten seconds
 inline bool DEBUG_SKIP_DAILY_BONUS = false;                     // it doesn't come by itself
 inline bool DEBUG_INDICATOR_DOWNLOAD_SKIP = false;              // challenges have the lobby's own button
-inline bool DEBUG_SPECIAL_BONUS = false;              // one more spin costs nothing
 inline bool DEBUG_DISABLE_NPE = false;                          // new players have no VIP status
 // Games go on without showing these.
 inline bool DEBUG_SKIP_BONUS = false;
