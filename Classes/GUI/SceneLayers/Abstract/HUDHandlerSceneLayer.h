@@ -137,6 +137,6 @@ private:
     WeakPointer<BaseBarInfoLayer> backToLobbyHint;
     WeakPointer<SpecialBonusPopupLayer> speedBonusPopup;
     WeakPointer<QuellarSpinPostOfferPopupLayer> postSpinOffer;
-    StrongPointer<Product> postSpinProduct;             // until that offer is closed
+    StrongPointer<Product> postSpinProduct;               // until that offer is closed
     StrongPointer<RouletteBonusResult> speedBonusResult;  // until all is over
 };

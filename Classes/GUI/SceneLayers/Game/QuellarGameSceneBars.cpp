@@ -176,7 +176,8 @@ VIPCounterLayer* Scene::getVIPCounterLayer() {
     if (!counter)
         return nullptr;
     const float top = getContentSize().height - getTopBarHeight();
-    counter->setPosition(getContentSize().width / 2, locator()->getDeviceManager()->getDeviceInset() ? top + inset : top);
+    counter->setPosition(getContentSize().width / 2,
+                         locator()->getDeviceManager()->getDeviceInset() ? top + inset : top);
     addChild(counter, getInfoBarZOrder() - 2);
     vipCounter = counter;
     return counter;
