@@ -306,6 +306,7 @@ TEST_F(StartUp, staysWhereOnlyANewVersionMayGoOn) {
 TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     start();
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    server.setTrouble({.status = 503});
     AppDelegate delegate;
     engine::Clock::freeze(engine::Clock::seconds());
     for (auto [seconds, logsIn] : {std::pair(1200, false), {1201, true}}) {
@@ -316,5 +317,8 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
         EXPECT_EQ(bootstrapper->getBootstrapState() == BootstrapState::Started, logsIn) << seconds;
     }
     engine::Clock::thaw();
+    EXPECT_TRUE(waitFor([&] { return hasFailed(); }));
+    server.setTrouble({});
+    bootstrapper->onRetry();
     EXPECT_TRUE(waitFor([&] { return isReady(); }));
 }

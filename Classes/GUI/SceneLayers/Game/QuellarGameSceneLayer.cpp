@@ -2,6 +2,7 @@
 
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
@@ -325,11 +326,21 @@ bool QuellarGameSceneLayer::keyBackClicked() {
 void QuellarGameSceneLayer::goBackToLobby() {
     if (std::exchange(leavingGame, true))
         return;
-    if (getTournamentBar())
-        getTournamentBar()->setNavigationState(GameTournamentBar_NavigationState::ToLobby);
+    const StrongPointer<QuellarGameSceneLayer> kept = this;  // another game may take its place at once
+    const auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    const bool switches = launcher->getUnlockedGameZone();
+    const auto tellTournamentBar = [this](GameTournamentBar_NavigationState state) {
+        if (getTournamentBar())
+            getTournamentBar()->setNavigationState(state);
+    };
+    tellTournamentBar(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
     messages->disablePendingMessages();
     GameMusicSceneLayer::goBackToLobby();
+    if (switches && launcher->getGameController() == getGameController()) {
+        leavingGame = false;  // it is the unlocked game itself: the player stays, and can leave later
+        tellTournamentBar(GameTournamentBar_NavigationState::InGame);
+    }
     messages->enablePendingMessages(DynamicPopupsGameplayVisualPolicy::ProcessType::Normal);
 }
 

@@ -1,3 +1,4 @@
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/GameControlBar/GameControlBarLayer_Unified.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/MaxBetInfoLayer.h"
@@ -43,6 +44,17 @@ TEST_F(HostedGame, aPressHurriesTheWinningLinesOnceTheyWereSeen) {
         return seconds;
     };
     EXPECT_NEAR(untilReady(0.5f), 0.55f, 0.06f);
+}
+
+TEST_F(HostedGame, canBeLeftAfterItWasUnlocked) {
+    auto* game = host();
+    auto* launcher = locator->getControllers()->getGameZoneLauncher();
+    launcher->setGameController(controller);
+    launcher->setUnlockedGameZone(controller->getGameZone());  // in the lobby, before it was opened
+    game->goBackToLobby();
+    EXPECT_FALSE(locator->getGUIManager()->isOverlaySpinnerShown()) << "the player is where he wants to be";
+    game->goBackToLobby();
+    EXPECT_TRUE(locator->getGUIManager()->isOverlaySpinnerShown());
 }
 
 TEST_F(HostedGame, leavesAnUnhandledStepToTheEngine) {
