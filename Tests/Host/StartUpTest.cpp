@@ -5,6 +5,7 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
+#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
@@ -321,4 +322,15 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     server.setTrouble({});
     bootstrapper->onRetry();
     EXPECT_TRUE(waitFor([&] { return isReady(); }));
+}
+
+TEST_F(StartUp, givesUpAGameThatIsLoadingForANewLogin) {
+    start();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    auto* zone = locator()->getGamesModel()->getGameZoneWithZoneId(101);
+    locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
+    engine::Director::sharedDirector()->stepFrame(0.01f);  // now the server is asked to open it
+    bootstrapper->reloginToFacebook(true);
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_TRUE(dynamic_cast<LobbySceneLayer*>(locator()->getGUIManager()->getTopSceneLayer()));
 }

@@ -20,6 +20,7 @@
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Nodes/Scene.h"
 
 using engine::Array;
 using engine::Point;
@@ -161,12 +162,21 @@ void GamePreloadSceneLayer::didHandleState(bool advance) {
     }
 }
 
+bool GamePreloadSceneLayer::isAbandoned() const {
+    const engine::Node* shown = engine::Director::sharedDirector()->getTopScene();
+    return !shown || getParent() != shown;
+}
+
 void GamePreloadSceneLayer::onAtlasesPreloaded(bool, engine::Object*) {
-    didHandleState(true);
+    if (!isAbandoned())
+        didHandleState(true);
+    else
+        locator()->getAtlasManager()->releaseAtlasesByTags(state == State::LoadingGame ? getGameTags()
+                                                                                       : getBonusTags());
 }
 
 void GamePreloadSceneLayer::onOpenZoneComplete(OpenZoneResult* result) {
-    if (DEBUG_PRELOAD_INFINITE)
+    if (DEBUG_PRELOAD_INFINITE || isAbandoned())
         return;
     if (!result->isSuccess())
         return didFailState();

@@ -56,6 +56,8 @@ private:
     /// Performs the state, or the next one.
     void didHandleState(bool advance);
     void didFailState();
+    /// A new login takes the screen away, and nothing may come of what was under way.
+    bool isAbandoned() const;
     void startPercentage();
     void onOpenZoneComplete(OpenZoneResult* result);
     void onAtlasesPreloaded(bool success, engine::Object* userData);
