@@ -2,6 +2,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/OutOfCoinsLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/FreeCoinsIconLayer.h"
 #include "Classes/GUI/Layers/Utilities/CCBLayer.h"
 #include "Classes/GUI/NodeControllers/OOCNodeController.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
@@ -123,4 +124,28 @@ TEST_F(GameNotices, theStarOfAnOfferGoesWithIt) {
     EXPECT_FALSE(controller->getOutOfCoinsLayer());
     step(0.5f, 2);
     EXPECT_EQ(bar->getChildrenCount(), 1u);
+}
+
+TEST_F(GameNotices, anAdvertisementSaysWhatItPays) {
+    struct Bar : engine::Object, FreeCoinsIconLayerDelegate {
+        void didSelectFreeCoinsAd(engine::Node* button) override { pressed = button; }
+        WeakPointer<engine::Node> pressed;
+    };
+    const StrongPointer<Bar> bar = engine::autoreleased(new Bar);
+    const StrongPointer<EventMessage> offer = EventMessage::create();
+    offer->setData(EventMessageData::create());
+    offer->getData()->setRewardType(String::create("Credits"));
+    offer->getData()->setRewardValue(25000);
+    for (const bool isLobby : {true, false}) {
+        auto* icon = FreeCoinsIconLayer::create(offer, isLobby, bar.getObject());
+        scene->addChild(icon);
+        EXPECT_EQ(icon->getLobbyMainNode()->isVisible(), isLobby);
+        EXPECT_EQ(icon->getGameMainNode()->isVisible(), !isLobby);
+        auto* label = engine::cast<engine::Label>(isLobby ? icon->getLobbyFreeCoinsLabel() : icon->getGameFreeCoinsLabel());
+        EXPECT_STREQ(label->getString(), "25K");
+        auto* button = isLobby ? icon->getLobbyFreeCoinsBtn() : icon->getGameFreeCoinsBtn();
+        button->activate();
+        EXPECT_EQ(bar->pressed, button);
+        icon->removeFromParent();
+    }
 }
