@@ -1,8 +1,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/OutOfCoinsLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/FreeCoinsIconLayer.h"
+#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/OutOfCoinsLayer.h"
 #include "Classes/GUI/Layers/Utilities/CCBLayer.h"
 #include "Classes/GUI/NodeControllers/OOCNodeController.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
@@ -141,7 +141,8 @@ TEST_F(GameNotices, anAdvertisementSaysWhatItPays) {
         scene->addChild(icon);
         EXPECT_EQ(icon->getLobbyMainNode()->isVisible(), isLobby);
         EXPECT_EQ(icon->getGameMainNode()->isVisible(), !isLobby);
-        auto* label = engine::cast<engine::Label>(isLobby ? icon->getLobbyFreeCoinsLabel() : icon->getGameFreeCoinsLabel());
+        auto* label =
+            engine::cast<engine::Label>(isLobby ? icon->getLobbyFreeCoinsLabel() : icon->getGameFreeCoinsLabel());
         EXPECT_STREQ(label->getString(), "25K");
         auto* button = isLobby ? icon->getLobbyFreeCoinsBtn() : icon->getGameFreeCoinsBtn();
         button->activate();
