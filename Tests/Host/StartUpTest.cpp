@@ -143,7 +143,14 @@ std::ostream& operator<<(std::ostream& out, const Cut& cut) {
     return out << (cut.answer.empty() ? "no answer" : cut.answer) << (cut.phoneKnows ? ", offline" : ", requests fail");
 }
 
-struct StartUpWithoutNetwork : StartUp, testing::WithParamInterface<Cut> {
+/// What the phone's threads use, until the phone is gone.
+struct HeardByThePhone {
+    std::atomic<bool> isCut = false;
+    std::mutex mutex;
+    std::map<std::string, int> answers;
+};
+
+struct StartUpWithoutNetwork : HeardByThePhone, StartUp, testing::WithParamInterface<Cut> {
     struct Observer : engine::Object, DeviceManagerObserver {
         std::atomic<bool> isOffline = false;
         void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override {
@@ -151,9 +158,6 @@ struct StartUpWithoutNetwork : StartUp, testing::WithParamInterface<Cut> {
         }
     };
     StrongPointer<Observer> observer = engine::autoreleased(new Observer);
-    std::atomic<bool> isCut = false;
-    std::mutex mutex;
-    std::map<std::string, int> answers;
 
     StartUpWithoutNetwork() {
         for (const auto& [message, standard] : host::standardAnswers())
