@@ -12,6 +12,7 @@
 #include "Classes/App/GATracker.h"
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/GiftsHandler.h"
 #include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/LazyService.h"
 #include "Classes/App/LoaderProvider.h"
@@ -64,7 +65,6 @@
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/LogArchiver.h"
 #include "Classes/Utils/TargetAppUtils.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Director/Director.h"
 
 static IocContainer* instance = nullptr;
@@ -399,10 +399,6 @@ ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
     return LazyService<ExternalPurchaseService>::construct();
 }
 
-#define UNFINISHED_GETTER(Class, getter) \
-    Class* IocContainer::getter() {      \
-        UNFINISHED(#Class);              \
-        return nullptr;                  \
-    }
-
-UNFINISHED_GETTER(GiftsHandler, getGiftsHandler)
+GiftsHandler* IocContainer::getGiftsHandler() {
+    return LazyService<GiftsHandler>::construct();
+}
