@@ -309,7 +309,8 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addGames(server, casino);
     addMissions(server, casino);
     addGifts(server, casino);
-    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary});
+    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
+                 Json::parse(readFile(folder + "/purchase_thanks.json")));
 }
 
 }  // namespace host

@@ -15,8 +15,8 @@ struct Order {
 
 class CoinShop {
 public:
-    CoinShop(std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle)
-        : player(std::move(player)), gamesBundle(std::move(gamesBundle)) {}
+    CoinShop(std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle, Json thanks)
+        : player(std::move(player)), gamesBundle(std::move(gamesBundle)), thanks(std::move(thanks)) {}
 
     Json order(const Json& request) {
         const long long id = 1000 + static_cast<long long>(orders.size());
@@ -46,7 +46,34 @@ public:
         return answer;
     }
 
+    /// Hands out the rewards of a message, which is done then.
+    Json settleRewards(const Json& key) {
+        auto& messages = (*player)["Messages"];
+        for (auto message = messages.begin(); message != messages.end(); ++message) {
+            const Json data = message->at("Data");
+            if (data.value("DistributionKey", "") != key)
+                continue;
+            messages.erase(message);
+            for (const auto& reward : data.at("Rewards"))
+                if (reward.at("TypeName") == "Credits")
+                    add("Credits", reward.at("Amount").get<double>() * getFreeCoinsMultiplier());
+                else
+                    add("LoyaltyPoints", reward.at("Amount"));
+            return *player;
+        }
+        return nullptr;
+    }
+
 private:
+    void add(const char* key, double value) { (*player)[key] = player->value(key, 0.0) + value; }
+
+    double getFreeCoinsMultiplier() const {
+        for (const auto& status : gamesBundle->at("LoyaltyStatuses"))
+            if (player->at("LoyaltyStatusId") == status.at("StatusId"))
+                return status.at("FreeCoinsMultiplier");
+        return 1;
+    }
+
     const Json* findProduct(long long id) const {
         for (const auto& product : gamesBundle->at("Products"))
             if (product.at("Id") == id)
@@ -56,9 +83,10 @@ private:
 
     void grant(const Json& product) {
         constexpr int pointsPerDollar = 10;
-        const auto add = [this](const char* key, double value) { (*player)[key] = player->value(key, 0.0) + value; };
         add("Credits", product.at("AppPrice"));
         add("DepositsCount", 1);
+        if (player->at("DepositsCount") == 1)
+            (*player)["Messages"].push_back(thanks);
         add("LoyaltyPoints", static_cast<int>(product.at("PremiumPrice").get<double>() * pointsPerDollar));
         for (const auto& status : gamesBundle->at("LoyaltyStatuses"))
             if (player->at("LoyaltyPoints") >= status.at("RequiredPoints"))
@@ -67,16 +95,21 @@ private:
 
     std::shared_ptr<Json> player;
     std::shared_ptr<const Json> gamesBundle;
+    const Json thanks;
     std::map<long long, Order> orders;
 };
 
 }  // namespace
 
-void openCoinShop(GameServer& server, std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle) {
-    const auto shop = std::make_shared<CoinShop>(std::move(player), std::move(gamesBundle));
+void openCoinShop(GameServer& server, std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle,
+                  const Json& thanks) {
+    const auto shop = std::make_shared<CoinShop>(std::move(player), std::move(gamesBundle), thanks);
     const auto request = [](const Json& parameters) { return Json::parse(parameters.at(0).get<std::string>()); };
     server.setMethod("CreateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->order(request(call)); });
     server.setMethod("UpdateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->settle(request(call)); });
+    server.setMethod("OpenBonusDistributionList", [](const Json&) { return true; });
+    server.setMethod("SettleBonusDistributionList",
+                     [=](const Json& parameters) { return shop->settleRewards(parameters.at(0)); });
     server.setMethod("SetDeviceProductConsumedJSON", [=](const Json& call) -> Json {
         return {{"InternalOrderId", request(call).at("InternalOrderId")}};
     });

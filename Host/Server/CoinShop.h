@@ -7,7 +7,8 @@
 namespace host {
 
 /// Sells the products of the games bundle to the player: makes the orders, and grants once what the store says is paid.
+/// The first purchase brings the message `thanks`, with rewards to collect.
 void openCoinShop(GameServer& server, std::shared_ptr<GameServer::Json> player,
-                  std::shared_ptr<const GameServer::Json> gamesBundle);
+                  std::shared_ptr<const GameServer::Json> gamesBundle, const GameServer::Json& thanks);
 
 }  // namespace host

@@ -5,10 +5,12 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -39,17 +41,22 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
     static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     static PurchaseTransactionManager* purchases() { return locator()->getPurchaseTransactionManager(); }
     static void buy(long long productId) {
+        const engine::AutoreleasePool frame;  // no message comes while a purchase lives
         purchases()->add(locator()->getGamesModel()->getGamesBundle()->getProductById(productId));
     }
     static bool seesWhatHeBought() {
         return waitFor(
             [] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::PurchaseConfirmation); });
     }
+    static void closePopup() {
+        const engine::AutoreleasePool frame;
+        engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    }
     /// Closes whatever is shown until the purchase is over.
     static bool goesOn() {
         return waitFor([] {
             if (locator()->getGUIManager()->getPopupsInQueueNumber() > 0)
-                engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+                closePopup();
             return !purchases()->isBusy();
         });
     }
@@ -61,6 +68,7 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
 
 /// A button of the server's popup on the stage; false when there is none.
 bool press(std::string_view action) {
+    const engine::AutoreleasePool frame;
     auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<engine::Node>(0);
     const auto does = [&](engine::Node* node) {
         const auto* item = dynamic_cast<engine::MenuItem*>(node);
@@ -72,6 +80,17 @@ bool press(std::string_view action) {
     if (button)
         button->activate();
     return button;
+}
+
+/// Waits for that message and presses the button.
+bool pressIn(const char* name, const char* action) {
+    const auto* messages = locator()->getControllers()->getDynamicPopupsController();
+    bool isPressed = false;
+    return LocalWorld::waitFor([&] {
+        const auto* message = messages->getCurrentMessage();
+        isPressed = isPressed || (message && message->getName()->getText() == name && press(action));
+        return isPressed;
+    });
 }
 
 }  // namespace
@@ -88,16 +107,26 @@ TEST_F(LocalPurchases, bringCoinsToTheBalance) {
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
 
+TEST_F(LocalPurchases, areThankedFor) {
+    ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));  // before that nothing else comes
+    buy(1);
+    ASSERT_TRUE(goesOn());
+    auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const double before = coins();
+    locator()->getEventMessagesRelay()->processArrivedMessages(player);  // as the next spin does
+    AbstractBonusDistributionPopupLayer* popup = nullptr;
+    ASSERT_TRUE(waitFor([&] {
+        auto* head = engine::Director::sharedDirector()->getPopupsQueue()->at<engine::Node>(0);
+        popup = dynamic_cast<AbstractBonusDistributionPopupLayer*>(head);
+        if (head && !popup)
+            closePopup();
+        return popup && popup->isGUICreated();
+    }));
+    popup->rollAction(nullptr);
+    EXPECT_TRUE(waitFor([&] { return coins() == before + 30000; })) << "a silver player gets half as much again";
+}
+
 TEST_F(LocalPurchases, beginInTheStorePopup) {
-    const auto* messages = locator()->getControllers()->getDynamicPopupsController();
-    const auto pressIn = [&](const char* name, const char* action) {
-        bool isPressed = false;
-        return waitFor([&] {
-            const auto* message = messages->getCurrentMessage();
-            isPressed = isPressed || (message && message->getName()->getText() == name && press(action));
-            return isPressed;
-        });
-    };
     constexpr double gift = 37500;
     const double before = coins();
     ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));
