@@ -133,7 +133,9 @@ void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionS
 
 void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
-    locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    launcher->cancelLaunching();           // a download that ends now opens no game above the splash
+    launcher->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
     auto* popups = locator()->getControllers()->getDynamicPopupsController();
     popups->clearPerLoginMessagesCache();

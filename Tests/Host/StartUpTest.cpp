@@ -331,10 +331,15 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
 TEST_F(StartUp, givesUpAGameThatIsLoadingForANewLogin) {
     start();
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
-    auto* zone = locator()->getGamesModel()->getGameZoneWithZoneId(101);
-    locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
-    engine::Director::sharedDirector()->stepFrame(0.01f);  // now the server is asked to open it
-    bootstrapper->reloginToFacebook(true);
-    ASSERT_TRUE(waitFor([&] { return isReady(); }));
-    EXPECT_TRUE(dynamic_cast<LobbySceneLayer*>(locator()->getGUIManager()->getTopSceneLayer()));
+    auto* director = engine::Director::sharedDirector();
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    for (const int zone : {101, 106}) {  // the second one needs its pack first
+        launcher->launch(locator()->getGamesModel()->getGameZoneWithZoneId(zone), false);
+        director->stepFrame(0.01f);
+        bootstrapper->reloginToFacebook(true);
+        ASSERT_TRUE(waitFor([&] { return isReady(); }));
+        EXPECT_TRUE(dynamic_cast<LobbySceneLayer*>(locator()->getGUIManager()->getTopSceneLayer())) << zone;
+        EXPECT_EQ(director->getSceneStackSize(), 2u) << "the splash and the lobby";
+        EXPECT_FALSE(launcher->getLaunchingGameZone());
+    }
 }
