@@ -458,6 +458,14 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     closePopup();
     play(1);
     take("lobby");
+    locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    done = done && waitForPopup();
+    take("coin-store");
+    closePopup();
+    play(1);
+    done = done && waitForPopup();  // the last offer
+    closePopup();
+    play(1);
     play(3);  // the left place of the lower bar turns to its second element
     makeNews();
     play(1.5f);

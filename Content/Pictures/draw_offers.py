@@ -40,18 +40,19 @@ def heap(rows):
     return width + 8, rows * 23 + 44, symbol(coins)
 
 
-def sale_background():
+def sale_background(light="#8a2be0", dark="#240a58"):
     body = ('<clipPath id="inside"><rect x="40" y="70" width="880" height="500" rx="36"/></clipPath>'
-            + board(40, 70, 880, 500, "#8a2be0", "#240a58")
+            + board(40, 70, 880, 500, light, dark)
             + f'<g clip-path="url(#inside)">{rays(480, 120, 760, 18, "#ffd76a", 0.10)}</g>'
             + rounded(40, 70, 880, 500, 36, "none", "url(#gold)", 8)
             + title_ribbon(186, 14, 1.633) + twinkles([(92, 120, 22), (870, 500, 26), (120, 520, 18), (842, 150, 16)]))
     return 960, 640, body
 
 
-def card():
-    return 250, 350, (board(8, 8, 234, 334, "#4a23a8", "#16073c")
-                      + '<ellipse cx="125" cy="112" rx="100" ry="84" fill="url(#glow)" opacity="0.55"/>')
+def card(width=250, height=350, light="#4a23a8", dark="#16073c"):
+    return width, height, (board(8, 8, width - 16, height - 16, light, dark)
+                           + f'<ellipse cx="{width / 2}" cy="{height * 0.32}" rx="{width * 0.4}" ry="{height * 0.24}" '
+                           'fill="url(#glow)" opacity="0.55"/>')
 
 
 def timer_plate():
@@ -155,6 +156,10 @@ PICTURES = {
     "star_sale/back": sale_background, "star_sale/card": card, "star_sale/timer": timer_plate,
     "star_sale/best_value": best_value, "star_sale/buy": BUY, "star_sale/close": CLOSE,
     "star_sale/coins_0": lambda: heap(3), "star_sale/coins_1": lambda: heap(4), "star_sale/coins_2": lambda: heap(5),
+    "coin_store/back": lambda: sale_background("#1f7ae0", "#06205c"),
+    "coin_store/card": lambda: card(286, 500, "#2456b8", "#07163c"), "coin_store/best_value": best_value,
+    "coin_store/buy": BUY, "coin_store/close": CLOSE, "coin_store/coins_0": lambda: heap(2),
+    "coin_store/coins_1": lambda: heap(3), "coin_store/coins_2": lambda: heap(4), "coin_store/coins_3": lambda: heap(5),
     "golden_hour/back": hour_background, "golden_hour/clock": clock, "golden_hour/halo": halo,
     "treasure_days/back": days_background, "treasure_days/close": CLOSE, "treasure_days/collect": BUY,
     "treasure_days/chest": lambda: treasure_chest(False), "treasure_days/chest_open": lambda: treasure_chest(True),

@@ -277,6 +277,22 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
     });
 }
 
+/// Who leaves the coin store without coins gets one more offer, once.
+void addLastOffer(GameServer& server, const std::string& folder) {
+    server.setMethod("DispatchGameEvent", [offers = Json::parse(readFile(folder + "/event_messages.json"))](
+                                              const Json& parameters) mutable -> Json {
+        Json answer = Json::array();
+        for (auto offer = offers.begin(); offer != offers.end();)
+            if ((*offer)["Event"] == parameters.at(0)) {
+                answer.push_back(*offer);
+                offer = offers.erase(offer);
+            } else {
+                ++offer;
+            }
+        return answer;
+    });
+}
+
 /// Challenges and booster missions.
 void addMissions(GameServer& server, const SharedCasino& casino) {
     server.setMethod("InitializeChallenges", [casino](const Json&) { return playerOf(*casino); });
@@ -309,6 +325,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addGames(server, casino);
     addMissions(server, casino);
     addGifts(server, casino);
+    addLastOffer(server, folder);
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
                  Json::parse(readFile(folder + "/purchase_thanks.json")));
 }

@@ -351,7 +351,7 @@ bool DynamicPopupsController::isIgnoringMessageConfirmedByPolicy(EventMessage* m
 
 bool DynamicPopupsController::isIgnoringDueToPerLoginRule(const EventMessage* message) const {
     return message && message->isPerLogin() &&
-           findIn(getPerLoginMessages(), [&](auto* shown) { return hasSameName(message, shown); });
+           findIn(getPerLoginMessages(), [&](auto* shown) { return shown != message && hasSameName(message, shown); });
 }
 
 // ---- The end of messages
