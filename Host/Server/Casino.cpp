@@ -279,18 +279,19 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
 
 /// Who leaves the coin store without coins gets one more offer, once.
 void addLastOffer(GameServer& server, const std::string& folder) {
-    server.setMethod("DispatchGameEvent", [offers = Json::parse(readFile(folder + "/event_messages.json"))](
-                                              const Json& parameters) mutable -> Json {
-        Json answer = Json::array();
-        for (auto offer = offers.begin(); offer != offers.end();)
-            if ((*offer)["Event"] == parameters.at(0)) {
-                answer.push_back(*offer);
-                offer = offers.erase(offer);
-            } else {
-                ++offer;
-            }
-        return answer;
-    });
+    server.setMethod(
+        "DispatchGameEvent",
+        [offers = Json::parse(readFile(folder + "/event_messages.json"))](const Json& parameters) mutable -> Json {
+            Json answer = Json::array();
+            for (auto offer = offers.begin(); offer != offers.end();)
+                if ((*offer)["Event"] == parameters.at(0)) {
+                    answer.push_back(*offer);
+                    offer = offers.erase(offer);
+                } else {
+                    ++offer;
+                }
+            return answer;
+        });
 }
 
 /// Challenges and booster missions.
