@@ -25,6 +25,7 @@
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
@@ -65,7 +66,6 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Random.h"
-#include "Engine/Base/Unfinished.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
@@ -126,6 +126,7 @@ void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionS
     reportsCompletion = true;
     completionTarget = application;
     completionSelector = selector;
+    locator()->getPromotionsSchemeHandler()->listenExternalPromotionEvents();
     substate = Step::None;
     setNextBootstrapStartedSubstate();
     track("loader_show");
@@ -141,9 +142,10 @@ void ApplicationBootstrapper::reset() {
     popups->clearPerLoginMessagesCache();
     popups->clearAllMessages();
     locator()->getControllers()->getDynamicBannersController()->clearAllMessages();
-    UNFINISHED("the new start of promotions and VIP status");
+    locator()->getPromotionsSchemeHandler()->disablePendingEvents();
     if (auto* tournaments = LazyService<TournamentsController>::existing())  // its kind depends on the configuration
         tournaments->clearTournaments();
+    locator()->getControllers()->getVIPStatusController()->reset();
     locator()->getControllers()->getBoosterMultiplierController()->reset();
     locator()->getControllers()->getChallengesDataController()->reset();
     locator()->getDynamicAdService()->clean();
@@ -795,7 +797,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("userInfoChanged");
     locator()->getGUIManager()->presentLobbyScene();
     openForcedGame();
-    UNFINISHED("promotions that wait");
+    locator()->getPromotionsSchemeHandler()->enablePendingEvents();
     purchases->requestForIncompletePurchases();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());

@@ -90,7 +90,7 @@ EventMessageExpirationController* Controllers::getEventMessageExpirationControll
 }
 
 VIPStatusController* Controllers::getVIPStatusController() {
-    return LazyService<VIPStatusController>::construct();
+    return LazyService<VIPStatusController>::construct([](VIPStatusController* controller) { controller->init(); });
 }
 
 VisualsModel::Controller* Controllers::getVisualsModelController() {

@@ -2,22 +2,56 @@
 
 #include "Classes/Model/Properties.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Base/Dictionary.h"
 
-/// Handles promotion links from outside the application.
+class ClaimCouponResult;
+class GameCouponPublish;
+class GetPendingRequestsResult;
+
+/// What opened the application or brought it forward. Other numbers count as None.
+enum class ExternalEventType {
+    None = 0,
+    Plain = 1,
+    Coupon = 2,
+    Gift = 3,
+    SpecialBonus = 4,
+    OtherSpecialBonus = 5,
+};
+
+/// Handles what comes from outside the application: promotion links, shared coupons, and gifts behind a notification.
+/// Until the application can show something, it waits.
 class PromotionsSchemeHandler : public engine::Object {
 public:
-    /// What the latest link was about.
-    enum class EventType { None = 0, Coupon = 2, Gift = 3 };
+    PromotionsSchemeHandler();
+    void uninitialize() override;
 
-    /// While they are disabled, links wait.
+    /// Asks the Java layer for the events, now and later.
+    virtual void listenExternalPromotionEvents();
+    void promotionReceived(engine::Object* event);
+
     virtual void enablePendingEvents();
     virtual void disablePendingEvents();
 
+    /// The lobby can show one now.
     virtual void checkForNextPendingCoupon();
     virtual void checkForNextPendingGifts();
-    bool isHandlingCoupon() const { return getLastEventType() == EventType::Coupon; }
-    bool isHandlingGift() const { return getLastEventType() == EventType::Gift; }
+    bool isHandlingCoupon() const { return getLastEventType() == ExternalEventType::Coupon; }
+    bool isHandlingGift() const { return getLastEventType() == ExternalEventType::Gift; }
 
+    PLAIN_OBJECT(engine::Array, PendingPromotions)
     PLAIN_OBJECT(engine::Array, PendingCoupons)
-    PLAIN_VALUE(EventType, LastEventType, EventType::None)
+    /// None again when it is dealt with.
+    PLAIN_VALUE(ExternalEventType, LastEventType, ExternalEventType::None)
+
+private:
+    void handleCoupon(GameCouponPublish* coupon);
+    void claimCouponResultReceived(ClaimCouponResult* result);
+    void handlePromotion(engine::String* promotion);
+    void handleGift(const engine::Dictionary* event);
+    void handleSpecialBonus();
+    void pendingRequestsReceived(GetPendingRequestsResult* result);
+    void pendingRequestsReceivedOnClick(GetPendingRequestsResult* result);
+    static void showGifts();
+
+    bool pendingEventsEnabled = false;
 };

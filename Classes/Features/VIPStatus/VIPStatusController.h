@@ -1,9 +1,13 @@
 #pragma once
 
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
+#include "Classes/Model/Properties.h"
 
 class EventMessage;
 class Product;
+class ServerAPIResult;
 
 /// What can happen to the VIP status that new players have for a while.
 enum class VIPStatusPopupType { None, ExtendFree, ExtendOffer, Expiration };
@@ -12,40 +16,91 @@ class VIPStatusListener {
 public:
     virtual ~VIPStatusListener() = default;
     virtual void VIPStatusSecondsLeft(long long /*seconds*/) {}
+    /// Whoever shows the popup calls clearPendingPoup().
     virtual void showVIPStatusPopup(VIPStatusPopupType, EventMessage*, Product*) {}
     virtual void VIPStatusFinished() {}
 };
 
-/// Follows the VIP status that new players have for a while.
-class VIPStatusController : public engine::Object {
+/// Follows the VIP status that new players have for a while: counts its time down, and keeps the popup about it that is
+/// due until somebody can show it.
+class VIPStatusController : public engine::Object,
+                            public PurchaseTransactionObserver,
+                            public ActivePlayerUpdateListener,
+                            public EventMessagesRelayListener {
 public:
+    VIPStatusController();
+    ~VIPStatusController() override;
+    void init();
+    /// Forgets the status; the listeners stay.
+    void reset();
+
     void addListener(VIPStatusListener* listener) { listeners.add(listener); }
     void removeListener(VIPStatusListener* listener) { listeners.remove(listener); }
 
-    bool isVIPStatusActive() const;
-    long long getVIPSecondsLeft() const;
+    // ---- Its time
+
+    void updateStatus(ZuvPlayer* player);
+    /// What the server says. The same value again changes nothing.
+    void setSecondsLeft(long long seconds);
+    bool isVIPStatusActive() const { return secondsLeft > 0; }
+    long long getVIPSecondsLeft() const { return secondsLeft; }
 
     /// True until the player has seen what the status brings him.
     bool shouldShowWelcomeMessage() const;
     void welcomeMessageWasShown();
 
-    bool hasPendingPopups() const;
+    // ---- The popup that is due
+
+    VIPStatusPopupType getTriggeredPopupType() const { return triggeredPopupType; }
+    bool hasPendingPopups() const { return triggeredPopupType != VIPStatusPopupType::None; }
     /// Whether popups that are due may come now.
-    bool getEnabledPendingPopups() const;
+    bool getEnabledPendingPopups() const { return enabledPendingPopups; }
     void setEnabledPendingPopups(bool enabled);
-    /// Tells the listeners again of the popup that is due.
+    void showVIPPopup(VIPStatusPopupType type, EventMessage* message, Product* product);
+    /// Tells the listeners again.
     void showExtentionPopupIfNeedTo();
-    /// A listener has shown it.
     void clearPendingPoup();
+    /// What that popup is about, or null.
+    EventMessage* getMessage() const;
+    void setMessage(EventMessage* newMessage);
 
-    /// Banners with coins that the status brings, each a TickerEvent; null for none.
-    bool shouldShowFreeCoinsTicker() const;
-    engine::Array* getVIPTickers() const;
+    // ---- Messages
 
-    /// Whether the message sells more time.
-    bool isPaidExtentionMessage(const EventMessage* message) const;
+    /// An offer of more time is known from here on, and is among the banners.
+    VIPStatusPopupType getVIPPopupType(EventMessage* message);
+    bool isPaidExtentionMessage(EventMessage* message) {
+        return getVIPPopupType(message) == VIPStatusPopupType::ExtendOffer;
+    }
+    /// What the message is about; null when it isn't in the catalogue.
     Product* getProduct(const EventMessage* message) const;
+    /// Withdraws the offer of more time.
+    void cleanUpPaidExtentionMessages();
+    bool shouldShowFreeCoinsTicker() const;
+
+    void update(float elapsed) override;
+    void onPurchaseComplete(PurchaseTransaction* transaction) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void onEventMessagesArrived(ZuvPlayer* player, engine::Array* messages) override;
+
+    PLAIN_OBJECT(engine::Array, VIPTickers)  // free coins that the game has yet to announce
 
 private:
+    long long countDown() const;
+    void executeVIPStatusEndedRequest();
+    void vipStatusCallback(ServerAPIResult* result);
+    void parseMessages(engine::Array* messages);
+    void handleNewUserMessage(EventMessage* message);
+    void addTickers(const EventMessage* message);
+
+    VIPStatusPopupType triggeredPopupType = VIPStatusPopupType::None;
+    long long secondsAtSync = 0;  // as the server has said
+    double syncTime = 0;          // when it did
+    long long secondsLeft = 0;    // as the listeners know
+    bool isCounting = false;
+    bool isUpdateScheduled = false;
+    bool isWelcomeMessagePending = false;
+    bool enabledPendingPopups = true;
+    StrongPointer<EventMessage> message;
+    StrongPointer<EventMessage> paidExtensionMessage;
     InterfacedWeakPool<VIPStatusListener> listeners;
 };

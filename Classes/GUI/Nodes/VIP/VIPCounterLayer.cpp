@@ -11,9 +11,9 @@
 
 using engine::String;
 
-bool VIPCounterLayer::init(bool, engine::Object* newTarget, engine::CallSelector newPressed) {
+bool VIPCounterLayer::init(bool, engine::Object* newTarget, engine::CallSelector newAction) {
     target = newTarget;
-    pressed = newPressed;
+    action = newAction;
     return BaseLayer::init();
 }
 
@@ -25,22 +25,27 @@ engine::Array* VIPCounterLayer::getAtlasDescriptorTags() const {
     return engine::Array::create({String::create("vip_tickers")});
 }
 
+String* VIPCounterLayer::getSoundVipCounterEnds() const {
+    return locator()->getGUIConfiguration()->findString("VIP", "Audio", "SoundVipCounterEnds");
+}
+
 void VIPCounterLayer::createGUI() {
     auto* provider = InterfaceProviderFactory::create(String::create("VIP_Counter_Game.ccbi"));
     if (!provider)
         return;
     setContentSize(provider->getLayoutSize());
-    provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+    provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Left);
     if (auto* button = getBenefitsBtn()) {
-        const engine::Size size = button->getContentSize();
-        button->setTarget(this, engine::ObjectSelector(&VIPCounterLayer::benefitsBtnClicked));
-        button->setTouchArea({-0.25f * size.width, -0.5f * size.height, 1.5f * size.width, 2 * size.height});
+        button->setTarget(this, &VIPCounterLayer::benefitsBtnClicked);
+        button->setTouchAreaRelatively(-0.25f, -0.5f, 1.5f, 2);
     }
     const float designHeight = locator()->getDeviceTypeRulePolicy()->isPhone() ? 640 : 768;
     setScale(engine::Director::sharedDirector()->getWinSize().height / designHeight);
-    setIgnoreAnchorPointForPosition(false);
     setAnchorPoint(0.5f, 0);
-    locator()->getControllers()->getVIPStatusController()->addListener(this);
+    setIgnoreAnchorPointForPosition(false);
+    auto* status = locator()->getControllers()->getVIPStatusController();
+    secondsLeft = status->getVIPSecondsLeft();
+    status->addListener(this);
 }
 
 void VIPCounterLayer::deleteGUI() {
@@ -48,38 +53,30 @@ void VIPCounterLayer::deleteGUI() {
     removeAllChildren();
 }
 
-void VIPCounterLayer::benefitsBtnClicked(engine::Object*) {
-    pressed.call(target);
-}
-
 // ---- The time
 
 void VIPCounterLayer::VIPStatusSecondsLeft(long long seconds) {
+    constexpr int lastSeconds = 9;
     secondsLeft = seconds;
-    updateCounter();
+    updateCounter(seconds);
+    if (seconds > lastSeconds || endSoundPlayed || !getCounterLabel())
+        return;
+    endSoundPlayed = true;
+    if (const auto* sound = getSoundVipCounterEnds())
+        locator()->getAudioEngine()->playSoundEffectGroup(sound->getCString());
 }
 
-void VIPCounterLayer::updateCounter() {
-    constexpr long long soon = 1860, last = 9;
+void VIPCounterLayer::updateCounter(long long seconds) {
+    constexpr int hurry = 31 * 60;
+    constexpr engine::Color3 red{255, 0, 0}, white{255, 255, 255};
     auto* label = getCounterLabel();
     if (!label)
         return;
-    label->setString(StringUtils::timeStringFromSeconds(secondsLeft)->getText());
-    label->setColor(secondsLeft < soon ? engine::Color3{255, 0, 0} : engine::Color3{255, 255, 255});
-    if (secondsLeft > last || std::exchange(endSoundPlayed, true))
-        return;
-    locator()->getAudioEngine()->playSoundEffectGroup(
-        locator()->getGUIConfiguration()->getCString("VIP", "Audio", "SoundVipCounterEnds"));
+    label->setString(StringUtils::timeStringFromSeconds(seconds)->getText());
+    label->setColor(seconds < hurry ? red : white);
 }
 
-// ---- Coming and going
-
-void VIPCounterLayer::slide(float delay, float anchor) {
-    constexpr float seconds = 0.5f;
-    stopAllActions();
-    runAction(engine::Sequence::create(
-        {engine::DelayTime::create(delay), engine::AnchorPointTo::create(seconds, {0.5f, anchor})}));
-}
+// ---- Its place
 
 void VIPCounterLayer::show(float delay) {
     if (secondsLeft >= 0)
@@ -88,4 +85,11 @@ void VIPCounterLayer::show(float delay) {
 
 void VIPCounterLayer::hide(float delay) {
     slide(delay, 0);
+}
+
+void VIPCounterLayer::slide(float delay, float anchor) {
+    constexpr float duration = 0.5f;
+    stopAllActions();
+    runAction(engine::Sequence::create(
+        {engine::DelayTime::create(delay), engine::AnchorPointTo::create(duration, engine::Point{0.5f, anchor})}));
 }
