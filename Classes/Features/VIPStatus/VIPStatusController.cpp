@@ -189,8 +189,8 @@ bool VIPStatusController::shouldShowFreeCoinsTicker() const {
 
 static bool endsStatus(const EventMessageData* data) {
     const auto* fields = data->getUpdateGameUser();
-    const auto updates = fields ? fields->all<EventMessageData_::UpdateGameUser>()
-                                : std::vector<EventMessageData_::UpdateGameUser*>();
+    const auto updates =
+        fields ? fields->all<EventMessageData_::UpdateGameUser>() : std::vector<EventMessageData_::UpdateGameUser*>();
     return std::any_of(updates.begin(), updates.end(), [](const auto* update) {
         return textOf(update->getCustomField()) == "VipMembershipIsShowEndMessage";
     });

@@ -116,13 +116,10 @@ TEST_F(VIPStatus, messagesAskForTheirPopups) {
     struct {
         EventMessage* message;
         Type type;
-    } cases[] = {{nullptr, Type::None},
-                 {news("NewPlayerBenefits"), Type::None},
-                 {withReward(news("a", "Sale")), Type::None},
-                 {news("a"), Type::None},
-                 {withReward(both), Type::ExtendFree},
-                 {offer(7), Type::ExtendOffer},
-                 {end(), Type::Expiration}};
+    } cases[] = {
+        {nullptr, Type::None},    {news("NewPlayerBenefits"), Type::None}, {withReward(news("a", "Sale")), Type::None},
+        {news("a"), Type::None},  {withReward(both), Type::ExtendFree},    {offer(7), Type::ExtendOffer},
+        {end(), Type::Expiration}};
     for (auto [message, type] : cases)
         EXPECT_EQ(status->getVIPPopupType(message), type);
 }
