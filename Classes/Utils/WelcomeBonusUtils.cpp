@@ -16,7 +16,9 @@ double WelcomeBonusUtils::pushPlayerBalance() {
 
 void WelcomeBonusUtils::popPlayerBalance(engine::Node* node, double amount, bool track,
                                          CollectedCoinsAnimationDelegate* delegate) {
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, amount, {}, delegate, 0, true);
+    const bool creditsItself = delegate;  // else the player gets them back when they arrive
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(node, amount, {}, delegate, 0, true, false,
+                                                               creditsItself);
     if (track)
         locator()->getVizidTracker()->trackWelcomeBonusCollectedEvent(amount, false);
 }

@@ -1,7 +1,5 @@
 #include "Host/Phone/Store.h"
 
-#include <array>
-
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/String.h"
 
@@ -9,11 +7,12 @@ namespace host {
 
 static constexpr const char* currency = "USD";
 
-/// In dollars; the products' ids in the store begin with 1.
+/// In dollars.
 static std::string priceOf(const std::string& productId) {
-    static constexpr std::array prices{1.99, 4.99, 9.99, 19.99, 49.99, 99.99};
-    const int index = engine::String(productId).intValue() - 1;
-    return engine::format("%.2f", prices[static_cast<std::size_t>(std::max(index, 0)) % prices.size()]);
+    static const std::map<int, double> prices{{1, 1.99},  {2, 4.99},  {3, 9.99},  {4, 19.99},
+                                              {11, 1.99}, {12, 7.99}, {13, 14.99}};  // on sale
+    const auto known = prices.find(engine::String(productId).intValue());
+    return engine::format("%.2f", known != prices.end() ? known->second : 49.99);
 }
 
 std::map<std::string, Phone::Answer> Store::answers() {

@@ -1,5 +1,6 @@
 #include "Host/Server/Casino.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -248,6 +249,25 @@ double freeCoins(const Casino& casino, double coins) {
     return coins;
 }
 
+/// What a row of gifts is worth, once the player has opened them all. He asks for it with a flag of the row's name.
+void payForRow(Casino& casino, const std::string& flag) {
+    auto& gameData = casino.player["GameData"];
+    auto& messages = casino.player["Messages"];
+    const auto row = std::find_if(messages.begin(), messages.end(), [&](const Json& message) {
+        return flag == "FbPromo_" + message["Data"].value("DynamicBonusKey", "");
+    });
+    if (row == messages.end())
+        return;
+    const Json data = (*row)["Data"];
+    for (const auto& bonus : gameData["DynamicBonuses"])
+        if (bonus["Key"] == data["DynamicBonusKey"] && bonus.value("TotalSpins", 0U) < data["RewardsOrder"].size())
+            return;
+    for (const auto& reward : data["Rewards"])
+        pay(casino.player, freeCoins(casino, reward["RewardValue"]));
+    gameData[flag] = true;
+    messages.erase(row);
+}
+
 /// Gifts that come with a message, each once, and those of a row that the player opens one after the other.
 void addGifts(GameServer& server, const SharedCasino& casino) {
     server.setMethod("ClaimCouponByGuid", [casino](const Json& parameters) -> Json {
@@ -264,7 +284,10 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         return nullptr;
     });
     server.setMethod("PullGamePlayer", [casino](const Json&) { return playerOf(*casino); });
-    server.setMethod("UpdatePlayerData", [casino](const Json&) { return playerOf(*casino); });
+    server.setMethod("UpdatePlayerData", [casino](const Json& parameters) {
+        payForRow(*casino, parameters.at(0));
+        return playerOf(*casino);
+    });
     server.setMethod("PlayDynamicBonus", [casino](const Json& parameters) -> Json {
         for (auto& bonus : casino->player["GameData"]["DynamicBonuses"]) {
             if (bonus["Key"] != parameters.at(0) || bonus["SecondsLeftForNextCollection"] != 0)

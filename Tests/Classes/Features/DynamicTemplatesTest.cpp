@@ -3,22 +3,26 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupJibParser.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/DynamicTemplateControllers/Factory.h"
 #include "Classes/Features/DynamicTemplateControllers/GenericController/PopupController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/Utilities/SpriteMaskLabel.h"
 #include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
 #include "Classes/Model/DynamicBonus.h"
 #include "Classes/Model/GameCoupon.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Model/PlayerEmailStatus.h"
 #include "Classes/Services/RemoteEngine/Parsers/CampaignDataParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Text/BitmapFontLabel.h"
 #include "Engine/Text/Label.h"
 #include "Platform/Expression.h"
 #include "Tests/Classes/SampleContent.h"
@@ -311,6 +315,30 @@ TEST_F(DynamicTemplates, layOutOffersTheSameWayAgain) {
     }
 }
 
+TEST_F(DynamicTemplates, textsHavePicturesForLettersAndPricesOneSize) {
+    folder.write("dynamic_popups/tests/letters.fnt",
+                 "common lineHeight=10 base=8\npage id=0 file=\"gone.png\"\nchar id=51 width=4 height=6 xadvance=6\n");
+    std::filesystem::copy("Content/Popups/lucky_gift/box.png", folder.path("dynamic_popups/tests/mask.png"));
+    folder.write("dynamic_popups/tests/test.json", R"({"Background": "tests/mask.png", "Elements": [
+        {"Text": {"IsTTF": false, "Font": "letters.fnt", "Locales": [{"Locale": "en-US", "Value": "{PACKAGES}"}]}},
+        {"Text": {"Size": 30, "MaskImage": "tests/mask.png", "Locales": [{"Locale": "en-US", "Value": "{PACKAGES}"}]}},
+        {"Text": {"Size": 30, "MaskImage": "tests/none.png", "Locales": [{"Locale": "en-US", "Value": "{PACKAGES}"}]}},
+        {"Iterator": "", "Spaceing": 9, "Elements": [{"IterableFontAdjustWidth": 60,
+            "Text": {"Size": 30, "Locales": [{"Locale": "en-US", "Value": "{AppPrice}"}]}}]}]})");
+    auto* message = messageFrom(R"({"Id": 1, "Name": "Test", "TemplatePath": "tests/test.json", "Data": {}})");
+    message->setPromotionsLeft(1);
+    auto* popup = present(message, Array::create({product(7, 1), product(123456789, 2)}));
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(textsOf(popup), (std::vector<std::string>{"1", "1", "7", "123,456,789"}));
+    const auto labels = all<Label>(popup);
+    EXPECT_TRUE(all<SpriteMaskLabel>(popup).front()->getTextureSprite());
+    EXPECT_EQ(labels[2]->getFontSize(), labels[3]->getFontSize());
+    EXPECT_LE(labels[3]->getSizeScaled().width, 60);
+    const auto letters = all<engine::BitmapFontLabel>(popup);
+    ASSERT_EQ(letters.size(), 1u);
+    EXPECT_STREQ(letters[0]->getString(), "1");
+}
+
 TEST_F(DynamicTemplates, showWhatTheirConditionsSay) {
     auto* popup = present(messageWith(text("a", R"(, "VisibleIf": "{PACKAGES} > 100")") + "," +
                                       text("b", R"(, "VisibleIf": "true")") + "," + text("c", R"(, "VisibleIf": "")") +
@@ -378,6 +406,58 @@ TEST_F(DynamicTemplates, claimCouponsInTurn) {
         popup->handleClickAction(nullptr, button, element, 0);
         EXPECT_EQ(locator()->getActivePlayerService()->getActivePlayer()->getCredits(), balance);
     }
+}
+
+TEST_F(DynamicTemplates, numberTheButtonsOfALayoutAnewWithEachBuild) {
+    folder.write("dynamic_popups/tests/claims.ccbi",
+                 "Node\n  Menu\n    SpriteMenuItem\n      payload {\"Action\": \"ClaimCoupon\"}\n"
+                 "    SpriteMenuItem 5\n      payload {\"Action\": \"ClaimCoupon\"}\n"
+                 "    SpriteMenuItem\n      payload {\"Action\": \"ClaimCoupon\"}\nend\n");
+    folder.write("dynamic_popups/tests/test.json",
+                 R"({"Background": "b", "Elements": [], "CCBFileName": "claims.ccbi"})");
+    auto* popup = present(messageFrom(R"({"Id": 1, "Name": "Claims", "TemplatePath": "tests/test.json"})"));
+    ASSERT_TRUE(popup);
+    const auto tags = [popup] {
+        std::vector<int> found;
+        for (const auto* button : all<engine::SpriteMenuItem>(popup))
+            found.push_back(button->getTag());
+        return found;
+    };
+    const std::vector<int> expected{7001, 5, 7000};  // the last one is built first
+    EXPECT_EQ(tags(), expected);
+    popup->getTemplateLayer()->reloadGUI();
+    EXPECT_EQ(tags(), expected);
+}
+
+TEST_F(DynamicTemplates, areReadAsPagesToo) {
+    JibModel model;
+    std::vector<std::string> pictures;
+    EXPECT_FALSE(DynamicPopupJibParser::parseJibInterface("no JSON", model, pictures));
+    EXPECT_TRUE(model.pages.empty());
+    EXPECT_FALSE(DynamicPopupJibParser::parseJibInterface(R"({"Background": "back"})", model, pictures));
+    EXPECT_TRUE(DynamicPopupJibParser::parseJibInterface(R"({"Background": "back", "Elements": [
+        {"PosX": 3, "PosY": "4", "ImagePath": "unused", "Text": {"COLOR": "#FF8000", "Locales": [{"Value": "Hello"}]}},
+        {"ImagePath": "door", "Action": "Close"}, {"ImagePath": "door", "Action": "close"}, {"Action": "Buy"}]})",
+                                                         model, pictures));
+    EXPECT_EQ(pictures, (std::vector<std::string>{"back", "back", "door", "door"}));
+    ASSERT_EQ(model.pages.size(), 2u);
+    std::string read;
+    for (const auto& item : model.pages[1].items)
+        read += engine::format("%d:%d ", static_cast<int>(item.itemType), item.tag);
+    EXPECT_EQ(read, "0:0 1:30 2:10 2:0 2:20 ");
+    const auto& hello = model.pages[1].items[1];
+    EXPECT_EQ(hello.text + engine::format(" %d,%d %06X %d", hello.x, hello.y, hello.font.color, hello.font.size),
+              "Hello 3,0 FF8000 14");
+    EXPECT_EQ(DynamicPopupJibParser::stringToHex2("FG"), 0xF0u);
+}
+
+TEST(PlayerEmailStatus, keepsWhatAReplyDoesNotSay) {
+    auto* status = PlayerEmailStatus::create(R"({"Email": "a@b.c", "IsVerified": true, "Status": 3})");
+    status->updateWithData(R"({"Status": 7})");
+    status->updateWithData("no JSON");
+    EXPECT_EQ(status->getEmail()->getText(), "a@b.c");
+    EXPECT_TRUE(status->isVerified());
+    EXPECT_EQ(status->getStatus(), -1);
 }
 
 // ---- The samples

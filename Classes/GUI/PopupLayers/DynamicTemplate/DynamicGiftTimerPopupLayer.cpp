@@ -255,8 +255,8 @@ void DynamicGiftTimerPopupLayer::handleClickAction(DynamicTemplateLayer* layer, 
     const std::string action = button && button->getAction() ? button->getAction()->getText() : "";
     if (action != "GiftItemCollect" && action != "GiftRewardCollect")
         return DynamicTemplatePopupLayer::handleClickAction(layer, node, element, index);
-    if (!getMessageData() || !getMessageData()->getDynamicBonusKey())
-        return;
+    if (collectSourceNode || !getMessageData() || !getMessageData()->getDynamicBonusKey())
+        return;  // or the server hasn't answered the click before
     collectSourceNode = node;
     if (action == "GiftItemCollect")
         collectGift();
@@ -282,6 +282,7 @@ void DynamicGiftTimerPopupLayer::receiveDynamicBonusRoundPlayed(DynamicBonusResu
     showRoundsReward();  // before the new player brings the next gift
     if (lottery->getPlayer())
         locator()->getActivePlayerService()->updateActivePlayer(lottery->getPlayer(), false);
+    collectSourceNode = nullptr;
     updateGiftsSequence();
 }
 
@@ -294,7 +295,6 @@ void DynamicGiftTimerPopupLayer::showRoundsReward() {
     } else if (type == DynamicGiftType::CreditsByRank && collectSourceNode) {
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
             collectSourceNode, 0, CollectedCoinsAnimationType{}, nullptr, 0, false);
-        collectSourceNode = nullptr;
     }
 }
 
@@ -316,8 +316,10 @@ void DynamicGiftTimerPopupLayer::settleReward() {
 }
 
 void DynamicGiftTimerPopupLayer::receiveDynamicBonusReward(ServerAPIResult* result) {
-    if (result && result->getPlayer())
+    if (result && result->getPlayer()) {
         actionCollectGiftRewardItem(collectSourceNode);
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);  // he has the reward
+    }
     collectSourceNode = nullptr;
 }
 

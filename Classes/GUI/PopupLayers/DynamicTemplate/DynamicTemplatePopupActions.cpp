@@ -365,15 +365,11 @@ void DynamicTemplatePopupLayer::afterCoinStoreBonusCollect(ServerAPIResult* resu
 
 // ---- Coupons and rewards
 
-static void flyCoins(Node* node, double amount) {
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, amount, CollectedCoinsAnimationType{},
-                                                                            nullptr, 0, false);
-}
-
-/// The player has the coins at once.
+/// The player has the coins at once. What the server says next of his balance has them too.
 static void grantCoins(Node* node, long long amount) {
     locator()->getActivePlayerService()->increasePlayerBalance(static_cast<double>(amount));
-    flyCoins(node, 0);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, CollectedCoinsAnimationType{},
+                                                                            nullptr, 0, false);
 }
 
 /// Which of the message's coupons or rewards a numbered button is for.
@@ -549,7 +545,7 @@ void DynamicTemplatePopupLayer::videoAdDidShown(bool rewarded, bool, String*, St
             data->getAdChannelId(), data->getInternalToken(), String::create(), nullptr);
         const RewardProtocol reward(EventMessage::getRewardTypeFromString(data->getRewardType()),
                                     std::trunc(data->getRewardValue()));
-        flyCoins(getButtonNode(), static_cast<double>(reward.getTotalRewardValue(true)));
+        grantCoins(getButtonNode(), reward.getTotalRewardValue(true));
     }
     dismissSelf();
 }

@@ -1,3 +1,4 @@
+#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/LobbyEngine.h"
@@ -93,9 +94,12 @@ void DynamicTemplatePopupLayer::actionSettleChallengeReward(engine::Node* node, 
         reward = challenges()->getChallengeTotalRewardValue(profile, true);
         service->settleChallengeReward(challengeId, nullptr);
     }
-    if (node && reward > 0)
+    if (node && reward > 0) {
+        const auto coins = static_cast<double>(reward);
+        locator()->getActivePlayerService()->increasePlayerBalance(coins);  // nobody waits for the server's answer
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            node, static_cast<double>(reward), CollectedCoinsAnimationType{}, nullptr, 0, false);
+            node, coins, CollectedCoinsAnimationType{}, nullptr, 0, false);
+    }
     VizidTracking::Campaign::Popup::trackCollected(message);
 }
 

@@ -290,6 +290,7 @@ bool DynamicTemplatePopupLayer::shouldAdjustTouchAreaForElement(DynamicTemplateL
 
 void DynamicTemplatePopupLayer::willCreateElements(DynamicTemplateLayer*, Context*,
                                                    const std::set<TemplateElementType>& types) {
+    collectButtonCounter = 0;  // a template that is built anew has new buttons
     if (types.count(TemplateElementType::PromotionBox) > 0)
         SortUtils::sort<Product>(getProducts(), SortProducts::byPremiumPriceAscending);
 }

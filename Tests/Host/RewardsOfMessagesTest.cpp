@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/TemplateElements.h"
+#include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
+#include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicTemplatePopupLayer.h"
+#include "Classes/Model/EventMessage.h"
+#include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+namespace {
+
+using Json = nlohmann::json;
+namespace fs = std::filesystem;
+
+/// A casino that greets the player with a single message.
+struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
+    /// `opened` gifts of the row are open already.
+    void start(const Json& message, int opened = 0) {
+        const fs::path casino = folder.path("casino");
+        fs::create_directories(casino);
+        fs::copy("Content/Server", casino / "Server");
+        fs::copy("Content/Popups", casino / "Popups", fs::copy_options::recursive);
+        for (const char* same : {"Games", "Campaigns"})
+            fs::create_directory_symlink(fs::absolute("Content") / same, casino / same);
+        for (const auto& [name, text] : popups) {
+            fs::copy("Content/Popups/lucky_gift", casino / "Popups" / name);  // for its pictures
+            std::ofstream(casino / "Popups" / name / (name + ".json")) << text;
+        }
+        std::ofstream(casino / "Server/messages.json") << Json{message};
+        Json player = Json::parse(std::ifstream("Content/Server/player.json"));
+        for (auto& bonus : player["GameData"]["DynamicBonuses"])
+            if (bonus["Key"] == "TreasureDays")
+                bonus["TotalSpins"] = opened;
+        std::ofstream(casino / "Server/player.json") << player;
+        host::openCasino(server, casino / "Server");
+
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        auto* bootstrapper = locator()->getApplicationBootstrapper();
+        bootstrapper->bootstrap(nullptr, nullptr);
+        ASSERT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
+    }
+    static Json sample(const char* name) {
+        for (const auto& message : Json::parse(std::ifstream("Content/Server/messages.json")))
+            if (message["Name"] == name)
+                return message;
+        return nullptr;
+    }
+    static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
+    static bool isSeen(const engine::Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
+    /// False when the message's popup doesn't come, or has no such button.
+    static bool press(std::string_view action) {
+        return waitFor([&] {
+            locator()->getControllers()->getDynamicPopupsController()->checkPendingMessages();
+            auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<BasePopupLayer>(0);
+            if (popup && !dynamic_cast<DynamicTemplatePopupLayer*>(popup))
+                popup->dismissSelf();  // the lobby has other greetings
+            const auto does = [&](engine::Node* node) {
+                const auto* item = dynamic_cast<engine::MenuItem*>(node);
+                const auto* holder = item ? engine::cast<TemplateNodeHolder>(item->getPayload()) : nullptr;
+                const auto* element = holder ? engine::cast<ClickableElement>(holder->getElement()) : nullptr;
+                return element && element->getAction() && element->getAction()->getText() == action && isSeen(node);
+            };
+            auto* button = popup ? dynamic_cast<engine::MenuItem*>(NodeUtils::findRecursively(popup, does)) : nullptr;
+            if (button)
+                button->activate();
+            return button != nullptr;
+        });
+    }
+    /// Whether the player has so many coins, and still has them when all have arrived.
+    static bool bringsTo(double balance) {
+        if (!waitFor([&] { return coins() == balance; }))
+            return false;
+        for (int frame = 0; frame < 100; ++frame)
+            engine::Director::sharedDirector()->stepFrame(0.05f);
+        return coins() == balance;
+    }
+
+    std::map<std::string, std::string> popups;  // of the test's own
+};
+
+}  // namespace
+
+TEST_F(RewardsOfMessages, theTreasureComesAfterTheLastGift) {
+    Json message = sample("Treasure Days");
+    message["Data"]["IsSilent"] = false;
+    start(message, 4);
+    const double before = coins();
+    ASSERT_TRUE(press("GiftRewardCollect"));
+    EXPECT_TRUE(bringsTo(before + 1500000)) << coins() - before;
+    EXPECT_FALSE(locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
+        engine::String::create("Treasure Days")));
+}
+
+TEST_F(RewardsOfMessages, theBalanceOfAWelcomeComesBack) {
+    popups["hello"] = R"({"Background": "popups/hello/back.png", "Elements": [
+        {"ImagePath": "popups/hello/collect.png", "Action": "WelcomePopup_CollectCoins"}]})";
+    start({{"Id", 8},
+           {"Name", "Hello"},
+           {"Locale", "en-US"},
+           {"TemplatePath", "popups/hello/hello.json"},
+           {"Data", {{"Type", "Gift"}, {"BindBackToLobby", true}}}});
+    const double before = coins();
+    ASSERT_TRUE(press("WelcomePopup_CollectCoins"));
+    EXPECT_EQ(coins(), 0);
+    EXPECT_TRUE(bringsTo(before)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, anAdvertisementPaysOnceItWasWatched) {
+    popups["film"] = R"({"Background": "popups/film/back.png", "Elements": [
+        {"ImagePath": "popups/film/collect.png", "Action": "ShowAd"}]})";
+    std::atomic<int> settled = 0;
+    phone.setAnswer("showAd", [](const Json& ad) -> Json {
+        return {{"result", ad.value("dynamicUserId", "") == "token" ? "success" : "fail"}};
+    });
+    phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+    start({{"Id", 7},
+           {"Name", "Film"},
+           {"Locale", "en-US"},
+           {"TemplatePath", "popups/film/film.json"},
+           {"Data",
+            {{"Type", "DynamicAd"},
+             {"AdChannelTypeName", "PopupOffers"},
+             {"AdChannelId", 3},
+             {"InternalToken", "token"},
+             {"RewardType", "Credits"},
+             {"RewardValue", 700}}}});
+    server.setMethod("SettleAdReward", [&](const Json& parameters) -> Json {
+        settled = parameters.at(0);
+        return nullptr;
+    });
+    const double before = coins();
+    ASSERT_TRUE(press("ShowAd"));
+    EXPECT_TRUE(bringsTo(before + 1050)) << coins() - before;
+    EXPECT_EQ(settled, 3);
+}
