@@ -107,6 +107,16 @@ TEST_F(LocalPurchases, bringCoinsToTheBalance) {
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
 
+TEST_F(LocalPurchases, goOnWhenAGameOpensOverTheirPopup) {
+    constexpr int aGameOpens = 1;
+    const double before = coins();
+    buy(1);
+    ASSERT_TRUE(seesWhatHeBought());
+    locator()->getGUIManager()->dismissAllPopupLayers(aGameOpens);
+    EXPECT_EQ(coins(), before + 100000);
+    EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
+}
+
 TEST_F(LocalPurchases, areThankedFor) {
     ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));  // before that nothing else comes
     buy(1);

@@ -64,18 +64,22 @@ void InAppPopupLayer::showStatusIcon() {
 
 void InAppPopupLayer::closeClicked(engine::Object*) {
     const StrongPointer<InAppPopupLayer> kept = this;
-    onPopupClosedByAndroidHWBackButton();
+    tellDelegate(&InAppPopupDelegate::onCancel);
     dismissSelf();
 }
 
 void InAppPopupLayer::tryAgainClicked(engine::Object*) {
     const StrongPointer<InAppPopupLayer> kept = this;
-    if (delegate)
-        delegate->onRetry(getType());
+    tellDelegate(&InAppPopupDelegate::onRetry);
     dismissSelf();
 }
 
-void InAppPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    if (delegate)
-        delegate->onCancel(getType());
+void InAppPopupLayer::willBeRemovedFropPopupQueue() {
+    FixedLayoutPopupLayer::willBeRemovedFropPopupQueue();
+    tellDelegate(&InAppPopupDelegate::onCancel);
+}
+
+void InAppPopupLayer::tellDelegate(void (InAppPopupDelegate::*answer)(InAppPopupLayerType)) {
+    if (!std::exchange(isAnswered, true) && delegate)
+        (delegate.getInterface()->*answer)(getType());
 }

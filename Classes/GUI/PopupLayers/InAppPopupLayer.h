@@ -46,11 +46,16 @@ public:
     void initGUI() override;
     void closeClicked(engine::Object* sender) override;
     void tryAgainClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { tellDelegate(&InAppPopupDelegate::onCancel); }
+    /// Whatever takes the popup away, the purchase needs an answer.
+    void willBeRemovedFropPopupQueue() override;
 
 private:
+    /// Once.
+    void tellDelegate(void (InAppPopupDelegate::*answer)(InAppPopupLayerType));
     std::string getMessage() const;
     void showStatusIcon();
 
     WeakInterface<InAppPopupDelegate> delegate;
+    bool isAnswered = false;
 };

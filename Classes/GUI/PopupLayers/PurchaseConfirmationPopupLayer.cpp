@@ -93,7 +93,8 @@ void PurchaseConfirmationPopupLayer::showLoyaltyStatus() {
 }
 
 void PurchaseConfirmationPopupLayer::onClose(bool play, bool withSound) {
-    locked = true;
+    if (std::exchange(locked, true))
+        return;
     for (auto* button : {getCloseBtn(), getPlayBtn()})
         if (button)
             button->setEnabled(false);
@@ -105,6 +106,11 @@ void PurchaseConfirmationPopupLayer::onClose(bool play, bool withSound) {
         delegate->purchaseConfirmationPopupLayerPlayClicked(this);
     else
         delegate->purchaseConfirmationPopupLayerCloseClicked(this);
+}
+
+void PurchaseConfirmationPopupLayer::willBeRemovedFropPopupQueue() {
+    FixedLayoutPopupLayer::willBeRemovedFropPopupQueue();
+    onClose(false, false);
 }
 
 void PurchaseConfirmationPopupLayer::closeClicked(engine::Object*) {

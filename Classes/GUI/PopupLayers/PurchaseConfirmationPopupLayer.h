@@ -47,10 +47,12 @@ public:
     void playClicked(engine::Object* sender);
     bool isAllowedToDismissByAndroidHWBackButton() const override { return !locked; }
     void onPopupClosedByAndroidHWBackButton() override { onClose(false, false); }
+    /// The purchase has to go on when something else takes the popup away.
+    void willBeRemovedFropPopupQueue() override;
 
 private:
     void showLoyaltyStatus();
-    /// Locks the popup and tells the delegate.
+    /// Locks the popup and tells the delegate, once.
     void onClose(bool play, bool withSound);
 
     WeakInterface<PurchaseConfirmationPopupLayerDelegate> delegate;
