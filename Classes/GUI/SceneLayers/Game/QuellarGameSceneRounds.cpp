@@ -409,7 +409,7 @@ void Scene::handleBonus() {
 
 void Scene::handleBonusDelayed(float) {
     const auto* spin = gameplayEngine->getActiveCallback();
-    if (!spin || !spin->getSelectionBonus())
+    if (!spin || !spin->getSelectionBonus() || !gameController)  // a new login ends the session before the scene
         return;
     int multiplier = 0;
     if (gameplayEngine->isScatterRound()) {
