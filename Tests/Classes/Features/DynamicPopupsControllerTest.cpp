@@ -27,6 +27,12 @@ struct DynamicPopups : testing::Test, MessageQueue {
         return calls;
     }
 
+    /// The Java layer tells how it went.
+    static void reply(const std::string& message, const std::string& parameters) {
+        JavaLayer::say(R"({"calling_method_name":")" + message + R"(","calling_method_params":)" + parameters + "}");
+        frame();
+    }
+
     std::size_t reported = 0;
 };
 
@@ -189,6 +195,63 @@ TEST_F(DynamicPopups, nothingComesDuringTheSpecialBonus) {
     EXPECT_EQ(shown(), "");
     EXPECT_EQ(message->getTimesShown(), 0);
     EXPECT_TRUE(queue->hasPendingMessages());
+}
+
+TEST_F(DynamicPopups, comeBetweenRoundsOnly) {
+    auto* policy = locator()->getDynamicPopupsGameplayVisualPolicy();
+    using ProcessType = DynamicPopupsGameplayVisualPolicy::ProcessType;
+    policy->subscribe();
+    auto* patient = make("patient", 2);
+    patient->getData()->setPopupWhileInAutoSpin(true);
+    queue->add(make("sale", 1));
+    queue->add(patient);
+    EXPECT_EQ(shown(), "");
+    EXPECT_TRUE(queue->hasPendingMessages());
+    policy->enablePendingMessages(ProcessType::AutoPlay);
+    queue->checkPendingMessages();
+    EXPECT_EQ(shown(), "patient ");
+    queue->dismiss();
+    EXPECT_EQ(shown(), "");
+    policy->enablePendingMessages(ProcessType::Normal);
+    queue->checkPendingMessages();
+    EXPECT_EQ(shown(), "sale ");
+    EXPECT_EQ(screen->spinners, 0);
+}
+
+TEST_F(DynamicPopups, mayBeAdvertisements) {
+    struct Lobby : engine::Object, DynamicPopupsAdListener {
+        void onAdStarted(EventMessage*) override { heard += "started "; }
+        void onAdCompleted(EventMessage*) override { heard += "completed "; }
+        std::string heard;
+    };
+    const StrongPointer<Lobby> lobby = engine::autoreleased(new Lobby);
+    queue->addAdListener(lobby.getObject());
+    const auto add = [&](const char* name, const char* channel) {
+        auto* ad = make(name);
+        ad->getData()->setType(String::create("DynamicAd"));
+        ad->getData()->setAdChannelTypeName(String::create(channel));
+        queue->add(ad);
+    };
+    add("film", "Interstitial");
+    queue->add(make("sale", 2));
+    EXPECT_EQ(shown(), "sale ") << "until the film is ready";
+    queue->dismiss();
+    reply("checkVideoAd", R"({"result":"success"})");
+    EXPECT_TRUE(queue->isInterstitialPlaying());
+    reply("showAd", R"({"result":"success"})");
+    EXPECT_EQ(lobby->heard, "started completed ");
+    EXPECT_FALSE(queue->isInterstitialPlaying());
+
+    add("offer", "PopupOffers");
+    EXPECT_EQ(shown(), "");
+    reply("checkVideoAd", R"({"result":"success"})");
+    EXPECT_EQ(shown(), "offer ");
+    queue->dismiss();
+    add("late", "PopupOffers");
+    reply("checkVideoAd", R"({"result":"failure"})");
+    EXPECT_EQ(shown(), "");
+    EXPECT_FALSE(queue->isDisplayed());
+    EXPECT_EQ(screen->spinners, 0);
 }
 
 TEST_F(DynamicPopups, mayBeAnIconForAWhile) {
