@@ -283,14 +283,23 @@ void DynamicPopupsController::onProcessingCompleted() {
 
 // ---- The queue
 
-void DynamicPopupsController::setWaitingForLoudCaching(bool waiting, const char* reason) {
-    if (std::exchange(waitingForLoudCaching, waiting) == waiting)
+/// Changes the state, and with it the spinner.
+static void setWaiting(bool& state, bool waiting, const char* reason) {
+    if (std::exchange(state, waiting) == waiting)
         return;
     auto* screen = locator()->getGUIManager();
     if (waiting)
         screen->incrementOverlaySpinnerNecessarity(reason);
     else
         screen->decrementOverlaySpinnerNecessarity(reason);
+}
+
+void DynamicPopupsController::setWaitingForLoudCaching(bool waiting, const char* reason) {
+    setWaiting(waitingForLoudCaching, waiting, reason);
+}
+
+void DynamicPopupsController::setWaitingForPrices(bool waiting, const char* reason) {
+    setWaiting(waitingForPrices, waiting, reason);
 }
 
 EventMessage* DynamicPopupsController::checkForNextMessage() {
@@ -437,6 +446,10 @@ void DynamicPopupsController::clearAllMessages() {
     for (auto* list : {getRetriggeredMessages(), getPendingMessages(), getDisplayedMessages(), getCachedMessages(),
                        getBackToLobbyMessages()})
         list->removeAllObjects();
+    // A message whose popup never came would hold up those of the next login.
+    setWaitingForPrices(false, "No more messages");
+    if (isDisplayed() && !getCurrentPopup())
+        setCurrentMessage(nullptr);
 }
 
 void DynamicPopupsController::cancelAllMessages() {

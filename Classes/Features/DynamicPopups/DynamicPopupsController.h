@@ -270,6 +270,7 @@ private:
     bool isWanted(EventMessage* message) const;
     void processCachedMessage(EventMessage* message);
     void setWaitingForLoudCaching(bool waiting, const char* reason);
+    void setWaitingForPrices(bool waiting, const char* reason);
     void goOn(bool checkNext);
     void sendGameEvent(const char* name);
 

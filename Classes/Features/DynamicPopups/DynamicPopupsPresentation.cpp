@@ -263,8 +263,7 @@ void Controller::showTemplate(EventMessage* message, Reason reason, bool retrigg
             product->setPayload(message);
             log("product %u: %lld", index, product->getAppPrice());
         }
-    if (!std::exchange(waitingForPrices, true))
-        screen()->incrementOverlaySpinnerNecessarity("Requesting localized price for products");
+    setWaitingForPrices(true, "Requesting localized price for products");
     productsWithoutPrices = products;
     locator()->getVizidTracker()->trackPurchaseEvent("LocalPriceQueryFromStore", true, nullptr, message);
     locator()->getExternalPurchaseService()->getLocalizedPriceForProducts(products, this,
@@ -279,9 +278,8 @@ void Controller::showAfterPlayerUpdate(engine::Object* message) {
 void Controller::localizedPricesReceived(Array* products) {
     if (!waitingForPrices || products != productsWithoutPrices)
         return;  // another message came before the answer
-    waitingForPrices = false;
     productsWithoutPrices = nullptr;
-    screen()->decrementOverlaySpinnerNecessarity("Localized prices received");
+    setWaitingForPrices(false, "Localized prices received");
     openPopup(products);
 }
 

@@ -252,6 +252,12 @@ TEST_F(DynamicPopups, mayBeAdvertisements) {
     EXPECT_EQ(shown(), "");
     EXPECT_FALSE(queue->isDisplayed());
     EXPECT_EQ(screen->spinners, 0);
+
+    add("unanswered", "PopupOffers");
+    EXPECT_TRUE(queue->isDisplayed());
+    queue->clearAllMessages();
+    queue->add(make("news"));
+    EXPECT_EQ(shown(), "news ") << "a new login waits for nothing";
 }
 
 TEST_F(DynamicPopups, mayBeAnIconForAWhile) {
