@@ -5,7 +5,7 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 #include "Classes/Features/Challenges/ChallengesDataControllerImpl.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Features/SocialCashback/SocialCashbackControllerImpl.h"
 
 #include "Classes/App/LazyService.h"
 #include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
@@ -74,7 +74,11 @@ HiddenGiftsController* Controllers::getHiddenGiftsController() {
 }
 
 SocialCashbackController* Controllers::getSocialCashbackController() {
-    return LazyService<SocialCashbackController>::construct();
+    return LazyService<SocialCashbackController>::make(
+        [] { return new SocialCashbackControllerImpl; },
+        [](SocialCashbackController* controller) {
+            static_cast<SocialCashbackControllerImpl*>(controller)->listen();
+        });
 }
 
 DynamicPopupsController* Controllers::getDynamicPopupsController() {

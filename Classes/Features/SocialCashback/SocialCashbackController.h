@@ -2,41 +2,64 @@
 
 #include "Classes/Model/SocialCashback.h"
 #include "Classes/Model/SocialCashbackConfiguration.h"
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/DelegatesForward.h"
 
-class SocialCashbackControllerListener {
+class SocialCashbackMiniGameDelegate {
 public:
-    virtual ~SocialCashbackControllerListener() = default;
+    virtual ~SocialCashbackMiniGameDelegate() = default;
+    virtual void socialCashbackMiniGameFinished(SocialCashbackMiniGameWinMode, double /*amount*/) {}
+};
+
+class SocialCashbackMiniGameDownloadDelegate : public SocialCashbackMiniGameDelegate {
+public:
     /// In percent.
     virtual void socialCashbackMiniGameDownloadUpdated(float /*progress*/) {}
     virtual void socialCashbackMiniGameDownloadFinished() {}
+};
+
+class SocialCashbackControllerListener : public SocialCashbackMiniGameDownloadDelegate {
+public:
     // Null when the player has none.
     virtual void gameSocialCashbackUpdated(SocialCashback*) {}
     virtual void lobbySocialCashbackUpdated(SocialCashback*) {}
 };
 
-/// Follows the player's social cashback.
+/// Follows the player's social cashback: what he and other players collect for him until the cycle ends or a mini game
+/// decides.
 class SocialCashbackController : public engine::Object {
 public:
-    /// Begins once the player and the catalogue are known.
-    void tryInit();
-    SocialCashbackConfiguration* getConfiguration() const;
-    void addListener(SocialCashbackControllerListener* listener) { listeners.add(listener); }
-    void removeListener(SocialCashbackControllerListener* listener) { listeners.remove(listener); }
+    using IconDelegate = AbstractVoidDelegate1<SocialCashbackIcon*>;
 
-    /// What the lobby shows; null when there is none.
-    SocialCashback* getLobbySocialCashback() const;
-    /// Asks the server for it now.
-    void forcePollLobbyCashback(bool force);
-    /// How far the player is with that which he would lose.
-    double getMaxSocialPointsProgress() const;
-    /// Null is no game to start.
-    void startMiniGame(SocialCashbackMiniGame* miniGame);
+    /// Begins once the player and the catalogue are known; true the first time.
+    virtual bool tryInit() = 0;
+    virtual void addListener(SocialCashbackControllerListener* listener) = 0;
+    virtual void removeListener(SocialCashbackControllerListener* listener) = 0;
+
+    // What the games and the lobby show; null when there is none.
+    virtual SocialCashback* getGameSocialCashback() const = 0;
+    virtual SocialCashback* getLobbySocialCashback() const = 0;
+    /// The picture of a player who has sent points, now or later; null when nobody can be shown.
+    virtual void getReceivedPointsIcon(IconDelegate* delegate) = 0;
+    /// Asks the server for the lobby's as soon as that is allowed.
+    virtual void forcePollLobbyCashback(bool alsoKeepAlive) = 0;
+
+    virtual bool isMiniGameLoaded() const = 0;
+    virtual bool isMiniGameLoading() const = 0;
+    virtual void startMiniGame(SocialCashbackMiniGame* miniGame) = 0;
+    /// A game that is still loading doesn't open.
+    virtual void cancelMiniGameStart() = 0;
 
     /// Reminds the player of his cashback while the application is in the background.
-    void showSocialCashbackNotification();
-    void cancelSocialCashbackNotification();
+    virtual void showSocialCashbackNotification() = 0;
+    virtual void cancelSocialCashbackNotification() = 0;
 
-private:
-    InterfacedWeakPool<SocialCashbackControllerListener> listeners;
+    /// How far the player is with that which he would lose, from 0 to 1.
+    virtual float getMaxSocialPointsProgress() const = 0;
+    /// From which progress on he is warned strongly.
+    virtual double getWarningLevelThreshold() const = 0;
+
+    // The server's; null before tryInit() and when it has none.
+    virtual SocialCashbackConfiguration* getSocialCashbackConfiguration() const = 0;
+    SocialCashbackConfiguration* getConfiguration() const { return getSocialCashbackConfiguration(); }
+    virtual SocialCashbackKeepAliveConfiguration* getKeepAliveConfiguration() const = 0;
 };
