@@ -76,9 +76,7 @@ HiddenGiftsController* Controllers::getHiddenGiftsController() {
 SocialCashbackController* Controllers::getSocialCashbackController() {
     return LazyService<SocialCashbackController>::make(
         [] { return new SocialCashbackControllerImpl; },
-        [](SocialCashbackController* controller) {
-            static_cast<SocialCashbackControllerImpl*>(controller)->listen();
-        });
+        [](SocialCashbackController* controller) { static_cast<SocialCashbackControllerImpl*>(controller)->listen(); });
 }
 
 DynamicPopupsController* Controllers::getDynamicPopupsController() {

@@ -74,13 +74,13 @@ private:
     void notifyListenersCashbackChanged(bool inGame);
 
     // Times are seconds since 1970.
-    double lastLobbyPollTime = 0;            // when the lobby's state came last
-    Optional<double> lobbyPollRequestTime;   // while an answer is due
-    bool keepAliveStarted = false;           // since the last spin
-    double lastActivityTime = 0;             // a spin, or a keep-alive's answer
-    Optional<double> keepAliveRequestTime;   // while an answer is due
+    double lastLobbyPollTime = 0;               // when the lobby's state came last
+    Optional<double> lobbyPollRequestTime;      // while an answer is due
+    bool keepAliveStarted = false;              // since the last spin
+    double lastActivityTime = 0;                // a spin, or a keep-alive's answer
+    Optional<double> keepAliveRequestTime;      // while an answer is due
     double goalResetGraceReminderSeconds = -1;  // -1: not known yet
-    double graceReminderTimestamp = 0;       // when that came
+    double graceReminderTimestamp = 0;          // when that came
     Optional<double> loginTime;
     bool initialised = false;
     InterfacedWeakPool<SocialCashbackControllerListener> listeners;

@@ -60,8 +60,7 @@ static String* getIconFileName(const String* url) {
 }
 
 static bool isCached(const String* url) {
-    return locator()->getFilesManager()->imageExistsInCache(
-        StringUtils::trimURLSpecialCharacters(getIconFullURL(url)));
+    return locator()->getFilesManager()->imageExistsInCache(StringUtils::trimURLSpecialCharacters(getIconFullURL(url)));
 }
 
 static engine::Sprite* getIconCachedSprite(const SocialCashbackIcon* icon) {
