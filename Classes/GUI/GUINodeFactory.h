@@ -55,6 +55,11 @@ struct FreeRoundsSummary {
     long long rounds;
     long long multiplier;
     float tabletScale;
+    // For games whose popups shorten numbers: from this value on, and to so many digits.
+    long long reductionThreshold;
+    int winLength;
+    int formulaWinLength;
+    int formulaWinLengthForSingleRound;
 };
 
 /// The one place that knows the classes of all scenes and popups. What it makes belongs to the caller; null when it

@@ -168,7 +168,8 @@ engine::Array* ScatterSummaryPopupLayer::getAtlasDescriptorTags() const {
 void ScatterSummaryPopupLayer::createGUI() {
     FreeSpinsSummaryPopupLayer::createGUI();
     const auto* own = getSettings(scatterSection);
-    const auto& [name, game, win, rounds, multiplier, scale] = getSummary();
+    const double win = getSummary().win;
+    const long long multiplier = getSummary().multiplier;
     if (auto* label = dynamic_cast<engine::LabelProtocol*>(findNode(own, "WinDetailsLabelTagPath"))) {
         const double single = multiplier > 0 ? win / static_cast<double>(multiplier) : win;
         label->setString(engine::format("%s X %lld = %s", format(single, "GameFeatureFormula")->getCString(),

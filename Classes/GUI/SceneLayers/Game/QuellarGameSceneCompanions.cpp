@@ -113,7 +113,10 @@ void QuellarGameSceneLayer::onSuggestedXpFinished() {
 engine::Point QuellarGameSceneLayer::getCenterPointForExtraXpInfoLabelAnimation() {
     const engine::Size size = engine::Director::sharedDirector()->getWinSize();
     const bool isPhone = !locator()->getDeviceTypeRulePolicy()->isTablet();
-    return {size.width / 2, size.height * (layerGame && isPhone ? 0.525f : 0.5f)};
+    const bool isAside = getTournamentBar() && getTournamentBar()->isOpen() && layerGame &&
+                         getLayersToMoveDuringTournamentBarShifting()->containsObject(layerGame);
+    return {size.width / 2 + (isAside ? getGameSceneHorizontalShift() : 0),
+            size.height * (layerGame && isPhone ? 0.525f : 0.5f)};
 }
 
 void QuellarGameSceneLayer::announceExtraXp() {

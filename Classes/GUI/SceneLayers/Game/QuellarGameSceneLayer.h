@@ -17,6 +17,7 @@
 #include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Game/GameSetting.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEnginePolicyDelegate.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotWinPopupLayer.h"
@@ -376,6 +377,9 @@ public:
     void levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) override;
     /// Whether the player would rather see a banner than a popup.
     virtual bool shouldShowClearedTicker() const;
+    /// For games with a rule of their own.
+    GAME_SETTING(int, getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup, getInt, 20, "Game",
+                 "LevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup")
     /// When the level has unlocked another game.
     virtual void showGameUnlockedTicker();
     virtual void gameUnlockedPopupPlayClicked(GameZone* zone);
@@ -388,6 +392,14 @@ public:
     virtual bool presentFreeSpinsCongratulationsPopup();
     virtual bool presentScatterCongratulationsPopup();
     virtual float getFreeSpinsPopupScale() const;
+    GAME_SETTING(long long, getReductionTresholdForFreeRoundsSummaryWin, getLongLong, 1'000'000'000, "Game", "Popup",
+                 "FreeSpinsSummary", "ReductionThreshold")
+    GAME_SETTING(int, getMaxLengthResumeWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
+                 "MaxLengthForWinValue")
+    GAME_SETTING(int, getMaxLengthFormulaWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
+                 "MaxLengthForFormulaWinValue")
+    GAME_SETTING(int, getMaxLengthFormulaWinValueForSingleRound, getInt, 8, "Game", "Popup", "FreeSpinsSummary",
+                 "MaxLengthForWinValueForSingleRound")
     void dispatchFreeSpinsSummaryHandleEvent();
 
     // ---- Popups for players without coins. Autoplay goes on afterwards

@@ -323,7 +323,11 @@ FreeRoundsSummary Scene::summarize(long long multiplier) const {
             .win = summaryWin.hasValue() ? summaryWin.value() : gameplay->getFreeRoundsWinSum(),
             .rounds = summaryRounds.hasValue() ? summaryRounds.value() : gameplay->getCompletedFreeRoundsCount(),
             .multiplier = multiplier,
-            .tabletScale = getFreeSpinsPopupScale()};
+            .tabletScale = getFreeSpinsPopupScale(),
+            .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),
+            .winLength = getMaxLengthResumeWinValue(),
+            .formulaWinLength = getMaxLengthFormulaWinValue(),
+            .formulaWinLengthForSingleRound = getMaxLengthFormulaWinValueForSingleRound()};
 }
 
 bool Scene::presentFreeSpinsCongratulationsPopup() {

@@ -6,6 +6,12 @@ struct GameSceneBars : HostedGame {
         settings->get<engine::Dictionary>("Game")->setObject(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
                                                              key);
     }
+    /// The number of the newest request, which is for that method.
+    std::size_t asked(const char* method) const {
+        const std::size_t newest = java.requests.size() - 1;
+        EXPECT_EQ(call(newest).method, method);
+        return newest;
+    }
     double balance() const { return locator->getActivePlayerService()->getActivePlayer()->getCredits(); }
 };
 
@@ -67,4 +73,25 @@ TEST_F(GameSceneBars, aBonusIsPaidOnceHoweverOftenThePlayerComesBack) {
     game->onEnterTransitionDidFinish();
     EXPECT_EQ(balance() - before, win);
     EXPECT_EQ(win, game->getGameplayEngine()->getBonusWinValue());
+}
+
+TEST_F(GameSceneBars, thePrizeOfTheWheelReachesTheBalanceWithItsCoins) {
+    auto* game = host();
+    game->spinningStarted();
+    play(0.1f);
+    GameServer::answer(asked("PlayRouletteBonus"), R"({"WinningLotteryId": 3, "Player": {"UserId": 4, "Credits": 99999, "XP": 6,
+                                           "SecondsToNextBonus": 600, "GameData": {"SpecialBonusMultiplier": 1}}})");
+    EXPECT_EQ(balance(), 10000);
+    EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getXP(), 6) << "the rest counts at once";
+    EXPECT_FALSE(locator->getActivePlayerService()->isSpecialBonusAvailable());
+}
+
+TEST_F(GameSceneBars, aFailedWheelAsksWhenTheNextBonusComes) {
+    auto* game = host();
+    game->spinningStarted();
+    play(0.1f);
+    GameServer::answer(asked("PlayRouletteBonus"), "[");
+    play(0.1f);
+    const auto newest = call(asked("UpdatePlayerData"));
+    EXPECT_NE(newest.parameters.find("PlayRouletteBonusPollingMobile"), std::string::npos) << newest.parameters;
 }
