@@ -79,7 +79,8 @@ TEST_F(GameSceneBars, thePrizeOfTheWheelReachesTheBalanceWithItsCoins) {
     auto* game = host();
     game->spinningStarted();
     play(0.1f);
-    GameServer::answer(asked("PlayRouletteBonus"), R"({"WinningLotteryId": 3, "Player": {"UserId": 4, "Credits": 99999, "XP": 6,
+    GameServer::answer(asked("PlayRouletteBonus"),
+                       R"({"WinningLotteryId": 3, "Player": {"UserId": 4, "Credits": 99999, "XP": 6,
                                            "SecondsToNextBonus": 600, "GameData": {"SpecialBonusMultiplier": 1}}})");
     EXPECT_EQ(balance(), 10000);
     EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getXP(), 6) << "the rest counts at once";
