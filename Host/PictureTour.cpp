@@ -22,6 +22,7 @@
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
@@ -224,6 +225,23 @@ bool waitForPopup() {
     return hasCome;
 }
 
+/// Closes one popup after the other, until no other comes.
+void clearStage() {
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    for (int popup = 0; popup < 10 && !queue->isEmpty(); ++popup) {
+        closePopup();
+        play(2.5f);
+    }
+}
+
+/// Once the lobby is here and its popups are gone.
+bool isBackInLobby() {
+    const bool isThere = playUntil([] { return findScene<GameSelectorLayer>(); });
+    play(2);
+    clearStage();
+    return isThere;
+}
+
 /// The player takes the offer on the stage.
 void startMission() {
     const auto* offer = engine::Director::sharedDirector()->getPopupsQueue()->at<GUIControllablePopupLayer>(0);
@@ -378,7 +396,7 @@ bool visitStarGame(const Take& take) {
     take("crown");
     play(3);
     closePopup();  // leaves the game
-    return playUntil([] { return findScene<GameSelectorLayer>(); });
+    return isBackInLobby();
 }
 
 /// All games on one row.
@@ -424,6 +442,27 @@ bool takePictures(const std::filesystem::path& folder) {
     return done;
 }
 
+/// What the lobby lays over its games.
+template <class Take>
+void showLobbyOverlays(const Take& take) {
+    auto* lobby = findScene<LobbySceneLayer>();
+    if (!lobby)
+        return;
+    lobby->enableChooseFreeRoundsGameMode(true);
+    play(1.5f);
+    take("free-rounds-choice");
+    lobby->enableChooseFreeRoundsGameMode(false);
+    lobby->setVIPCounterVisible(true, 0);
+    play(1);
+    lobby->showTopThreeLayer(LobbySceneLayer::MaskKind::NewPlayer);
+    play(1.5f);
+    take("top-three");
+    lobby->dissmissTopThreeAction();
+    play(1);
+    take("lobby-vip");
+    lobby->setVIPCounterVisible(false, 0);
+}
+
 bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     const Album album(folder);
     bool done = true;
@@ -455,8 +494,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(5);  // the coins fly
     done = done && waitForPopup();
     take("sale");
-    closePopup();
-    play(1);
+    clearStage();
     take("lobby");
     locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
     done = done && waitForPopup();
@@ -529,8 +567,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     take("game-campaign");
     done = done && winRound(take);
     closePopup();  // leaves the game
-    done = done && playUntil([] { return findScene<GameSelectorLayer>(); });
-    play(1);
+    done = done && isBackInLobby();
     done = done && visitStarGame(take);
     play(1);
     const auto takePopup = [&](const char* name) {
@@ -541,6 +578,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     };
     done = done && buy(3);
     takePopup("purchase");
+    showLobbyOverlays(take);
     manager->presentConnectionIssuesPopup(nullptr);
     takePopup("connection");
     manager->presentRecentGamesPopupLayer();

@@ -283,6 +283,7 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
             }
         return nullptr;
     });
+    server.setMethod("GetPendingRequests", [casino](const Json&) { return casino->player["PendingRequests"]; });
     server.setMethod("PullGamePlayer", [casino](const Json&) { return playerOf(*casino); });
     server.setMethod("UpdatePlayerData", [casino](const Json& parameters) {
         payForRow(*casino, parameters.at(0));

@@ -18,6 +18,7 @@ struct LocalWorld {
     ~LocalWorld() {
         IocContainer::reset();
         engine::Director::reset();
+        IocContainer::reset();  // the last scene has taken leave of some
     }
 
     /// Plays frames until it holds; false when it doesn't within ten seconds.

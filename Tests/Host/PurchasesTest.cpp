@@ -36,7 +36,10 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         auto* bootstrapper = locator()->getApplicationBootstrapper();
         bootstrapper->bootstrap(nullptr, nullptr);
-        ASSERT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
+        ASSERT_TRUE(waitFor([&] {
+            return bootstrapper->getBootstrapState() == BootstrapState::Idle &&
+                   !locator()->getGUIManager()->isOverlaySpinnerShown();
+        }));
     }
     static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     static PurchaseTransactionManager* purchases() { return locator()->getPurchaseTransactionManager(); }

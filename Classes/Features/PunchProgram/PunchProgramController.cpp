@@ -46,8 +46,11 @@ void PunchProgramControllerImpl::loadPunchProgramPopupIfAvailable() {
 }
 
 void PunchProgramControllerImpl::showPunchProgramReminderPopup() {
-    if (std::exchange(progressRemindersMessage, nullptr))
-        UNFINISHED("the reminder of the punch programme");
+    const auto message = std::exchange(progressRemindersMessage, nullptr);
+    if (!message || !reminderController)
+        return;
+    reminderController->updateMessage(message);
+    reminderController->show();
 }
 
 bool PunchProgramControllerImpl::shouldShowWelcomeRank() const {

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
+#include "Classes/GUI/NodeControllers/CommonPopupReminderController.h"
 #include "Classes/Model/EventMessage.h"
 
 class PunchProgramControllerListener {
@@ -37,6 +38,7 @@ public:
     virtual void loadPunchProgramPopupIfAvailable() = 0;
     /// A bubble over the lobby's bar for the message, which is then dropped.
     virtual void showPunchProgramReminderPopup() = 0;
+    virtual void setCommonPopupReminderController(CommonPopupReminderController* controller) = 0;
     /// Whether the player has just reached the programme's level.
     virtual bool shouldShowWelcomeRank() const = 0;
     virtual EventMessage* getProgessRemindersMessage() const = 0;
@@ -65,6 +67,9 @@ public:
     void showPunchProgramPopup() override;
     void loadPunchProgramPopupIfAvailable() override;
     void showPunchProgramReminderPopup() override;
+    void setCommonPopupReminderController(CommonPopupReminderController* controller) override {
+        reminderController = controller;
+    }
     bool shouldShowWelcomeRank() const override;
     EventMessage* getProgessRemindersMessage() const override { return progressRemindersMessage; }
     void setProgessRemindersMessage(EventMessage* message) override { progressRemindersMessage = message; }
@@ -81,6 +86,7 @@ private:
     InterfacedWeakPool<PunchProgramControllerListener> listeners;
     StrongPointer<PunchProgram> program;
     StrongPointer<EventMessage> progressRemindersMessage;
+    WeakPointer<CommonPopupReminderController> reminderController;  // of the lobby, while it is there
     StrongPointer<EventMessage> expirationReminderMessage;
     bool active = false;
     int minRank = 0;

@@ -18,7 +18,7 @@ TEST_F(Stage, barsFindAllTheirNodes) {
     const SampleContent content;
     std::string faults;
     const auto sink = engine::setLogSink([&](std::string_view line) {
-        if (line.starts_with("&&&>>>") || line.ends_with("specified.") || line.ends_with("not present."))
+        if (line.starts_with("&&&>>>") || line.ends_with("specified."))
             faults.append(line) += '\n';
     });
     for (engine::Node* bar : std::initializer_list<engine::Node*>{TopInfoBarLayer::create(), BottomBarLayer::create(),

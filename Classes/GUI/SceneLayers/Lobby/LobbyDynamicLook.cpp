@@ -12,6 +12,7 @@
 #include "Classes/Services/Resources/LobbyBackgroundProvider.h"
 #include "Classes/Services/Resources/LobbyMusicProvider.h"
 #include "Classes/Utils/FilesManager.h"
+#include "Classes/Utils/TargetAppUtils.h"
 #include "Classes/Utils/TopSceneLayerUtils.h"
 #include "Engine/Nodes/Scene.h"
 
@@ -58,11 +59,17 @@ void LobbySceneLayer::handleDynamicLobbyBackground() {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     latest.take(player ? player->getMessages() : nullptr);
 
-    // Until the picture is there, nothing shows through.
+    // Until the pictures are there, nothing shows through.
+    auto* backgrounds = locator()->getLobbyBackgroundProvider();
     if (const auto* url = TargetAppUtils::getBackgroundURL(latest.background)) {
         defaultBackgroundSprite->setVisible(false);
-        locator()->getLobbyBackgroundProvider()->createDynamicLobbyBackgroundSpriteForMessage(
-            url, latest.background, DELEGATE(this, dynamicBackgroundLoaded));
+        backgrounds->createDynamicLobbyBackgroundSpriteForMessage(url, latest.background,
+                                                                  DELEGATE(this, dynamicBackgroundLoaded));
+    }
+    if (const auto* url = TargetAppUtils::getFarBackgroundURL(latest.background)) {
+        showFarBackground(false);
+        backgrounds->createDynamicLobbyBackgroundSpriteForMessage(url, latest.background,
+                                                                  DELEGATE(this, dynamicFarBackgroundLoaded));
     }
     if (latest.music)
         locator()->getLobbyMusicProvider()->createDynamicLobbyMusicForMessage(latest.music, this,
@@ -71,11 +78,29 @@ void LobbySceneLayer::handleDynamicLobbyBackground() {
 }
 
 void LobbySceneLayer::dynamicBackgroundLoaded(Sprite* sprite) {
+    if (!defaultBackgroundSprite)
+        return;  // the player has gone into a game
     if (!sprite || !sprite->getTexture())
         return defaultBackgroundSprite->setVisible(true);
     dynamicBackgroundSprite = sprite;
     addChild(sprite, defaultBackgroundSprite->getZOrder());
-    coverWith(sprite);
+    coverWith(sprite, getInsetScale(), &GameIconsCollection::updateBackgroundSprite);
+}
+
+void LobbySceneLayer::showFarBackground(bool visible) {
+    if (defaultFarBackgroundSprite)
+        defaultFarBackgroundSprite->setVisible(visible);
+}
+
+void LobbySceneLayer::dynamicFarBackgroundLoaded(Sprite* sprite) {
+    constexpr int order = -2;
+    if (!defaultBackgroundSprite)
+        return;
+    if (!sprite || !sprite->getTexture())
+        return showFarBackground(true);
+    dynamicFarBackgroundSprite = sprite;
+    addChild(sprite, order);
+    coverWith(sprite, 1, &GameIconsCollection::updateFarBackgroundSprite);
 }
 
 void LobbySceneLayer::dynamicMusicLoaded(String* path) {

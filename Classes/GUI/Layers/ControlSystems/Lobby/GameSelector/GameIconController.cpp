@@ -94,7 +94,7 @@ bool GameIconController::isGameLocked() const {
 
 Status GameIconController::getDownloadStatus() const {
     auto* policy = getGameRulePolicy();
-    if (!policy || !policy->isGameInBundle(gameZone))
+    if (!policy || gameZone->getZoneId() == 0 || !policy->isGameInBundle(gameZone))
         return Status::Unknown;
     if (gameZoneStatus == GameZoneStatus::UpdateRequired)
         return Status::UpdateNeeded;
