@@ -184,8 +184,8 @@ void LobbySceneLayer::attemptOpenGame(long zoneId, Optional<GameZoneStatus> stat
         return engine::log("attemptOpenGame with zoneId %ld IS NULL", zoneId);
     if (isGUICreated() && games)
         games->scrollToGameZoneID(zoneId, !GameResourcesLoader::isGameDownloaded(zone));
-    gameSelectorLayerSelectedGameZone(zone, status.hasValue() ? status.value() : locator()->getGameRulePolicy()->getGameZoneStatus(zone),
-                                      -1);
+    gameSelectorLayerSelectedGameZone(
+        zone, status.hasValue() ? status.value() : locator()->getGameRulePolicy()->getGameZoneStatus(zone), -1);
 }
 
 void LobbySceneLayer::gameSelectorLayerLayerLongTouch(GameZone* zone) {
@@ -206,9 +206,7 @@ void LobbySceneLayer::onDownloadFailed(GameZone*, GamePackDownloadCompleteCode c
                 megabytes, static_cast<int>(code));
     if (megabytes < free || !isRunning())
         return;
-    const auto text = [](const char* key) {
-        return String::create(locator()->getLocalizer()->getString2Safe(key));
-    };
+    const auto text = [](const char* key) { return String::create(locator()->getLocalizer()->getString2Safe(key)); };
     auto* info = NotificationPopupLayerInfo::create();
     info->setTitle(text("MemoryTooLowPopupTitle"));
     info->setMessage(text("MemoryTooLowPopupMessage"));
@@ -318,8 +316,8 @@ void LobbySceneLayer::acceptGiftSucceded(AcceptGiftResult* result) {
     const bool isFreeRounds =
         product && (product->getFreePlaysFromProductData() > 0 || textOf(product->getTypeName()) == "FreeMoves");
     if (std::exchange(holdsGiftSpinner, false))  // whatever the answer is: the player has to go on
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(
-            isFreeRounds ? "Accepting Gift successful" : "Accept Gift response received");
+        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(isFreeRounds ? "Accepting Gift successful"
+                                                                                    : "Accept Gift response received");
     if (!isSuccess)
         return;
     if (isFreeRounds) {

@@ -84,7 +84,8 @@ bool LobbySceneLayer::init() {
     engine::NotificationCenter::sharedNotificationCenter()->addObserver(
         this, &LobbySceneLayer::friendsPermissionGranted, "FriendsPermissionGranted");
     controllers->getGameZoneLauncher()->addObsever(this);
-    controllers->getDebugInfoController()->registerGlobalFlagObserver("Mute_LobbyBackgroundMusic", this, &LobbySceneLayer::observeMuteFlag);
+    controllers->getDebugInfoController()->registerGlobalFlagObserver("Mute_LobbyBackgroundMusic", this,
+                                                                      &LobbySceneLayer::observeMuteFlag);
     controllers->getBoosterMultiplierController()->addListener(this);
     locator()->getApplicationBootstrapper()->addListener(this);
     return true;
@@ -294,8 +295,8 @@ void LobbySceneLayer::createScrollBar() {
     } else {
         shadow->setVisible(false);
     }
-    scrollBarSwitcher = LobbyScrollBarSwitcher::create(handleSize * distance, fadeDuration, idleTime,
-                                                       Array::create({bar, shadow}));
+    scrollBarSwitcher =
+        LobbyScrollBarSwitcher::create(handleSize * distance, fadeDuration, idleTime, Array::create({bar, shadow}));
 }
 
 void LobbySceneLayer::initGUI() {
@@ -463,9 +464,7 @@ bool LobbySceneLayer::keyBackClicked() {
             SocialCashbackWarningPopupLayerSettings::create(SocialCashbackWarningPopupLayerSettings::Type::CloseApp));
         return true;
     }
-    const auto text = [](const char* key) {
-        return String::create(locator()->getLocalizer()->getString2Safe(key));
-    };
+    const auto text = [](const char* key) { return String::create(locator()->getLocalizer()->getString2Safe(key)); };
     auto* info = NotificationPopupLayerInfo::create();
     info->setTitle(text("exit_confirmation_popup_title"));
     info->setMessage(text("exit_confirmation_popup_message"));

@@ -231,8 +231,7 @@ void LobbySceneLayer::moveMaskToThirdGame() {
     const auto* room =
         selector ? dynamic_cast<GameSelectorRoomLayer*>(selector->getTableView()->cellAtIndex(0)) : nullptr;
     const auto* items = room ? room->getGameItemLayers() : nullptr;
-    const auto* item =
-        items && items->count() == gamesOnPage ? items->at<GameSelectorItemLayer>(third) : nullptr;
+    const auto* item = items && items->count() == gamesOnPage ? items->at<GameSelectorItemLayer>(third) : nullptr;
     const auto* centre = topThreeLayer->getCenterNode();
     if (!item || !centre || item->getIconType() != GameZone_IconType::Vertical)
         return;

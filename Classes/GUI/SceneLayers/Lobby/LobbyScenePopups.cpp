@@ -452,8 +452,8 @@ void LobbySceneLayer::onPurchaseComplete(PurchaseTransaction*) {
     constexpr int defaultDelay = 4000;  // milliseconds
     attemptBonusOrWinners();
     const auto* configurations = locator()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
-    const int delay = configurations ? configurations->getInt("PurchaseTransactionPollingMobileDelayMS", defaultDelay)
-                                     : defaultDelay;
+    const int delay =
+        configurations ? configurations->getInt("PurchaseTransactionPollingMobileDelayMS", defaultDelay) : defaultDelay;
     scheduleOnce(&LobbySceneLayer::callPlayerUpdateDelayed, delay / 1000.0);
     showVIPCounterIfNeedTo();
 }

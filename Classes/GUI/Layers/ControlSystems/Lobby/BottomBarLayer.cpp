@@ -257,9 +257,9 @@ void BottomBarLayer::initGlowingAnimation() {
 }
 
 Array* BottomBarLayer::createGlowingNodes() const {
-    auto* nodes = Array::create({getRecentGamesNode(), getMiniGameCCB(), getDailyBonusNode(), getCollectBlinkCCB(),
-                                 getGiftsNode(), getFriendsNode(), getTurboBadgeGlowingNode(),
-                                 getSpecialBonusGlowingNode()});
+    auto* nodes =
+        Array::create({getRecentGamesNode(), getMiniGameCCB(), getDailyBonusNode(), getCollectBlinkCCB(),
+                       getGiftsNode(), getFriendsNode(), getTurboBadgeGlowingNode(), getSpecialBonusGlowingNode()});
     if (challenges)
         nodes->addObject(getChallengesNode());
     return nodes;
