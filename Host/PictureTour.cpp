@@ -12,7 +12,8 @@
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
-#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/DynamicPopups/TemplateElements.h"
+#include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
@@ -204,14 +205,6 @@ bool openGame(std::string_view name) {
            });
 }
 
-/// Buys coins, and waits for what the player sees of it.
-bool buy(long long productId) {
-    auto* product = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getProductById(productId);
-    IocContainer::sharedInstance()->getPurchaseTransactionManager()->add(product);
-    return playUntil(
-        [] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::PurchaseConfirmation); });
-}
-
 /// Takes the popup on the stage away as a player does.
 void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
@@ -240,6 +233,24 @@ bool isBackInLobby() {
     play(2);
     clearStage();
     return isThere;
+}
+
+/// Presses a price in the coin store, and waits for what the player sees of his purchase.
+bool buyCoins() {
+    locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    if (!waitForPopup())
+        return false;
+    auto* store = engine::Director::sharedDirector()->getPopupsQueue()->at<Node>(0);
+    const Node* price = NodeUtils::findRecursively(store, [](const Node* node) {
+        const auto* holder = engine::cast<TemplateNodeHolder>(node->getPayload());
+        const auto* element = holder ? engine::cast<ClickableElement>(holder->getElement()) : nullptr;
+        return element && element->getAction() && element->getAction()->getText() == "Buy";
+    });
+    if (price)
+        tap(price);
+    return price && playUntil([] {
+               return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::PurchaseConfirmation);
+           });
 }
 
 /// The player takes the offer on the stage.
@@ -576,7 +587,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         closePopup();
         play(0.5f);
     };
-    done = done && buy(3);
+    done = done && buyCoins();
     takePopup("purchase");
     showLobbyOverlays(take);
     manager->presentConnectionIssuesPopup(nullptr);

@@ -143,7 +143,9 @@ TEST_F(LocalPurchases, beginInTheStorePopup) {
     constexpr double gift = 37500;
     const double before = coins();
     ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));
-    ASSERT_TRUE(pressIn("Star Sale", "Buy"));
+    ASSERT_TRUE(pressIn("Star Sale", "Close"));
+    locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    ASSERT_TRUE(pressIn("Coin Store", "Buy"));
     ASSERT_TRUE(waitFor([] { return purchases()->isBusy(); }));
     const auto price = static_cast<double>(purchases()->getActive()->getAppPrice());
     EXPECT_GT(price, 0);
