@@ -143,8 +143,11 @@ void overrideElementProperties(ProcessingContext* context, TemplateElement* elem
     const ElementValues values(product, message, secondProduct);
     if (element->getVisibleIf())
         node->setVisible(StringUtils::getBool(values.evaluate(element->getVisibleIf()), false));
-    if (element->getClipToBounds() && node->getParent())
+    if (element->getClipToBounds() && node->getParent()) {
+        const bool isVisible = node->isVisible();
         node = NodeUtils::convertToBaseLayer(node, {});  // it takes the node's place
+        node->setVisible(isVisible);
+    }
     if (const auto* image = engine::cast<ImageElement>(element))
         overrideImage(image, node, values);
     if (const auto* button = engine::cast<ClickableElement>(element); button && context && isBuyButton(button))

@@ -21,6 +21,7 @@
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/RealTimeClock.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/BitmapFontLabel.h"
 #include "Engine/Text/Label.h"
@@ -533,10 +534,19 @@ TEST_F(DynamicTemplates, giftsComeOneAfterTheOther) {
                 if (NodeUtils::getChildByUniqueTag(node, tag)->isVisible())
                     found += std::to_string(tag) + " ";
         };
-        for (auto* gift : popup->getGifts()->all<Node>())
-            describe("gift", gift);
-        describe("reward", NodeUtils::getChildByUniqueTag(popup, 2000));
-        EXPECT_EQ(found, shown);
+        const auto describeAll = [&] {
+            found.clear();
+            for (auto* gift : popup->getGifts()->all<Node>())
+                if (gift->isRunning())
+                    describe("gift", gift);
+            describe("reward", NodeUtils::getChildByUniqueTag(popup, 2000));
+            return found;
+        };
+        EXPECT_EQ(describeAll(), shown);
+        auto* timer = locator()->getActivePlayerService()->getDynamicBonusTimer("Key");
+        timer->setSecondsLeft(1);
+        timer->setSecondsLeft(0);
+        EXPECT_EQ(describeAll(), shown) << "when the next gift can be opened";
         EXPECT_EQ(popup->getCurrentGiftType(), type);
         popup->dismissSelf();
         step();

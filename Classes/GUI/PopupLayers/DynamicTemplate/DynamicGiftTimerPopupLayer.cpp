@@ -122,6 +122,12 @@ void DynamicGiftTimerPopupLayer::updateGUI() {
     updateTimers();
 }
 
+void DynamicGiftTimerPopupLayer::dynamicBonusExpired() {
+    DynamicTemplatePopupLayer::dynamicBonusExpired();
+    setGifts(Array::create());  // the new nodes of the template have none
+    updateTimersUI();
+}
+
 void DynamicGiftTimerPopupLayer::updateTimersUI() {
     const auto* container = childOf(getTemplateLayer(), giftsContainerTag);
     const auto places = container ? container->getChildren()->all<Node>() : std::vector<Node*>();

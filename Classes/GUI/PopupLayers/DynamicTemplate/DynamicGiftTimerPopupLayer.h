@@ -39,6 +39,9 @@ public:
 
     PLAIN_OBJECT(engine::Array, Gifts)  // their nodes, in the row's order
 
+protected:
+    void dynamicBonusExpired() override;
+
 private:
     /// What of a gift's node is shown.
     enum class GiftNodeState { Disabled, Timer, Collect, Collected };

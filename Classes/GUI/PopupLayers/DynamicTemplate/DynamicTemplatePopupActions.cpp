@@ -359,8 +359,7 @@ void DynamicTemplatePopupLayer::afterCoinStoreBonusCollect(ServerAPIResult* resu
     if (dynamicBonusCollectNode)
         locator()->getGUIManager()->presentOverlayBalanceAnimation(
             dynamicBonusCollectNode, 0, CollectedCoinsAnimationType{}, nullptr, 0, true, false, false);
-    if (getTemplateLayer())
-        getTemplateLayer()->reloadGUI();
+    reloadTemplate();
 }
 
 // ---- Coupons and rewards

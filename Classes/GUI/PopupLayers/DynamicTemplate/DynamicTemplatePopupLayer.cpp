@@ -154,6 +154,13 @@ void DynamicTemplatePopupLayer::createTemplate() {
         addChild(getTemplateLayer());
 }
 
+void DynamicTemplatePopupLayer::reloadTemplate() {
+    if (!getTemplateLayer())
+        return;
+    getTemplateLayer()->reloadGUI();
+    prepareContentLayer();
+}
+
 void DynamicTemplatePopupLayer::updateGUI() {
     if (getTemplateLayer())
         prepareContentLayer();
@@ -355,8 +362,7 @@ void DynamicTemplatePopupLayer::didCreateElements(DynamicTemplateLayer* layer, C
 
 void DynamicTemplatePopupLayer::dynamicBonusExpired() {
     locator()->getActivePlayerService()->removeDynamicBonusTimer(message->getData()->getDynamicBonusKey()->getText());
-    if (getTemplateLayer())
-        getTemplateLayer()->reloadGUI();
+    reloadTemplate();
 }
 
 // ---- Texts

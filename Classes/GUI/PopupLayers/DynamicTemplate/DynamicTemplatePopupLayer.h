@@ -82,11 +82,14 @@ protected:
     EventMessageData* getMessageData() const { return message ? message->getData() : nullptr; }
     /// Reports that the player turned the offer down; the popup stays.
     void actionClose(engine::Object* sender);
+    /// Builds the template anew when the message's bonus can be collected again.
+    virtual void dynamicBonusExpired();
 
 private:
     bool isMessageValid();
     DynamicPopupTemplate* loadTemplate(const char*& problem) const;
     void createTemplate();
+    void reloadTemplate();
     void updatePackesLeftValue();
     void prepareContentLayer();
     void updateBackground();
@@ -106,7 +109,6 @@ private:
     void fillLabel(const TextElement* element, engine::Node* node, Product* product);
     void fitPrices(engine::Label* label, const std::string& key, float width, const Product* product);
     void numberCollectButton(const TemplateElement* element, engine::Node* node);
-    void dynamicBonusExpired();
     void delayedClose() { dismissSelf(); }
 
     // ---- DynamicTemplatePopupActions.cpp
