@@ -10,7 +10,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
-#include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicTemplatePopupLayer.h"
+#include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
@@ -91,6 +91,20 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
 };
 
 }  // namespace
+
+TEST_F(RewardsOfMessages, aGiftOpensOnceHoweverOftenItIsPressed) {
+    Json message = sample("Treasure Days");
+    message["Data"]["IsSilent"] = false;
+    start(message, 1);
+    const double before = coins();
+    ASSERT_TRUE(press("GiftItemCollect"));
+    ASSERT_TRUE(press("GiftItemCollect"));
+    EXPECT_TRUE(bringsTo(before + 50000)) << coins() - before;
+    const auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<DynamicGiftTimerPopupLayer>(0);
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->getCurrentSequenceCounter(), 3);
+    EXPECT_FALSE(popup->isAllGiftsCollected());
+}
 
 TEST_F(RewardsOfMessages, theTreasureComesAfterTheLastGift) {
     Json message = sample("Treasure Days");
