@@ -20,6 +20,8 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftsPopupEngine.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
@@ -410,6 +412,37 @@ bool visitStarGame(const Take& take) {
     return isBackInLobby();
 }
 
+/// Sends gifts to friends, and collects some.
+template <class Take>
+bool exchangeGifts(const Take& take) {
+    findScene<LobbySceneLayer>()->onGiftsBtnClicked(nullptr);
+    play(1.5f);
+    const StrongPointer<GiftsPopupLayer> popup =
+        engine::Director::sharedDirector()->getPopupsQueue()->at<GiftsPopupLayer>(0);
+    if (!popup)
+        return false;
+    take("gifts");
+    tap(popup->getSendFreeCoinsBtn());
+    const bool hasFriends = playUntil([&] { return popup->getEngine()->getSelectedFriendsCount() > 0; });
+    play(1);
+    take("gifts-friends");
+    tap(popup->getCollectGiftsTabBtn());
+    play(0.5f);
+    take("gifts-received");
+    for (auto* cell : popup->getEngine()->getReceivedGiftsTable()->getCells())
+        if (auto* row = dynamic_cast<CollectedGiftsTableRowCell*>(cell);
+            row && row->getGift()->getGiftType() == GiftType::FreeCoins && !row->getIsSystem()) {
+            tap(row->getCollectGiftBtn());
+            break;
+        }
+    play(1.8f);
+    take("gifts-coins");
+    play(4);  // they fly
+    closePopup();
+    play(0.5f);
+    return hasFriends;
+}
+
 /// All games on one row.
 struct RowOfGames : engine::Object, GameIconsCollectionDataSource, GameIconsSpaceableCollectionDataSource {
     float getCollectionIconDistanceFactor(GameIconsCollection*) override {
@@ -515,6 +548,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     done = done && waitForPopup();  // the last offer
     closePopup();
     play(1);
+    done = done && exchangeGifts(take);
     play(3);  // the left place of the lower bar turns to its second element
     makeNews();
     play(1.5f);

@@ -226,6 +226,7 @@ static String* receiverKeyOf(engine::Object* receiver) {
 
 void LobbyEngine::sendGift(const Array* friends, GiftType type, engine::Object* target, GiftSelector selector) {
     sendGiftCaller = {target, selector};
+    sendGiftTarget = target;
     giftType = type;
     auto *receivers = Array::create(), *excluded = Array::create();
     if (friends)
@@ -240,7 +241,7 @@ void LobbyEngine::sendGift(const Array* friends, GiftType type, engine::Object* 
 
 void LobbyEngine::onSendGiftResultIdsReceived(SocialCode code, String* requestId, Array* receiverIds) {
     if (code != SocialCode::Success)
-        return sendGiftCaller.answer(std::exchange(giftType, GiftType::Unknown), ServerAPIResultCode::ServerNotReached);
+        return answerSendGift(std::exchange(giftType, GiftType::Unknown), ServerAPIResultCode::ServerNotReached);
     services()->getSendGiftRequestService()->createSendGiftRequest(receiverIds, players()->getActivePlayer(), requestId,
                                                                    giftType,
                                                                    DELEGATE(this, onSendGiftRequestResultReceived));
@@ -248,7 +249,12 @@ void LobbyEngine::onSendGiftResultIdsReceived(SocialCode code, String* requestId
 
 void LobbyEngine::onSendGiftRequestResultReceived(SendGiftRequestResult* result) {
     const bool isSent = result && (result->isSuccess() || result->isEmpty());
-    sendGiftCaller.answer(giftType, isSent ? ServerAPIResultCode::Success : ServerAPIResultCode::ServerNotReached);
+    answerSendGift(giftType, isSent ? ServerAPIResultCode::Success : ServerAPIResultCode::ServerNotReached);
+}
+
+void LobbyEngine::answerSendGift(GiftType type, ServerAPIResultCode code) {
+    const auto held = std::exchange(sendGiftTarget, nullptr);
+    sendGiftCaller.answer(type, code);
 }
 
 // ---- The server
@@ -272,7 +278,15 @@ void LobbyEngine::dispatchGameEventMessage(const String* name, bool flag, Callba
 
 void LobbyEngine::acceptGift(const String* requestId, int option, Callback<AcceptGiftResult>* callback) {
     const auto* appKey = ApplicationBootstrapper::currentGeneralConfiguration()->getSCNAppUniqueKey();
-    services()->getAcceptGiftService()->acceptGift(requestId, option, appKey, true, callback);
+    auto* callbacks = MulticastVoidDelegate1<AcceptGiftResult*>::create();
+    callbacks->add(callback);
+    callbacks->add(DELEGATE(this, giftAccepted));
+    services()->getAcceptGiftService()->acceptGift(requestId, option, appKey, true, callbacks);
+}
+
+void LobbyEngine::giftAccepted(AcceptGiftResult* result) {
+    if (result && result->isSuccess())
+        players()->updateActivePlayer(result->getPlayer(), false);
 }
 
 void LobbyEngine::whoIsTheKing(Callback<WhoIsTheKingResult>* callback) {

@@ -148,9 +148,11 @@ private:
     void socialFriendsFullListReceived(SocialServiceCompleteCode code, engine::Array* friends);
     void receivedTodaySentRequestReceiversForSocialFriendsFullList(GetTodaySentRequestReceiversResult* result);
     void sendGift(const engine::Array* friends, GiftType type, engine::Object* target, GiftSelector selector);
+    void answerSendGift(GiftType type, ServerAPIResultCode code);
     void onSendGiftResultIdsReceived(SocialServiceCompleteCode code, engine::String* requestId,
                                      engine::Array* receiverIds);
     void onSendGiftRequestResultReceived(SendGiftRequestResult* result);
+    void giftAccepted(AcceptGiftResult* result);
     void claimCouponReceived(ClaimCouponResult* result);
 
     StrongPointer<SocialService> socialService;
@@ -167,5 +169,6 @@ private:
     WaitingCaller<SocialServiceCompleteCode, engine::Array*> friendsToSendGiftCaller;
     StrongPointer<engine::Array> socialFriendsFullList;
     WaitingCaller<GiftType, ServerAPIResultCode> sendGiftCaller;
+    StrongPointer<engine::Object> sendGiftTarget;  // stays until the answer: a gift may hang on it
     GiftType giftType = GiftType::Unknown;
 };

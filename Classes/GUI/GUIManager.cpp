@@ -21,6 +21,7 @@
 #include "Classes/GUI/Layers/Utilities/LevelStarsAnimationLayer.h"
 #include "Classes/GUI/Layers/Utilities/OverlaySpinnerLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/PopupLayers/Gifts/GiftSendingPopupLauncher.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayerInfo.h"
 #include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/HiddenTreasureLayer.h"
@@ -405,6 +406,10 @@ bool GUIManager::presentGiftsPopup(GiftsPopupDelegate* delegate, long long frien
 
 bool GUIManager::presentCollectGiftsPopup(GiftsPopupDelegate* delegate) {
     return presentIfMade(nodeFactory->createCollectGiftsPopup(delegate), atFront);
+}
+
+void GUIManager::presentGiftSendingPopup(GiftsPopupDelegate* delegate, bool disableCollectGifts, GiftType giftType) {
+    GiftSendingPopupLauncher::create(delegate, disableCollectGifts, giftType);
 }
 
 static void trackOpenedCoupon(const GameCoupon* coupon) {

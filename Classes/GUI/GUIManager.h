@@ -55,6 +55,7 @@ class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 struct FreeRoundsSummary;
 
+enum class GiftType;
 enum class MiniLobbyPopupMode;
 enum class SplashSceneType;
 namespace BoosterMultiplier::Logic {
@@ -200,6 +201,8 @@ public:
     /// The friend is picked already; -1 for nobody.
     virtual bool presentGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
     virtual bool presentCollectGiftsPopup(GiftsPopupDelegate* delegate);
+    /// When there are friends to send that gift to; otherwise the delegate hears that the popup closed.
+    virtual void presentGiftSendingPopup(GiftsPopupDelegate* delegate, bool disableCollectGifts, GiftType giftType);
     virtual bool presentRecentGamesPopupLayer();
     virtual bool presentFavouriteGamesPopupLayer();
     // The player chooses a game; see MiniLobbyPopupLayer.

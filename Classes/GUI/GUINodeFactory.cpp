@@ -25,6 +25,7 @@
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookWinnerBragPopup.h"
 #include "Classes/GUI/PopupLayers/FavouriteGames/FavouriteGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/FreeSpinsSummaryPopupLayer/FreeSpinsSummaryPopupLayer.h"
+#include "Classes/GUI/PopupLayers/FriendsGifts/FriendsGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/GameResourceRemovalConfirmation/GameResourceRemovalConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/InAppPopupLayer.h"
@@ -336,6 +337,23 @@ BasePopupLayer* GUINodeFactory::createGiftsPopup(GiftsPopupDelegate* delegate, l
 
 BasePopupLayer* GUINodeFactory::createCollectGiftsPopup(GiftsPopupDelegate* delegate) {
     return typed(PopupLayerType::CollectGifts, TargetAppUtils::createCollectGiftsPopup(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createGiftSendingPopup(GiftsPopupDelegate* delegate, bool disableCollectGifts,
+                                                       GiftType giftType) {
+    auto* popup = typed(PopupLayerType::GiftSending, TargetAppUtils::createGiftSendingPopup(delegate));
+    if (auto* sending = dynamic_cast<GiftsSendingPopupInterface*>(popup)) {
+        if (disableCollectGifts)
+            sending->disableCollectGiftsTab();
+        sending->setSelectedGift(giftType);
+    }
+    return popup;
+}
+
+BasePopupLayer* GUINodeFactory::createFriendsGiftsPopup(GiftsPopupDelegate* delegate) {
+    return typed(PopupLayerType::Gifts,
+                 FriendsGiftsPopupLayer::create(delegate, FriendsGiftsPopupLayer::TabType::SendGifts,
+                                                FriendsGiftsPopupLayer::nobody));
 }
 
 BasePopupLayer* GUINodeFactory::createRecentGamesPopupLayer() {

@@ -42,6 +42,7 @@ class StatusUpgradePopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 
+enum class GiftType;
 enum class MiniLobbyPopupMode;
 namespace BoosterMultiplier::Logic {
 class MissionEntity;
@@ -120,6 +121,10 @@ public:
     virtual BasePopupLayer* createLeaderboardsPopup();
     virtual BasePopupLayer* createGiftsPopup(GiftsPopupDelegate* delegate, long long friendId);
     virtual BasePopupLayer* createCollectGiftsPopup(GiftsPopupDelegate* delegate);
+    /// At once with the friends to choose from.
+    virtual BasePopupLayer* createGiftSendingPopup(GiftsPopupDelegate* delegate, bool disableCollectGifts,
+                                                   GiftType giftType);
+    virtual BasePopupLayer* createFriendsGiftsPopup(GiftsPopupDelegate* delegate);
     virtual BasePopupLayer* createClaimCouponPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createClaimCouponPopupNextLayer(GameCoupon* coupon,
                                                             ClaimCouponPopupLayerDelegate* delegate);

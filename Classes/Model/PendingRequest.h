@@ -41,4 +41,7 @@ public:
     ENTITY_VALUE(int, SenderId, 0)
     ENTITY_OBJECT(engine::String, Type)
     ENTITY_OBJECT(Sender, Sender)
+
+    enum class AcceptanceState { Waiting, Collecting, Collected };
+    PLAIN_VALUE(AcceptanceState, AcceptanceState, AcceptanceState::Waiting)
 };

@@ -25,6 +25,14 @@ Json describeDevice(const Json&) {
             {"timestamps", {{"app_open", launchTime}}}};
 }
 
+/// The social network's dialogue, confirmed. Nobody chooses friends in it.
+Json sendGift(const Json& parameters) {
+    const Json friends = parameters.value("friendsIds", Json::array());
+    if (friends.empty())
+        return {{"cancelled", "1"}};
+    return {{"requestId", "gift"}, {"friendIs", friends}};
+}
+
 }  // namespace
 
 std::map<std::string, Phone::Answer> standardAnswers() {
@@ -40,6 +48,7 @@ std::map<std::string, Phone::Answer> standardAnswers() {
         {"loadOnDemand", always({{"success", "1"}})},  // the content is all here
         {"endOnDemand", always(Json::object())},
         {"updateFacebookToken", always({{"error", "none"}})},
+        {"sendGiftToFacebookFriends", sendGift},
         {"connectToNativeFacebook", always({{"error", "cancelled"}})},
     };
     answers.merge(Store::answers());

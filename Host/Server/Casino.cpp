@@ -9,6 +9,7 @@
 #include "Classes/Utils/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/CoinShop.h"
+#include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/SlotMachine.h"
@@ -318,6 +319,18 @@ void addLastOffer(GameServer& server, const std::string& folder) {
         });
 }
 
+/// Whoever has never played the game gets rounds at its smallest bet.
+void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
+    constexpr double smallestBet = 1;
+    constexpr int lines = 10;
+    Game& game = casino.games[zoneId];
+    game.freeRounds += rounds;
+    if (game.bet <= 0) {
+        game.bet = smallestBet;
+        game.lines = lines;
+    }
+}
+
 /// Challenges and booster missions.
 void addMissions(GameServer& server, const SharedCasino& casino) {
     server.setMethod("InitializeChallenges", [casino](const Json&) { return playerOf(*casino); });
@@ -350,6 +363,10 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addGames(server, casino);
     addMissions(server, casino);
     addGifts(server, casino);
+    openFriends(
+        server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
+        [casino](double coins) { return freeCoins(*casino, coins); },
+        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
     addLastOffer(server, folder);
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
                  Json::parse(readFile(folder + "/purchase_thanks.json")));
