@@ -56,7 +56,8 @@ struct Gifts : testing::Test, SampleContent, LocalWorld {
         return waitFor([&] { return owner->notes == notes; });
     }
     static CollectedGiftsTableRowCell* rowOf(const GiftsPopupLayer* popup, int index) {
-        return dynamic_cast<CollectedGiftsTableRowCell*>(popup->getEngine()->getReceivedGiftsTable()->cellAtIndex(index));
+        return dynamic_cast<CollectedGiftsTableRowCell*>(
+            popup->getEngine()->getReceivedGiftsTable()->cellAtIndex(index));
     }
 
     StrongPointer<Owner> owner = engine::autoreleased(new Owner);
@@ -78,7 +79,8 @@ TEST_F(Gifts, goToTheChosenFriendsOnceADay) {
     EXPECT_TRUE(waitFor([&] { return engine->getAllFriendsCount() == 1; })) << "the others have had one";
 
     popup->getSendGiftToSelectedFriendsBtn()->activate();
-    ASSERT_TRUE(waitFor([&] { return engine->getAllFriendsCount() == 0 && popup->getInviteFriendsLabel()->isVisible(); }));
+    ASSERT_TRUE(
+        waitFor([&] { return engine->getAllFriendsCount() == 0 && popup->getInviteFriendsLabel()->isVisible(); }));
     EXPECT_FALSE(popup->getSendGiftToSelectedFriendsBtn()->isEnabled());
 }
 

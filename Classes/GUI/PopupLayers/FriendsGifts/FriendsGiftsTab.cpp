@@ -65,8 +65,9 @@ void SendGift::populateContentNode() {
 
 void SendGift::createCheckBox() {
     auto* place = getCheckBoxNode();
-    auto* box = place ? GiftsPopupParts::createCheckBox(pictures + "chech_box_high.png", pictures + "chech_box_norm.png")
-                      : nullptr;
+    auto* box = place
+                    ? GiftsPopupParts::createCheckBox(pictures + "chech_box_high.png", pictures + "chech_box_norm.png")
+                    : nullptr;
     if (!box)
         return;
     place->removeAllChildren();

@@ -13,17 +13,17 @@ public:
 };
 
 /// As LAZY_NODE, for a page: the path stands below the page's own key and begins at its content node.
-#define FRIENDS_GIFTS_TAB_NODE(Type, Name)                                                               \
-    Type* get##Name() const {                                                                            \
-        return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
-    }                                                                                                    \
-    virtual Type* lazy##Name() const {                                                                   \
+#define FRIENDS_GIFTS_TAB_NODE(Type, Name)                                                                \
+    Type* get##Name() const {                                                                             \
+        return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name);  \
+    }                                                                                                     \
+    virtual Type* lazy##Name() const {                                                                    \
         return NodeUtils::getLayoutNode<Type>(#Name, getTagPath(#Name), getContentNode(), "ContentNode"); \
-    }                                                                                                    \
-                                                                                                         \
-private:                                                                                                 \
-    LazyWrapper<WeakPointer<Type>> found##Name;                                                          \
-                                                                                                         \
+    }                                                                                                     \
+                                                                                                          \
+private:                                                                                                  \
+    LazyWrapper<WeakPointer<Type>> found##Name;                                                           \
+                                                                                                          \
 public:
 
 class Abstract : public engine::Object {

@@ -170,8 +170,8 @@ void Row::updateGUI() {
 }
 
 void Row::updateButtons() {
-    for (Node* node : std::initializer_list<Node*>{getDefaultCellMenu(), getCollectBntTitle(),
-                                                   getCollectAndGiftBackBntTitle()})
+    for (Node* node :
+         std::initializer_list<Node*>{getDefaultCellMenu(), getCollectBntTitle(), getCollectAndGiftBackBntTitle()})
         show(node, !system);
     show(getDefaultCellSystemMenu(), system);
     show(getCollectGiftSystemBtnTitle(), system);

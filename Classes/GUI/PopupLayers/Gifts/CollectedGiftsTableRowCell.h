@@ -22,8 +22,8 @@ public:
     virtual void collectAndGiftBackClicked(CollectedGiftsTableRowCell* row, PendingRequest* request) = 0;
 };
 
-/// A gift that waits for the player: who sent it and what it holds, with the buttons to collect it. Collected coins show
-/// on a scratch card in the same place, and fly from there into the balance.
+/// A gift that waits for the player: who sent it and what it holds, with the buttons to collect it. Collected coins
+/// show on a scratch card in the same place, and fly from there into the balance.
 class CollectedGiftsTableRowCell : public engine::TableViewCell, public GUIProtocol, public GUIConfigurable {
 public:
     CREATE_WITH_INIT_ARGUMENTS(CollectedGiftsTableRowCell)

@@ -24,10 +24,10 @@ void FriendTableCellLayer::createGUI() {
     addChild(layout);
     setContentSize(getRootNode()->getContentSize());
     setIgnoreAnchorPointForPosition(false);
-    checkBox = GiftsPopupParts::createCheckBox(
-        textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOnSpriteName")),
-        textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOffSpriteName")), getSelectFriendCheckBoxModel(),
-        getDefaultCellNode());
+    checkBox =
+        GiftsPopupParts::createCheckBox(textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOnSpriteName")),
+                                        textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOffSpriteName")),
+                                        getSelectFriendCheckBoxModel(), getDefaultCellNode());
     if (checkBox)
         checkBox->setDelegate(this);
 }

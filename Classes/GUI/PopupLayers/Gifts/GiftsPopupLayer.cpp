@@ -12,9 +12,7 @@ using engine::MenuItem;
 using engine::Node;
 
 GiftsPopupLayer::GiftsPopupLayer()
-    : FixedLayoutPopupLayer("gifts_popup.ccbi", "Gifts"),
-      PendingMessagesLocker(true, true),
-      PopupsLocker(true, true) {}
+    : FixedLayoutPopupLayer("gifts_popup.ccbi", "Gifts"), PendingMessagesLocker(true, true), PopupsLocker(true, true) {}
 GiftsPopupLayer::~GiftsPopupLayer() = default;
 
 bool GiftsPopupLayer::init(GiftsPopupDelegate* delegate, TabType tab, long long playerId) {
@@ -95,7 +93,8 @@ void GiftsPopupLayer::updateSelectedFriendsCounter() {
     const int count = engine->getAllFriendsCount();
     show(label, count > 0);
     if (count > 0)
-        setText(label, locator()->getLocalizer()->format("Gift_Send_Remaining", engine->getSelectedFriendsCount(), count));
+        setText(label,
+                locator()->getLocalizer()->format("Gift_Send_Remaining", engine->getSelectedFriendsCount(), count));
 }
 
 // ---- Buttons

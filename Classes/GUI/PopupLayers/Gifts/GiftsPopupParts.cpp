@@ -17,7 +17,8 @@ CheckBoxControl* GiftsPopupParts::createCheckBox(const std::string& checkedFrame
     auto* unchecked = engine::SpriteFrameCache::shared().getFrame(uncheckedFrame);
     if (!checked || !unchecked)
         return nullptr;
-    return CheckBoxControl::create(engine::Sprite::createWithFrame(checked), engine::Sprite::createWithFrame(unchecked));
+    return CheckBoxControl::create(engine::Sprite::createWithFrame(checked),
+                                   engine::Sprite::createWithFrame(unchecked));
 }
 
 CheckBoxControl* GiftsPopupParts::createCheckBox(const std::string& checkedFrame, const std::string& uncheckedFrame,

@@ -14,8 +14,8 @@ void putInPlaceOf(engine::Node* node, const engine::Node* model);
 /// Null when a frame is missing.
 CheckBoxControl* createCheckBox(const std::string& checkedFrame, const std::string& uncheckedFrame);
 /// A check box in place of the model, which disappears; null when something is missing.
-CheckBoxControl* createCheckBox(const std::string& checkedFrame, const std::string& uncheckedFrame,
-                                engine::Node* model, engine::Node* parent);
+CheckBoxControl* createCheckBox(const std::string& checkedFrame, const std::string& uncheckedFrame, engine::Node* model,
+                                engine::Node* parent);
 /// The avatar fills the frame, where the layout has cut its shape out; it replaces the shown one.
 void showAvatar(engine::Node* frame, engine::Sprite* avatar, WeakPointer<engine::Sprite>& shown);
 

@@ -80,8 +80,9 @@ TEST_F(GiftRows, everythingIsInTheLayouts) {
         locator()->getGUIManager()->presentPopupLayer(popup, true);
         step(0.5f, 2);
     }
-    for (auto* row : {CollectedGiftsTableRowCell::create(Size{860, 78}),
-                      static_cast<CollectedGiftsTableRowCell*>(CollectedGiftsCoinsTableRowCell::create(Size{860, 78}))}) {
+    for (auto* row :
+         {CollectedGiftsTableRowCell::create(Size{860, 78}),
+          static_cast<CollectedGiftsTableRowCell*>(CollectedGiftsCoinsTableRowCell::create(Size{860, 78}))}) {
         row->setGift(gift(R"({"giftName": "FreeCoins", "RewardCredits": 5})"));
         row->showCollectedFreeCoins();
     }
