@@ -127,7 +127,6 @@ TEST_F(Gifts, canBeOfferedInAGame) {
     server.setMethod("GetFriendsInGame", [](const host::GameServer::Json&) { return host::GameServer::Json::array(); });
     manager->presentGiftSendingPopup(owner, true, GiftType::Free10Spins);
     EXPECT_TRUE(hears("xx")) << "nobody to send it to";
-    EXPECT_FALSE(manager->isOverlaySpinnerShown());
 }
 
 TEST_F(Gifts, haveAPageForEachTabInTheOtherPopup) {

@@ -86,6 +86,7 @@ TEST_F(GiftRows, everythingIsInTheLayouts) {
         row->setGift(gift(R"({"giftName": "FreeCoins", "RewardCredits": 5})"));
         row->showCollectedFreeCoins();
     }
+    setLogSink(sink);
     EXPECT_EQ(missing, "");
 }
 
