@@ -13,6 +13,7 @@
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/SlotMachine.h"
+#include "Host/Server/Tournament.h"
 
 namespace host {
 
@@ -42,6 +43,7 @@ struct Casino {
     Json jackpots;
     Json spinConfiguration;  // how the reels move
     std::optional<Missions> missions;
+    std::map<int, Tournament> tournaments;  // by game
 };
 using SharedCasino = std::shared_ptr<Casino>;
 
@@ -65,6 +67,8 @@ Json generalConfiguration(int port) {
             {"MobieAssetsURL", here + "/mobile/"},
             {"DataDictionaryVersion", dataDictionaryVersion},
             {"CompressionType", 3},
+            {"TournamentsDisabled", false},
+            {"TournamentWebServicePath", "service/"},
             {"QueryPriceFromStore", true},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
@@ -212,6 +216,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
     const double win = spin["WinValue"];
     const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
     game.unsettledWin = win + addition;
+    if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
+        tournament->second.addPoints(game.unsettledWin);
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
@@ -222,20 +228,40 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
     return spin;
 }
 
+Json tournamentInfo(Casino& casino, int zoneId) {
+    const auto tournament = casino.tournaments.find(zoneId);
+    return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
+}
+
 void addGames(GameServer& server, const SharedCasino& casino) {
+    for (const auto& group : casino->dataDictionary["GameZones"])
+        for (const auto& zone : group["SubZones"])
+            if (zone.value("HasTournament", false))
+                casino->tournaments.try_emplace(zone["ZoneId"], zone["ZoneId"]);
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         settle(*casino, casino->games[zoneId]);
         return {{"PayTable", SlotMachine::getPayTable(rulesOf(*casino, zoneId).symbolPrefix)},
                 {"PlayerZone", playerZone(*casino, zoneId)},
+                {"TournamentInfo", tournamentInfo(*casino, zoneId)},
                 {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
+    });
+    server.setMethod("GetTournamentGameZoneInfo", [casino](const Json& parameters) {
+        return tournamentInfo(*casino, parameters.at(0));
+    });
+    server.setMethod("GetTournamentsLobbyInfo", [casino](const Json&) -> Json {
+        Json infos = Json::array();
+        for (auto& [zoneId, tournament] : casino->tournaments)
+            infos.push_back(tournament.announce());
+        return {{"Winners", Json::array()}, {"TournamentsInfo", infos}};
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
-        return {{"Player", playerOf(*casino)}};
+        return {{"Player", playerOf(*casino)},
+                {"TournamentInfo", tournamentInfo(*casino, parameters.at(0))}};
     });
 }
 

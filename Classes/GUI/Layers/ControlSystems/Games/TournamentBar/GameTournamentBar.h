@@ -49,10 +49,3 @@ public:
     virtual engine::Node* getDestinationNodeForSocialPoints() const = 0;
     PLAIN_VALUE(GameTournamentBar_NavigationState, NavigationState, GameTournamentBar_NavigationState::None)
 };
-
-class GameTournamentBarImpl {
-public:
-    /// Null when there is no bar.
-    static GameTournamentBar* create(GameController* game, GameTournamentBarSourcePermission* permission,
-                                     GameTournamentBarSourceGUI* source, GameTournamentBarDelegateGUI* delegate);
-};
