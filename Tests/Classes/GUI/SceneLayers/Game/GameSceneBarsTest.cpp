@@ -1,4 +1,6 @@
+#include "Classes/GUI/Layers/ControlSystems/Games/TournamentBar/GameTournamentBarImpl.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
+#include "Classes/Services/RemoteEngine/Parsers/TournamentsParser.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/HostedGame.h"
 
 struct GameSceneBars : HostedGame {
@@ -34,6 +36,27 @@ TEST_F(GameSceneBars, theGameMakesRoomForTheTournament) {
     }
     game->onGameTournamentBarClose(false);
     EXPECT_FLOAT_EQ(shift(), 0);
+}
+
+TEST_F(GameSceneBars, theTournamentIsShownAroundThePlayer) {
+    const auto bar = StrongPointer(GameTournamentBarImpl::create(nullptr, nullptr, nullptr, nullptr));
+    const int rows = bar->get_visiblePositions_count();
+    struct Case {
+        int players, own, first, shown;
+    };
+    for (const auto& [players, own, first, shown] : {Case{12, 6, 6 - rows / 2, rows}, Case{12, 1, 1, rows},
+                                                     Case{12, 12, 13 - rows, rows}, Case{2, 2, 1, 2}, Case{0, 0, 0, 0}}) {
+        std::string positions;
+        for (int place = 1; place <= players; ++place)
+            positions += engine::format("%s{\"PlayerId\": %d, \"Place\": %d}", place > 1 ? "," : "",
+                                        place == own ? 4 : 100 + place, place);
+        const std::string json = R"({"PositionSegment": {"Positions": [)" + positions + "]}}";
+        const auto* info = TournamentsParser::parse(CCJSONConverter::sharedConverter()->dictionaryFrom(json.c_str()));
+        const auto visible = bar->get_visiblePositionSegment(info);
+        ASSERT_EQ(visible.size(), shown) << "place " << own << " of " << players;
+        if (shown > 0)
+            EXPECT_EQ(visible.front()->getPlace(), first) << "place " << own << " of " << players;
+    }
 }
 
 TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
