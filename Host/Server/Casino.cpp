@@ -246,9 +246,8 @@ void addGames(GameServer& server, const SharedCasino& casino) {
                 {"TournamentInfo", tournamentInfo(*casino, zoneId)},
                 {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
     });
-    server.setMethod("GetTournamentGameZoneInfo", [casino](const Json& parameters) {
-        return tournamentInfo(*casino, parameters.at(0));
-    });
+    server.setMethod("GetTournamentGameZoneInfo",
+                     [casino](const Json& parameters) { return tournamentInfo(*casino, parameters.at(0)); });
     server.setMethod("GetTournamentsLobbyInfo", [casino](const Json&) -> Json {
         Json infos = Json::array();
         for (auto& [zoneId, tournament] : casino->tournaments)
@@ -260,8 +259,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
-        return {{"Player", playerOf(*casino)},
-                {"TournamentInfo", tournamentInfo(*casino, parameters.at(0))}};
+        return {{"Player", playerOf(*casino)}, {"TournamentInfo", tournamentInfo(*casino, parameters.at(0))}};
     });
 }
 

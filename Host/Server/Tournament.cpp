@@ -18,7 +18,8 @@ void Tournament::begin() {
     ownPoints = 0;
     lastMove = Clock::now();
     end = lastMove + duration;
-    constexpr const char* names[] = {"Mia", "Leon", "Ava", "Noah", "Zoe", "Max", "Ida", "Tom", "Eva", "Sam", "Lea", "Ben"};
+    constexpr const char* names[] = {"Mia", "Leon", "Ava", "Noah", "Zoe", "Max",
+                                     "Ida", "Tom",  "Eva", "Sam",  "Lea", "Ben"};
     entries.clear();
     for (const char* name : names) {
         const auto place = static_cast<long long>(entries.size());
@@ -33,7 +34,8 @@ void Tournament::letOthersPlay() {
     const auto seconds = std::chrono::duration<double>(now - lastMove).count();
     lastMove = now;
     for (std::size_t index = 0; index < entries.size(); ++index)
-        entries[index].points += seconds * static_cast<double>(20 + (index * 7 + static_cast<std::size_t>(number)) % 30);
+        entries[index].points +=
+            seconds * static_cast<double>(20 + (index * 7 + static_cast<std::size_t>(number)) % 30);
 }
 
 void Tournament::addPoints(double points) {

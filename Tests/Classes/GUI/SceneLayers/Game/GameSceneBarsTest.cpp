@@ -44,8 +44,9 @@ TEST_F(GameSceneBars, theTournamentIsShownAroundThePlayer) {
     struct Case {
         int players, own, first, shown;
     };
-    for (const auto& [players, own, first, shown] : {Case{12, 6, 6 - rows / 2, rows}, Case{12, 1, 1, rows},
-                                                     Case{12, 12, 13 - rows, rows}, Case{2, 2, 1, 2}, Case{0, 0, 0, 0}}) {
+    for (const auto& [players, own, first, shown] :
+         {Case{12, 6, 6 - rows / 2, rows}, Case{12, 1, 1, rows}, Case{12, 12, 13 - rows, rows}, Case{2, 2, 1, 2},
+          Case{0, 0, 0, 0}}) {
         std::string positions;
         for (int place = 1; place <= players; ++place)
             positions += engine::format("%s{\"PlayerId\": %d, \"Place\": %d}", place > 1 ? "," : "",

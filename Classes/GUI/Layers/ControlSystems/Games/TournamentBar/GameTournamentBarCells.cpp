@@ -208,9 +208,10 @@ void Bar::update_cell(int index, const TournamentPlayer* player) {
         avatar->setPositionY(score->getContentSize().height * (hasNoPlace ? 0.5f : 0.57f));
     }
     write(find(score, {5}), "#" + std::to_string(player->getPlace()), white);
-    write(find(score, {6}),
-          StringUtils::formatThousandSeparatedString(player->getScore(), mostCharacters, ",", nullptr, false)->getText(),
-          yellow);
+    write(
+        find(score, {6}),
+        StringUtils::formatThousandSeparatedString(player->getScore(), mostCharacters, ",", nullptr, false)->getText(),
+        yellow);
     write(find(name, {8}), player->getFirstName() ? player->getFirstName()->getText() : "", yellow);
     for (const int tag : {5, 6, 12})
         ::setVisible(find(score, {tag}), !hasNoPlace);
@@ -384,9 +385,8 @@ void Bar::break_cell_upstairsNeighborOfActivePlayer(float) {
     const Point place = get_cell_position(row);
     cell->stopAllActions();
     cell->runAction(engine::Repeat::create(
-        engine::Sequence::create(
-            {engine::MoveTo::create(bump, place + Point{0, 0.25f * get_cell_sizeScaled().height}),
-             engine::MoveTo::create(bump, place), engine::DelayTime::create(pause)}),
+        engine::Sequence::create({engine::MoveTo::create(bump, place + Point{0, 0.25f * get_cell_sizeScaled().height}),
+                                  engine::MoveTo::create(bump, place), engine::DelayTime::create(pause)}),
         2));
     Node* crack = find(get_cell(row - 1), {1, 8});
     ::setVisible(crack, true);

@@ -103,13 +103,16 @@ void Bar::createGUI() {
     update_cells();
     finishSliding();  // it waits beside the screen
     locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
-        "TournamentBarLayerVisible", this, [this] { return isVisible(); }, [this](bool visible) { setVisible(visible); });
+        "TournamentBarLayerVisible", this, [this] { return isVisible(); },
+        [this](bool visible) { setVisible(visible); });
 }
 
 void Bar::connectButtons() {
     const std::pair<MenuItem*, engine::ObjectSelector> buttons[] = {
-        {find<MenuItem>(container, {1, 1}), &Bar::openClicked},   {find<MenuItem>(container, {1, 2}), &Bar::closeClicked},
-        {find<MenuItem>(container, {3, 1}), &Bar::openClicked},   {find<MenuItem>(container, {3, 2}), &Bar::closeClicked},
+        {find<MenuItem>(container, {1, 1}), &Bar::openClicked},
+        {find<MenuItem>(container, {1, 2}), &Bar::closeClicked},
+        {find<MenuItem>(container, {3, 1}), &Bar::openClicked},
+        {find<MenuItem>(container, {3, 2}), &Bar::closeClicked},
         {find<MenuItem>(statistics, {1, 1}), &Bar::prizesClicked}};
     for (const auto& [button, action] : buttons)
         if (button)
@@ -191,9 +194,8 @@ void Bar::onEnter() {
     if (isValid(tournament)) {
         setOpenButtonEnabled(true);
         open();
-        scheduleTournamentInfoRequest(getNavigationState() == GameTournamentBar_NavigationState::ToBonus
-                                          ? afterBonus
-                                          : secondsBetweenRequests);
+        scheduleTournamentInfoRequest(
+            getNavigationState() == GameTournamentBar_NavigationState::ToBonus ? afterBonus : secondsBetweenRequests);
     } else {
         scheduleTournamentInfoRequest(withoutTournament);
     }
@@ -314,7 +316,8 @@ static void showStars(Node* label) {
             engine::Sequence::create({engine::DelayTime::create(2.5f / static_cast<float>(index + 1)),
                                       engine::ScaleTo::create(fade, size.height / star->getContentSize().height * 1.6f),
                                       engine::ScaleTo::create(fade, 0)})));
-        star->runAction(engine::Sequence::create({engine::DelayTime::create(seconds + fade), engine::RemoveSelf::create()}));
+        star->runAction(
+            engine::Sequence::create({engine::DelayTime::create(seconds + fade), engine::RemoveSelf::create()}));
     }
 }
 

@@ -13,8 +13,8 @@ using engine::Size;
 /// The layout lies on the node, which gets its size.
 static CCBLayer* addLayout(Node* node, const char* name) {
     const bool isPhone = locator()->getDeviceTypeRulePolicy()->isPhone();
-    auto* layer = CCBLayer::create(engine::format("%s_%s.ccbi", name, isPhone ? "phone" : "tablet").c_str(), nullptr,
-                                   false);
+    auto* layer =
+        CCBLayer::create(engine::format("%s_%s.ccbi", name, isPhone ? "phone" : "tablet").c_str(), nullptr, false);
     auto* content = layer ? layer->getCCBContentNode() : nullptr;
     if (!content)
         return nullptr;
@@ -56,8 +56,7 @@ void PrizeListCell::updateCell(int place, double reward) {
         label->setString("#" + std::to_string(place));
     if (auto* label = getReward_Label())
         label->setString(
-            "$" +
-            StringUtils::formatThousandSeparatedString(reward, mostCharacters, ",", nullptr, false)->getText());
+            "$" + StringUtils::formatThousandSeparatedString(reward, mostCharacters, ",", nullptr, false)->getText());
 }
 
 // ---- The list
@@ -106,8 +105,8 @@ void PrizeListBar::updatePrizeList(const Array* newPrizes) {
         const auto* prize = newPrizes->at<TournamentPrize>(index);
         if (!prize)
             break;
-        const long long last = prize->getPlaceFrom() +
-                               std::abs(static_cast<long long>(prize->getPlaceTo()) - prize->getPlaceFrom());
+        const long long last =
+            prize->getPlaceFrom() + std::abs(static_cast<long long>(prize->getPlaceTo()) - prize->getPlaceFrom());
         for (long long place = prize->getPlaceFrom(); place <= last && places->count() < mostPlaces; ++place) {
             auto* own = TournamentPrize::create();
             own->setPlaceFrom(static_cast<int>(place));
