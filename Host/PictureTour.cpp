@@ -14,6 +14,7 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
@@ -26,6 +27,7 @@
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/ActiveBenefits.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
@@ -210,6 +212,18 @@ bool openGame(std::string_view name) {
 /// Takes the popup on the stage away as a player does.
 void closePopup() {
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+}
+
+/// The game shows how long the player is a VIP.
+void becomeVIP() {
+    auto* membership = engine::Dictionary::create();
+    membership->setObject(engine::CCNumber::create(7384LL), "SecondsLeft");
+    auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    player->setActiveBenefits(ActiveBenefits::create());
+    player->getActiveBenefits()->setVIPMembership(membership);
+    locator()->getControllers()->getVIPStatusController()->updateStatus(player);
+    if (auto* game = findScene<QuellarGameSceneLayer>())
+        game->setVIPCounterVisible(true, 0);
 }
 
 /// A message of the server comes when its pictures are there.
@@ -605,6 +619,9 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     startCampaign();
     done = done && openGame("zavevir");
     take("game");
+    becomeVIP();
+    play(1.5f);
+    take("game-vip");
     if (auto* menu = findCounter()) {
         tap(menu->getChildren()->at<Node>(0));
         play(1.5f);

@@ -60,6 +60,5 @@ public:
 
     // The server's; null before tryInit() and when it has none.
     virtual SocialCashbackConfiguration* getSocialCashbackConfiguration() const = 0;
-    SocialCashbackConfiguration* getConfiguration() const { return getSocialCashbackConfiguration(); }
     virtual SocialCashbackKeepAliveConfiguration* getKeepAliveConfiguration() const = 0;
 };

@@ -44,6 +44,7 @@ void VIPStatusController::reset() {
     isWelcomeMessagePending = false;
     enabledPendingPopups = true;
     paidExtensionMessage = nullptr;
+    parsedMessages = nullptr;
 }
 
 // ---- Its time
@@ -140,14 +141,16 @@ static bool isWelcome(const EventMessage* message) {
 void VIPStatusController::parseMessages(Array* messages) {
     if (!messages)
         return;
-    const StrongPointer<Array> kept = messages;  // the listeners may change the player
+    // The player changes with each spin, but only an answer of the server has something new to announce.
+    const bool areNew = parsedMessages != messages;
+    const StrongPointer<Array> kept = parsedMessages = messages;  // the listeners may bring the next ones
     for (auto* message : kept->all<EventMessage>()) {
         const auto* data = message->getData();
         if (!data || !data->getType() || !message->getName())
             continue;
         if (message->isNewUser())
             handleNewUserMessage(message);
-        else if (data->getType()->getText() == "FreeCoinsPerSpin")
+        else if (areNew && data->getType()->getText() == "FreeCoinsPerSpin")
             addTickers(message);
     }
 }
@@ -158,12 +161,12 @@ void VIPStatusController::handleNewUserMessage(EventMessage* message) {
         return;
     }
     const Type type = getVIPPopupType(message);
-    const bool isOver = (type == Type::Expiration && session()->isVIPEndMessageShown()) ||
-                        (type == Type::ExtendOffer && session()->isVIPPaidExtentionMessageShown()) ||
-                        (type == Type::ExtendFree && session()->isVIPFreeExtentionMessageShown());
+    const bool isOver = (type == Type::End && session()->isVIPEndMessageShown()) ||
+                        (type == Type::PaidExtension && session()->isVIPPaidExtentionMessageShown()) ||
+                        (type == Type::FreeExtension && session()->isVIPFreeExtentionMessageShown());
     if (isOver)
         return;
-    if (type == Type::Expiration) {
+    if (type == Type::End) {
         cleanUpPaidExtentionMessages();
         listeners.notify(&VIPStatusListener::VIPStatusFinished);
     }
@@ -201,13 +204,13 @@ Type VIPStatusController::getVIPPopupType(EventMessage* message) {
     if (!data || !message->getName() || !message->isNewUser() || isWelcome(message))
         return Type::None;
     if (data->getDataRewards() && !data->getDataRewards()->isEmpty())
-        return Type::ExtendFree;
+        return Type::FreeExtension;
     if (message->isSale()) {
         paidExtensionMessage = message;
         locator()->getControllers()->getDynamicBannersController()->add(message);
-        return Type::ExtendOffer;
+        return Type::PaidExtension;
     }
-    return endsStatus(data) ? Type::Expiration : Type::None;
+    return endsStatus(data) ? Type::End : Type::None;
 }
 
 static long long productIdOf(const EventMessage* message) {

@@ -10,7 +10,7 @@ class Product;
 class ServerAPIResult;
 
 /// What can happen to the VIP status that new players have for a while.
-enum class VIPStatusPopupType { None, ExtendFree, ExtendOffer, Expiration };
+enum class VIPStatusPopupType { None, FreeExtension, PaidExtension, End };
 
 class VIPStatusListener {
 public:
@@ -69,7 +69,7 @@ public:
     /// An offer of more time is known from here on, and is among the banners.
     VIPStatusPopupType getVIPPopupType(EventMessage* message);
     bool isPaidExtentionMessage(EventMessage* message) {
-        return getVIPPopupType(message) == VIPStatusPopupType::ExtendOffer;
+        return getVIPPopupType(message) == VIPStatusPopupType::PaidExtension;
     }
     /// What the message is about; null when it isn't in the catalogue.
     Product* getProduct(const EventMessage* message) const;
@@ -102,5 +102,6 @@ private:
     bool enabledPendingPopups = true;
     StrongPointer<EventMessage> message;
     StrongPointer<EventMessage> paidExtensionMessage;
+    StrongPointer<engine::Array> parsedMessages;  // the latest
     InterfacedWeakPool<VIPStatusListener> listeners;
 };

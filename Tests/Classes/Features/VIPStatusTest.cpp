@@ -30,7 +30,7 @@ struct VIPStatus : testing::Test, MessageQueue {
     VIPStatus() { status->addListener(listener); }
 
     /// The server tells of the player.
-    void report(long long seconds, std::initializer_list<engine::Object*> messages = {}) {
+    ZuvPlayer* report(long long seconds, std::initializer_list<engine::Object*> messages = {}) {
         auto* player = ZuvPlayer::create();
         if (seconds >= 0) {
             player->setActiveBenefits(ActiveBenefits::create());
@@ -40,6 +40,7 @@ struct VIPStatus : testing::Test, MessageQueue {
         }
         player->setMessages(Array::create(messages));
         status->updateStatus(player);
+        return player;
     }
     EventMessage* news(const char* name, const char* type = "NewUser") {
         auto* message = make(name);
@@ -118,8 +119,8 @@ TEST_F(VIPStatus, messagesAskForTheirPopups) {
         Type type;
     } cases[] = {
         {nullptr, Type::None},    {news("NewPlayerBenefits"), Type::None}, {withReward(news("a", "Sale")), Type::None},
-        {news("a"), Type::None},  {withReward(both), Type::ExtendFree},    {offer(7), Type::ExtendOffer},
-        {end(), Type::Expiration}};
+        {news("a"), Type::None},  {withReward(both), Type::FreeExtension},    {offer(7), Type::PaidExtension},
+        {end(), Type::End}};
     for (auto [message, type] : cases)
         EXPECT_EQ(status->getVIPPopupType(message), type);
 }
@@ -169,7 +170,9 @@ TEST_F(VIPStatus, beginsWithAWelcome) {
 }
 
 TEST_F(VIPStatus, bringsCoinsWithSpins) {
-    report(50, {withReward(news("a", "FreeCoinsPerSpin"))});
+    auto* player = report(50, {withReward(news("a", "FreeCoinsPerSpin"))});
+    status->activePlayerUpdated(nullptr, player, false);  // his balance has changed
+    EXPECT_EQ(status->getVIPTickers()->count(), 1u);
     EXPECT_TRUE(status->shouldShowFreeCoinsTicker());
     EXPECT_EQ(status->getVIPTickers()->at<TickerEvent>(0)->getSpinsAmount(), 50);
     status->setVIPTickers(nullptr);

@@ -260,15 +260,15 @@ void TopInformationBarSceneLayer::showVIPStatusPopup(VIPStatusPopupType type, Ev
         return;
     bool isShown = false;
     switch (type) {
-        case VIPStatusPopupType::Expiration:
+        case VIPStatusPopupType::End:
             isShown = screen->presentVipExpirationEndsPopupLayer(this);
             session->setVIPEndMessageShown(true);
             break;
-        case VIPStatusPopupType::ExtendOffer:
+        case VIPStatusPopupType::PaidExtension:
             isShown = screen->presentVipExtendOfferPopupLayer(message, product, this);
             session->setVIPPaidExtentionMessageShown(true);
             break;
-        case VIPStatusPopupType::ExtendFree:
+        case VIPStatusPopupType::FreeExtension:
             isShown = screen->presentVipExtendFreePopupLayer(product, this);
             session->setVIPFreeExtentionMessageShown(true);
             break;

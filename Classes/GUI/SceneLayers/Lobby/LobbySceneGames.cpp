@@ -359,7 +359,7 @@ void LobbySceneLayer::giftsPopupSentGift(Array* friends, ServerAPIResultCode cod
 void LobbySceneLayer::gameSelectorLayerBannerClicked(EventMessage* message) {
     auto* status = locator()->getControllers()->getVIPStatusController();
     if (status->isPaidExtentionMessage(message))
-        return showVIPStatusPopup(VIPStatusPopupType::ExtendOffer, message, status->getProduct(message));
+        return showVIPStatusPopup(VIPStatusPopupType::PaidExtension, message, status->getProduct(message));
     const auto* data = message ? message->getData() : nullptr;
     if (!data || CampaignUtils::attemptCampaignBannerClick(data))
         return;

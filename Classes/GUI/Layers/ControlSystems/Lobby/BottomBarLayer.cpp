@@ -379,7 +379,7 @@ engine::ProgressTimer* BottomBarLayer::createProgressBar(engine::Sprite* sprite)
 void BottomBarLayer::lobbySocialCashbackUpdated(SocialCashback* cashback) {
     if (!isGUICreated() || !contentLayer)
         return;
-    const auto* configuration = locator()->getControllers()->getSocialCashbackController()->getConfiguration();
+    const auto* configuration = locator()->getControllers()->getSocialCashbackController()->getSocialCashbackConfiguration();
     const bool isEnabled = configuration && configuration->isSocialCashbackEnabled() && cashback;
     const auto* instance = isEnabled ? cashback->getInstance() : nullptr;
     const auto* miniGame = instance ? instance->getMiniGame() : nullptr;
@@ -410,7 +410,8 @@ void BottomBarLayer::lobbySocialCashbackUpdated(SocialCashback* cashback) {
 
 void BottomBarLayer::socialCashbackButtonClicked(engine::Object*) {
     auto* controller = locator()->getControllers()->getSocialCashbackController();
-    if (controller->getConfiguration() && controller->getConfiguration()->isLobbyInfoPopupEnabled())
+    const auto* configuration = controller->getSocialCashbackConfiguration();
+    if (configuration && configuration->isLobbyInfoPopupEnabled())
         locator()->getGUIManager()->presentSocialCashbackInfoPopup();
     SocialCashbackTracking::trackCycleEvent(SocialCashbackTracking::Event::lobby_cycle_click,
                                             controller->getLobbySocialCashback());
