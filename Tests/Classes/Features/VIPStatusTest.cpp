@@ -118,8 +118,8 @@ TEST_F(VIPStatus, messagesAskForTheirPopups) {
         EventMessage* message;
         Type type;
     } cases[] = {
-        {nullptr, Type::None},    {news("NewPlayerBenefits"), Type::None}, {withReward(news("a", "Sale")), Type::None},
-        {news("a"), Type::None},  {withReward(both), Type::FreeExtension},    {offer(7), Type::PaidExtension},
+        {nullptr, Type::None},   {news("NewPlayerBenefits"), Type::None}, {withReward(news("a", "Sale")), Type::None},
+        {news("a"), Type::None}, {withReward(both), Type::FreeExtension}, {offer(7), Type::PaidExtension},
         {end(), Type::End}};
     for (auto [message, type] : cases)
         EXPECT_EQ(status->getVIPPopupType(message), type);

@@ -379,7 +379,8 @@ engine::ProgressTimer* BottomBarLayer::createProgressBar(engine::Sprite* sprite)
 void BottomBarLayer::lobbySocialCashbackUpdated(SocialCashback* cashback) {
     if (!isGUICreated() || !contentLayer)
         return;
-    const auto* configuration = locator()->getControllers()->getSocialCashbackController()->getSocialCashbackConfiguration();
+    const auto* configuration =
+        locator()->getControllers()->getSocialCashbackController()->getSocialCashbackConfiguration();
     const bool isEnabled = configuration && configuration->isSocialCashbackEnabled() && cashback;
     const auto* instance = isEnabled ? cashback->getInstance() : nullptr;
     const auto* miniGame = instance ? instance->getMiniGame() : nullptr;
