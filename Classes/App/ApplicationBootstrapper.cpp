@@ -48,6 +48,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
 #include "Classes/Services/RemoteEngine/Requestors/GamesBundleRequestor.h"
 #include "Classes/Services/RemoteEngine/Requestors/GeneralConfigurationRequestor.h"
+#include "Classes/Services/RemoteEngine/Results/CallResults.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherConnector.h"
 #include "Classes/Services/RemoteEngine/Transport/FetcherFactory.h"
 #include "Classes/Services/RemoteEngine/Transport/RemoteResponse.h"
@@ -116,6 +117,10 @@ void ApplicationBootstrapper::setGeneralConfiguration(GeneralConfiguration* conf
 
 Credentials* ApplicationBootstrapper::getActiveCredentials() const {
     return activeCredentials;
+}
+
+void ApplicationBootstrapper::setActiveCredentials(Credentials* credentials) {
+    activeCredentials = credentials;
 }
 
 // ---- The machine
@@ -553,7 +558,7 @@ void ApplicationBootstrapper::generateActiveCredentials(String* accessToken, Str
         credentials->setSCNMemberKey(memberKey);
         credentials->setSCNAccessToken(accessToken);
     }
-    activeCredentials = credentials;
+    setActiveCredentials(credentials);
     showToDevelopers("Credentials Ref", textOf(credentials->getRef()));
     showToDevelopers("MvGDeviceId", textOf(credentials->getMvGDeviceId()));
 }
@@ -681,7 +686,7 @@ void ApplicationBootstrapper::handleGamesBundleCompletion() {
     locator()->getControllers()->getUserNotificationCenterController();  // hears the first messages too
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
     locator()->getRemoteEngineServices()->getFavouriteGamesService()->removeUnavailableGames(false);
-    dynamicLobbyMessages = Array::create();
+    setDynamicLobbyMessages(Array::create());
     if (const auto* messages = player ? player->getMessages() : nullptr)
         for (auto* message : messages->all<EventMessage>())
             if (message->isDynamicLobby())
@@ -857,6 +862,36 @@ void ApplicationBootstrapper::gameAssetsVersionsLoaded(RemoteResponse* response)
             jsonObjectFrom(response->getResponseData()->getBytes()));
 }
 
+// ---- Outside the steps
+
+void ApplicationBootstrapper::tournamentsLobbyRecieved(TournamentsLobbyServiceResult* result) {
+    if (result && result->isSuccess() && result->getTournaments())
+        locator()->getControllers()->getTournamentsController()->addTournaments(result->getTournaments());
+    locator()->getVizidTracker()->getEventData("opengame")->setObject(String::create("Tutorial"), "Source");
+    locator()->getControllers()->getGameZoneLauncher()->launchDefaultGameZone();
+}
+
+void ApplicationBootstrapper::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result) {
+    constexpr int settled = 1;
+    if (result && result->getStatusCode() == settled)
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
+    setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::executeInsetDeviceCheck() {
+    log("<boot> executeInsetDeviceCheck called");
+    auto* device = locator()->getDeviceManager();
+    if (device->getDeviceInsetRect() == engine::Rect())
+        device->executeSafeInsetAreaCheck(this, &ApplicationBootstrapper::insetDevicePassed);
+    else
+        insetDevicePassed();
+}
+
+void ApplicationBootstrapper::insetDevicePassed() {
+    log("<boot> insetDevicePassed called");
+    locator()->getDeviceManager()->updateInsets();
+}
+
 // ---- The loading bar
 
 static const char* milestoneName(Step step) {
@@ -876,18 +911,25 @@ static const char* milestoneName(Step step) {
     }
 }
 
-Array* ApplicationBootstrapper::getMilestones() const {
+Array* ApplicationBootstrapper::getMilestones() {
     if (generalConfiguration && generalConfiguration->getAppLoaderMilestones())
         return generalConfiguration->getAppLoaderMilestones();
-    if (!defaultMilestones) {
-        const auto milestone = [](const char* name, float percentage, float rate) {
-            return AppLoaderMilestone::create(String::create(name), percentage, rate);
-        };
-        const_cast<ApplicationBootstrapper*>(this)->defaultMilestones = Array::create(
-            {milestone("AppConfig", 33, 22), milestone("FacebookLogin", 30, 12), milestone("UpdateFBToken", 9, 9),
-             milestone("ServerLogin", 25, 4.8f), milestone("FinalBuffer", 3, 3)});
-    }
+    return getDefaultMilestones();
+}
+
+Array* ApplicationBootstrapper::getDefaultMilestones() {
+    if (!defaultMilestones)
+        defaultMilestones = lazyDefaultMilestones();
     return defaultMilestones;
+}
+
+Array* ApplicationBootstrapper::lazyDefaultMilestones() {
+    const auto milestone = [](const char* name, float percentage, float rate) {
+        return AppLoaderMilestone::create(String::create(name), percentage, rate);
+    };
+    return Array::create({milestone("AppConfig", 33, 22), milestone("FacebookLogin", 30, 12),
+                          milestone("UpdateFBToken", 9, 9), milestone("ServerLogin", 25, 4.8f),
+                          milestone("FinalBuffer", 3, 3)});
 }
 
 void ApplicationBootstrapper::setLoadingProgress(Step step) {

@@ -16,6 +16,8 @@ class Credentials;
 class GamesBundle;
 class GeneralConfiguration;
 class RemoteResponse;
+class SettleQueuedGameLotteryRewardResult;
+class TournamentsLobbyServiceResult;
 enum class DataRequestResultCode;
 
 enum class BootstrapState { Idle = 1, Started, Completed, Failed };
@@ -76,7 +78,7 @@ public:
     void setGeneralConfiguration(GeneralConfiguration* configuration);
 
     /// The selector hears how this start ends; later logins don't tell it.
-    void bootstrap(engine::Object* application, CompletionSelector selector);
+    virtual void bootstrap(engine::Object* application, CompletionSelector selector);
     /// Logs in again, unless a start is under way.
     void reloginToFacebook(bool updateToken);
     /// The same for an engine::Boolean.
@@ -89,9 +91,14 @@ public:
     BootstrapState getBootstrapState() const { return state; }
     BootstrapStartedSubstate getBootstrapStartedSubstate() const { return substate; }
     Credentials* getActiveCredentials() const;
+    void setActiveCredentials(Credentials* credentials);
     /// The player's event messages that change the lobby.
     engine::Array* getDynamicLobbyMessages() const { return dynamicLobbyMessages; }
+    void setDynamicLobbyMessages(engine::Array* messages) { dynamicLobbyMessages = messages; }
+    ApplicationBootstrapperDelegate* getDelegate() const { return delegate.getInterface(); }
     void setDelegate(ApplicationBootstrapperDelegate* newDelegate) { delegate = newDelegate; }
+    /// Of the loading bar, when the general configuration has none.
+    engine::Array* getDefaultMilestones();
 
     // Of the popup about the connection: both repeat the step.
     void onRetry() override { performCurrentBootstrapStartedSubstate(); }
@@ -104,6 +111,17 @@ public:
     void welcomeBonusPopupLayerDidClose() override;
     void addListener(ApplicationBootstrapperListener* listener) { listeners.add(listener); }
     void removeListener(ApplicationBootstrapperListener* listener) { listeners.remove(listener); }
+
+    /// Takes a new player from the tutorial to his first game.
+    void tournamentsLobbyRecieved(TournamentsLobbyServiceResult* result);
+
+    // Steps that no start has at present. Each leads on when it is done, but for the inset's.
+
+    void restoreQueuedRequests() { setNextBootstrapStartedSubstate(); }
+    void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
+    /// Asks for the screen's inset unless it is known.
+    void executeInsetDeviceCheck();
+    void insetDevicePassed();
 
     /// Both versions have a major, a minor and a patch number; with fewer the answer is "yes" and "no".
     static bool mayLogIn(const std::string& own, const std::string& required);
@@ -157,7 +175,8 @@ private:
     void gameAssetsVersionsLoaded(RemoteResponse* response);
 
     // The loading bar moves through milestones.
-    engine::Array* getMilestones() const;
+    engine::Array* getMilestones();
+    static engine::Array* lazyDefaultMilestones();
     void setLoadingProgress(BootstrapStartedSubstate step);
     void onLoadingStepExpired(float);
 

@@ -206,12 +206,11 @@ void DeviceManager::safeInsetAreaReceived(engine::Object* parameters) {
         return text ? text->floatValue() : 0;
     };
     if (parameters)
-        SettingsManager::setDeviceInset({distance("left"), distance("right"), distance("top"), distance("bottom")});
+        deviceInset = {distance("left"), distance("right"), distance("top"), distance("bottom")};
     insetCaller.answer();
 }
 
 void DeviceManager::updateInsets() {
-    deviceInset = SettingsManager::getDeviceInset();
     const auto [left, right] = deviceInset.origin;
     deviceGlobalScale = 1 - (left + right) / engine::Director::sharedDirector()->getWinSize().width;
     hasDeviceInset = hasDeviceInset || deviceGlobalScale != 1;

@@ -48,7 +48,7 @@ public:
     void executeAgeGateCheck(engine::String* config, engine::Object* target, engine::CallSelector selector);
     void executeSafeInsetAreaCheck(engine::Object* target, engine::CallSelector selector);
 
-    /// Takes over the inset in the settings.
+    /// Lets the screens heed the inset that the check has found.
     void updateInsets();
     /// Whether the screen has an inset.
     bool getDeviceInset() const { return hasDeviceInset; }

@@ -2,6 +2,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/ApplicationBootstrapperDebug.h"
 #include "Classes/App/AppsFlyerTrackerCPP.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/CurrentSessionDataService.h"
@@ -116,8 +117,19 @@ FetcherConnector* IocContainer::getFetcherConnector() {
 }
 
 ApplicationBootstrapper* IocContainer::getApplicationBootstrapper() {
-    return LazyService<ApplicationBootstrapper>::construct(
-        [this](ApplicationBootstrapper*) { getSocialService(); });  // it asks for the application's version
+    return LazyService<ApplicationBootstrapper>::make([this]() -> ApplicationBootstrapper* {
+        // Of several switches the last one counts.
+        if (DEBUG_DYNAMIC_BANNERS)
+            return new ApplicationBootstrapperDebugDynamicBanners;
+        if (DEBUG_DYNAMIC_POPUS)
+            return new ApplicationBootstrapperDebugDynamicPopups;
+        if (DEBUG_BONUS_GAMES)
+            return new ApplicationBootstrapperDebugBonusGames;
+        if (DEBUG_JSON_MAKE)
+            return new ApplicationBootstrapperDebugJson;
+        getSocialService();  // it asks for the application's version
+        return new ApplicationBootstrapper;
+    });
 }
 
 GATracker* IocContainer::getGATracker() {
@@ -271,8 +283,8 @@ JackpotManager* IocContainer::getJackpotManager() {
     return LazyService<JackpotManager>::make([]() -> JackpotManager* {
         const auto* bootstrapper = LazyService<ApplicationBootstrapper>::existing();
         const auto* configuration = bootstrapper ? bootstrapper->getGeneralConfiguration() : nullptr;
-        return configuration && configuration->getJackpotsFeatureDisabled() ? new JackpotManagerStub
-                                                                            : new JackpotManager;
+        return configuration && configuration->isJackpotsFeatureDisabled() ? new JackpotManagerStub
+                                                                           : new JackpotManager;
     });
 }
 

@@ -63,7 +63,7 @@ DynamicBannersController* Controllers::getDynamicBannersController() {
 TournamentsController* Controllers::getTournamentsController() {
     return LazyService<TournamentsController>::make([]() -> TournamentsController* {
         const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
-        if (configuration && configuration->getTournamentsFeatureDisabled())
+        if (configuration && configuration->isTournamentsFeatureDisabled())
             return new TournamentsControllerStub;
         return new TournamentsController;
     });

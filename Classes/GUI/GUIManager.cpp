@@ -527,83 +527,74 @@ BasePopupLayer* GUIManager::presentDynamicGiftPopupLayer(EventMessage* message, 
     return popup;
 }
 
-// Those of features that are still to come
-
 bool GUIManager::presentBonusDistributionPopupLayer(EventMessage* message, engine::Object* sender) {
     return presentIfMade(nodeFactory->createBonusDistributionPopupLayer(message, sender), atFront);
 }
 
-bool GUIManager::presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate*) {
-    UNFINISHED("the popups of the VIP status");
-    return false;
+bool GUIManager::presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate) {
+    return presentIfMade(nodeFactory->createVipExpirationEndsPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentVipExtendFreePopupLayer(Product*, NPEExtendFreeDelegate*) {
-    UNFINISHED("the popups of the VIP status");
-    return false;
+bool GUIManager::presentVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate) {
+    return presentIfMade(nodeFactory->createVipExtendFreePopupLayer(product, delegate), atFront);
 }
 
-bool GUIManager::presentVipExtendOfferPopupLayer(EventMessage*, Product*, NPEExtendOfferDelegate*) {
-    UNFINISHED("the popups of the VIP status");
-    return false;
+bool GUIManager::presentVipExtendOfferPopupLayer(EventMessage* message, Product* product,
+                                                 NPEExtendOfferDelegate* delegate) {
+    return presentIfMade(nodeFactory->createVipExtendOfferPopupLayer(message, product, delegate), atFront);
 }
 
-bool GUIManager::presentTournamentWinnerPopupLayer(TournamentReward*, TournamentWinnerPopupLayerDelegate*, bool) {
-    UNFINISHED("the popups for winners of tournaments");
-    return false;
+bool GUIManager::presentTournamentWinnerPopupLayer(TournamentReward* reward,
+                                                   TournamentWinnerPopupLayerDelegate* delegate, bool closesItself) {
+    return presentIfMade(nodeFactory->createTournamentWinnerPopupLayer(reward, delegate, closesItself), !atFront);
 }
 
-static bool presentPunchPopup() {
-    UNFINISHED("the popups of the punch programme");
-    return false;
+bool GUIManager::presentPunchTickerPopupLayer(int value, PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchTickerPopupLayer(value, delegate), atFront);
 }
 
-bool GUIManager::presentPunchTickerPopupLayer(int, PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchAddedPopupLayer(coupon, delegate), atFront);
 }
 
-bool GUIManager::presentPunchAddedPopupLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchCollectionPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchRafflePopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchHowToCollectPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchMegaPrizePopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchMegaPrizePopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchMessageActivatedPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchCollectionPopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchMessageExtendedPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchMessageLastChancePopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchMessageNoticePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchMessageNoticePopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchRafflePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchRafflePopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchMessageNoticePopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchStatusCardPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchStatusCardPopupLayer(delegate), atFront);
 }
 
-bool GUIManager::presentPunchStatusCardPopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
-}
-
-bool GUIManager::presentPunchErrorCodePopupLayer(PunchProgramPopupDelegate*) {
-    return presentPunchPopup();
+bool GUIManager::presentPunchErrorCodePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createErrorCodePopupLayer(delegate), atFront);
 }
 
 BasePopupLayer* GUIManager::presentGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,

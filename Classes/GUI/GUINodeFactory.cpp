@@ -36,11 +36,13 @@
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
+#include "Classes/GUI/PopupLayers/PunchProgram/PunchPopupLayers.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/RecentGames/RecentGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
@@ -48,6 +50,7 @@
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupLayers.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
@@ -431,4 +434,72 @@ BasePopupLayer* GUINodeFactory::createDynamicGiftPopupLayer(EventMessage* messag
 BasePopupLayer* GUINodeFactory::createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                                 GUIControllerProtocol* controller) {
     return GUIControllablePopupLayer::create(sectionPath, anchorPoint, controller);
+}
+
+BasePopupLayer* GUINodeFactory::createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate) {
+    return typed(PopupLayerType::VipExpiration, NPEExpirationEnds::create(delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate) {
+    return typed(PopupLayerType::VipExtendFree, NPEExtendFree::create(product, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createVipExtendOfferPopupLayer(EventMessage* message, Product* product,
+                                                               NPEExtendOfferDelegate* delegate) {
+    return typed(PopupLayerType::VipExtendOffer, NPEExtendOffer::create(message, product, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createTournamentWinnerPopupLayer(TournamentReward* reward,
+                                                                 TournamentWinnerPopupLayerDelegate* delegate,
+                                                                 bool closesItself) {
+    return typed(PopupLayerType::TournamentWinner, TournamentWinnerPopupLayer::create(reward, delegate, closesItself));
+}
+
+BasePopupLayer* GUINodeFactory::createPunchTickerPopupLayer(int, PunchProgramPopupDelegate*) {
+    return nullptr;
+}
+
+BasePopupLayer* GUINodeFactory::createPunchAddedPopupLayer(GameCoupon* coupon,
+                                                           ClaimCouponPopupLayerDelegate* delegate) {
+    return PunchAddedPopupLayer::create(coupon, delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchCollectionPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchHowToCollectPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchMegaPrizePopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchMessageActivatedPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchMessageExtendedPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchMessageLastChancePopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchMessageNoticePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchMessageNoticePopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchRafflePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchRafflePopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchStatusCardPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchStatusCardPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createErrorCodePopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchErrorCodePopupLayer::create(delegate);
 }

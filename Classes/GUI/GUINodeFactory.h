@@ -23,12 +23,17 @@ class InAppPopupDelegate;
 class IncompleteRoundPopupLayerDelegate;
 class LevelClearedPopupLayerDelegate;
 class LowBalancePopupLayerDelegate;
+class NPEExpirationEndsDelegate;
+class NPEExtendFreeDelegate;
+class NPEExtendOfferDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
 class NotificationPopupLayerInfo;
 class OutOfCoinsBonusPopupLayerDelegate;
 class OutOfCoinsPopupLayerDelegate;
 class PlayerEmailStatus;
+class Product;
+class PunchProgramPopupDelegate;
 class PurchaseConfirmationPopupLayerDelegate;
 class PurchaseTransaction;
 class QuellarGameConfiguration;
@@ -39,6 +44,8 @@ class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
+class TournamentReward;
+class TournamentWinnerPopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 
@@ -161,6 +168,33 @@ public:
     virtual BasePopupLayer* createDynamicGiftPopupLayer(EventMessage* message, engine::Object* sender);
     virtual BasePopupLayer* createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                             GUIControllerProtocol* controller);
+
+    // The VIP status that new players have for a while
+
+    virtual BasePopupLayer* createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate);
+    virtual BasePopupLayer* createVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
+    virtual BasePopupLayer* createVipExtendOfferPopupLayer(EventMessage* message, Product* product,
+                                                           NPEExtendOfferDelegate* delegate);
+
+    virtual BasePopupLayer* createTournamentWinnerPopupLayer(TournamentReward* reward,
+                                                             TournamentWinnerPopupLayerDelegate* delegate,
+                                                             bool closesItself);
+
+    // The punch programme
+
+    /// Always null: it has no ticker any more.
+    virtual BasePopupLayer* createPunchTickerPopupLayer(int kind, PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchMessageLastChancePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchMessageNoticePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchRafflePopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchStatusCardPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createErrorCodePopupLayer(PunchProgramPopupDelegate* delegate);
 
     virtual DeviceTypeRulePolicy* getDeviceTypeRulePolicy() const;
     virtual void setDeviceTypeRulePolicy(DeviceTypeRulePolicy* policy);

@@ -78,7 +78,7 @@ public:
     PLAIN_FLAG(LocalizedPricesEnabled, false)  // ask the store for localised prices
     PLAIN_VALUE(bool, RoundPriceFromStore, false)
     // tournaments are switched off (the tournaments controller is then the empty stub)
-    PLAIN_VALUE(bool, TournamentsFeatureDisabled, false)
+    PLAIN_FLAG(TournamentsFeatureDisabled, false)
     ENTITY_OBJECT(engine::String, FacebookLoginPermissions)  // permissions asked at social network login
     ENTITY_OBJECT(engine::String, AgeGateConfiuration)       // JSON text handed to the age-gate check of start-up
     // launches between two social-connect offers at start-up
@@ -98,7 +98,7 @@ public:
     PLAIN_VALUE(int, IOSPushNotificationsRequestTimes, 0)
     PLAIN_VALUE(int, IOSPushNotificationRequestRepeatEveryLogins, 3)  // logins between two push-permission requests
     ENTITY_OBJECT(engine::String, IOSPushNotificationRequest)         // when the push-permission request is made
-    PLAIN_VALUE(bool, JackpotsFeatureDisabled, false)                 // jackpots are switched off
+    PLAIN_FLAG(JackpotsFeatureDisabled, false)                        // jackpots are switched off
     PLAIN_VALUE(bool, FriendsBarSpecialBonusShow, false)
     PLAIN_VALUE(bool, FriendsBarInviteScreenShow, false)
     PLAIN_VALUE(double, PaginationFloatingBarDistanceToTrigger, 0)

@@ -328,6 +328,23 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     EXPECT_TRUE(waitFor([&] { return isReady(); }));
 }
 
+TEST_F(StartUp, canAskForTheInsetOfTheScreen) {
+    auto* device = locator()->getDeviceManager();
+    const float width = engine::Director::sharedDirector()->getWinSize().width;
+    phone.setAnswer("safeInsetArea", [](const auto&) { return host::Phone::Json{{"left", "40"}, {"right", "20"}}; });
+    bootstrapper->executeInsetDeviceCheck();
+    ASSERT_TRUE(waitFor([&] { return device->getDeviceInset(); }));
+    EXPECT_NEAR(device->getDeviceGlobalScale(), 1 - 60 / width, 1e-4f);
+}
+
+TEST_F(StartUp, theTutorialEndsInTheFirstGame) {
+    start();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    bootstrapper->tournamentsLobbyRecieved(nullptr);
+    EXPECT_EQ(locator()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone(),
+              locator()->getGamesModel()->getDefaultGameZone());
+}
+
 TEST_F(StartUp, givesUpAGameThatIsLoadingForANewLogin) {
     start();
     ASSERT_TRUE(waitFor([&] { return isReady(); }));

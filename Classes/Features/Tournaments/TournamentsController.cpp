@@ -106,7 +106,7 @@ void TournamentsController::onTimerReachedEnd(TournamentInfo* info) {
 
 void TournamentsController::updateTournamentsLobbyInfo() {
     const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
-    if (configuration && configuration->getTournamentsFeatureDisabled())
+    if (configuration && configuration->isTournamentsFeatureDisabled())
         return;
     locator()->getRemoteEngineServices()->getTournamentsLobbyService()->getTournamentsLobbyInfo(
         DELEGATE(this, onTournamentsLobbyInfoReceived));

@@ -28,7 +28,7 @@ static bool isTablet() {
 
 bool Scene::areTournamentsEnabled() {
     const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
-    return !general || !general->getTournamentsFeatureDisabled();
+    return !general || !general->isTournamentsFeatureDisabled();
 }
 
 void Scene::createTournamentBar() {

@@ -19,7 +19,7 @@ static constexpr int topmost = 3000, jackpotPopupTag = 4;
 
 bool QuellarGameSceneLayer::areJackpotsAvailable() const {
     const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
-    return !(general && general->getJackpotsFeatureDisabled()) &&
+    return !(general && general->isJackpotsFeatureDisabled()) &&
            getConfiguration()->getBool(false, "Jackpot", "Visualize");
 }
 

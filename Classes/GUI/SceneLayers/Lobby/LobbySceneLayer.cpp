@@ -518,7 +518,7 @@ void LobbySceneLayer::onTournamentsLobbyInfoUpdated(TournamentLobbyInfo* info) {
 }
 
 void LobbySceneLayer::checkPendingTournamentRewards(float) {
-    if (ApplicationBootstrapper::currentGeneralConfiguration()->getTournamentsFeatureDisabled() || !isRunning())
+    if (ApplicationBootstrapper::currentGeneralConfiguration()->isTournamentsFeatureDisabled() || !isRunning())
         return;
     locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(
         String::create("TournamentsRewardPollingMobile"), true, DELEGATE(this, pendingTournamentRewardsReceived));

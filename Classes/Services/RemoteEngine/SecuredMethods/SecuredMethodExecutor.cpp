@@ -81,7 +81,7 @@ void SecuredMethodExecutor::execute(const String* methodName, String* parameters
                                     Callback newCallback) {
     auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
     const bool isForTournaments =
-        !configuration->getTournamentsFeatureDisabled() && SecuredMethods::isTournamentsCall(methodName);
+        !configuration->isTournamentsFeatureDisabled() && SecuredMethods::isTournamentsCall(methodName);
     const auto* server =
         isForTournaments ? configuration->getTournamentsServerAPIUrl() : configuration->getServerAPIUrl();
 

@@ -5,6 +5,10 @@
 
 #include "Classes/Services/RemoteEngine/Transport/DataFetcher.h"
 
+// In seconds, until the general configuration has arrived
+inline constexpr int REQUESTS_CONNECTION_TIMEOUT = 30;
+inline constexpr int REQUESTS_READING_TIMEOUT = 30;
+
 /// Takes the HTTP requests to the Java layer and the replies to their fetchers, one reply for each request.
 ///
 /// Replies wait for the next frame and are delivered in the order of their arrival. In a queue only one request is on
@@ -28,8 +32,8 @@ private:
     void deliverFetcherResponse(DataFetcher::Response reply);
     void startNextOfQueue(const DataFetcher* finished);
 
-    int timeoutForConnect = 30;
-    int timeoutForRead = 30;
+    int timeoutForConnect = REQUESTS_CONNECTION_TIMEOUT;
+    int timeoutForRead = REQUESTS_READING_TIMEOUT;
     std::map<std::int32_t, StrongPointer<DataFetcher>> fetchersInFlight;
     std::map<long, std::deque<StrongPointer<DataFetcher>>> queues;  // none is empty; the first of each is on its way
 };

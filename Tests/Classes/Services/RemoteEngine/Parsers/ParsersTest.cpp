@@ -244,7 +244,7 @@ TEST_F(ParsersTest, readsTheGeneralConfiguration) {
     EXPECT_EQ(empty->getRequestRetryDelayLogic()->getText(), "fixed");
     EXPECT_EQ(empty->getRequestRetrySilentAttempts(), 3);
     EXPECT_EQ(empty->getMaxPaused(), 6);
-    EXPECT_TRUE(empty->getTournamentsFeatureDisabled());
+    EXPECT_TRUE(empty->isTournamentsFeatureDisabled());
     EXPECT_EQ(empty->getAppVersions(), nullptr);
 
     auto* full = GeneralConfigurationParser::parse(R"({"AppId": 123456789012, "FBLoginPermissions": "",
