@@ -500,6 +500,15 @@ bool takePictures(const std::filesystem::path& folder) {
     return done;
 }
 
+/// Of the status that new players have.
+void setVIPTime(long long seconds) {
+    auto* player = ZuvPlayer::create();
+    player->setActiveBenefits(ActiveBenefits::create());
+    player->getActiveBenefits()->setVIPMembership(engine::Dictionary::create());
+    player->getActiveBenefits()->getVIPMembership()->setObject(engine::CCNumber::create(seconds), "SecondsLeft");
+    locator()->getControllers()->getVIPStatusController()->updateStatus(player);
+}
+
 /// What the lobby lays over its games.
 template <class Take>
 void showLobbyOverlays(const Take& take) {
@@ -510,6 +519,8 @@ void showLobbyOverlays(const Take& take) {
     play(1.5f);
     take("free-rounds-choice");
     lobby->enableChooseFreeRoundsGameMode(false);
+    setVIPTime(5400);
+    play(0.1f);
     lobby->setVIPCounterVisible(true, 0);
     play(1);
     lobby->showTopThreeLayer(LobbySceneLayer::MaskKind::NewPlayer);
@@ -518,7 +529,8 @@ void showLobbyOverlays(const Take& take) {
     lobby->dissmissTopThreeAction();
     play(1);
     take("lobby-vip");
-    lobby->setVIPCounterVisible(false, 0);
+    setVIPTime(0);
+    play(2);
 }
 
 bool takePictures(const std::filesystem::path& folder, GameServer& server) {

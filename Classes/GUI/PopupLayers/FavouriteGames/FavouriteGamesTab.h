@@ -80,7 +80,7 @@ class List : public Abstract,
              public ScrollableGameIconsCollectionDelegate {
 public:
     void tabSelected(bool selected) override;
-    float getCollectionIconDistanceFactor(GameIconsCollection*) override { return 1; }
+    float getCollectionIconDistanceFactor(GameIconsCollection*) override { return 1.5f; }
     void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int index) override;
 
 protected:

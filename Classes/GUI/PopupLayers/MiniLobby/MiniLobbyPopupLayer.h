@@ -19,6 +19,7 @@ enum class MiniLobbyPopupMode {
 /// a zone, that nothing was.
 class MiniLobbyPopupLayer : public TabsPopupLayer,
                             public GameIconsCollectionDataSource,
+                            public GameIconsSpaceableCollectionDataSource,
                             public GameIconsCollectionDelegate,
                             public PendingMessagesLocker,
                             public BoosterMultiplier::Logic::PopupsLocker {
@@ -55,6 +56,7 @@ public:
     bool isAllowedToDismissByAndroidHWBackButton() const override { return mode != MiniLobbyPopupMode::FreeSpins; }
 
     engine::Array* gameZonesForCollection(GameIconsCollection* collection) override;
+    float getCollectionIconDistanceFactor(GameIconsCollection*) override { return 2; }
     void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int index) override;
 
 private:

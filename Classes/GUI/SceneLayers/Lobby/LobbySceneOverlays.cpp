@@ -224,16 +224,25 @@ void LobbySceneLayer::startMaskAnimation(float) {
         topThreeLayer->startAnimation();
 }
 
-/// On a first page of four games whose third has an upright icon. Else the mask stays where its layout has it.
+/// On a first page of four games to the third, when it has an upright icon; else to the page's last upright one.
 void LobbySceneLayer::moveMaskToThirdGame() {
     constexpr unsigned gamesOnPage = 4, third = 2;
     const auto* selector = dynamic_cast<GameSelectorLayer*>(games.getInterface());
     const auto* room =
         selector ? dynamic_cast<GameSelectorRoomLayer*>(selector->getTableView()->cellAtIndex(0)) : nullptr;
     const auto* items = room ? room->getGameItemLayers() : nullptr;
-    const auto* item = items && items->count() == gamesOnPage ? items->at<GameSelectorItemLayer>(third) : nullptr;
+    const auto isUpright = [](const GameSelectorItemLayer* game) {
+        return game && game->getGameZone() && game->getGameZone()->getZoneId() > 0 &&
+               game->getIconType() == GameZone_IconType::Vertical;
+    };
+    const GameSelectorItemLayer* item =
+        items && items->count() == gamesOnPage ? items->at<GameSelectorItemLayer>(third) : nullptr;
+    if (!isUpright(item) && items)
+        for (const auto* game : items->all<GameSelectorItemLayer>())
+            if (isUpright(game))
+                item = game;
     const auto* centre = topThreeLayer->getCenterNode();
-    if (!item || !centre || item->getIconType() != GameZone_IconType::Vertical)
+    if (!isUpright(item) || !centre)
         return;
     const auto middleOf = [this](const Node* node) {
         const engine::Rect rect = NodeUtils::getWorldRect(node);
