@@ -7,14 +7,18 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/TopInformationBarSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
+#include "Classes/Utils/FilesManager.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Nodes/Scene.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -158,4 +162,31 @@ TEST_F(RewardsOfMessages, anAdvertisementPaysOnceItWasWatched) {
     ASSERT_TRUE(press("ShowAd"));
     EXPECT_TRUE(bringsTo(before + 1050)) << coins() - before;
     EXPECT_EQ(settled, 3);
+}
+
+TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
+    phone.setAnswer("showAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+    phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+    start(sample("Treasure Days"));
+    auto* message = EventMessage::create();
+    message->setTemplatePath(engine::String::create("coins.png"));
+    message->setData(EventMessageData::create());
+    message->getData()->setRewardType(engine::String::create("Credits"));
+    message->getData()->setRewardValue(700);
+    auto* ads = locator()->getDynamicAdService();
+    ads->setFloatingIconMessage(message);
+    ads->runFloatingIconTicker();
+    const double before = coins();
+    auto* scene = engine::Director::sharedDirector()->getRunningScene();
+    auto* lobby = dynamic_cast<TopInformationBarSceneLayer*>(NodeUtils::findRecursively(
+        scene, [](engine::Node* node) { return dynamic_cast<TopInformationBarSceneLayer*>(node) != nullptr; }));
+    ASSERT_TRUE(lobby);
+    const fs::path picture =
+        locator()->getFilesManager()->getDynamicPopupImagePath(message->getTemplatePath())->getText();
+    fs::create_directories(picture.parent_path());
+    fs::copy_file("Content/Popups/lucky_gift/back.png", picture, fs::copy_options::skip_existing);
+    lobby->addFreeCoinsIcon(true);
+    ASSERT_TRUE(waitFor([&] { return lobby->getFreeCoinsIconLayer() && lobby->getFreeCoinsIconLayer()->isVisible(); }));
+    lobby->didSelectFreeCoinsAd(lobby->getFreeCoinsIconLayer());
+    EXPECT_TRUE(bringsTo(before + 1050)) << coins() - before;
 }

@@ -238,9 +238,9 @@ void TopInformationBarSceneLayer::videoAdDidShown(bool shown, bool, String*, Str
         return;
     Ads::trackMonetizationTimeEvent("Completed", message, start, end);
     const RewardProtocol reward(RewardProtocol::getRewardTypeFromString(data->getRewardType()), data->getRewardValue());
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        freeCoinsAdButton, static_cast<double>(reward.getTotalRewardValue(false)),
-        CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true);
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(
+        freeCoinsAdButton, static_cast<double>(reward.getTotalRewardValue(true)),
+        CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true, false, false);
     adService()->floatingIconDone();
     freeCoinsAdButton = nullptr;
     freeCoinsIcon->removeFromParent();
