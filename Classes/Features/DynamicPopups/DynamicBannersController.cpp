@@ -92,6 +92,7 @@ void DynamicBannersController::remove(const Array* messages) {
 void DynamicBannersController::clearAllMessages() {
     getActiveMessages()->removeAllObjects();
     cleanupCurrentMessage();
+    shownMessage = nullptr;
 }
 
 Array* DynamicBannersController::getMessagesForLocation(Location location) const {
@@ -143,7 +144,7 @@ void DynamicBannersController::cleanupCurrentMessage() {
 
 bool DynamicBannersController::shouldAttempNewBanner() const {
     const auto* current = getCurrentMessage();
-    return !current || (getActiveMessages()->count() > 1 && current->getData()->getBanner()->isExpired());
+    return !current || current != shownMessage || (getActiveMessages()->count() > 1 && current->getData()->getBanner()->isExpired());
 }
 
 EventMessage* DynamicBannersController::searchNextMessage() const {
@@ -177,18 +178,29 @@ static bool suitsConnection(const EventMessageData* data) {
 void DynamicBannersController::attemptNextMessage() {
     const StrongPointer<EventMessage> next = searchNextMessage();
     if (!next)
-        return;
+        return showNone();
     setObserved(getCurrentMessage(), false);
     if (!suitsConnection(next->getData()))
         skipMessage(next);
     else if (next->getData()->getIsFbLiked() == kSpecificValue::Any)
         handleNextMessage(next);
-    else
+    else {
+        askedFor = next;
         locator()->getSocialService()->checkUserLike(this, &DynamicBannersController::facebookLikeCallback);
+    }
+}
+
+/// The message that waited for the answer; null when another one had its turn meanwhile.
+StrongPointer<EventMessage> DynamicBannersController::takeAskedMessage() {
+    const StrongPointer<EventMessage> message = std::exchange(askedFor, nullptr);
+    if (!message || contain(message))
+        return message;
+    checkForNextBanner();
+    return nullptr;
 }
 
 void DynamicBannersController::facebookLikeCallback(Code code) {
-    const StrongPointer<EventMessage> next = searchNextMessage();
+    const auto next = takeAskedMessage();
     if (!next)
         return;
     const auto wanted = next->getData()->getIsFbLiked();
@@ -200,8 +212,10 @@ void DynamicBannersController::facebookLikeCallback(Code code) {
 }
 
 void DynamicBannersController::switchToMessage(int index) {
-    if (index >= 0 && index < static_cast<int>(getActiveMessages()->count()))
-        handleNextMessage(getActiveMessages()->at<EventMessage>(index));
+    if (index < 0 || index >= static_cast<int>(getActiveMessages()->count()))
+        return;
+    skipped = 0;
+    handleNextMessage(getActiveMessages()->at<EventMessage>(index));
 }
 
 void DynamicBannersController::handleNextMessage(EventMessage* given) {
@@ -213,6 +227,7 @@ void DynamicBannersController::handleNextMessage(EventMessage* given) {
     if (action == "FBGiveSharePermissions") {
         if (!SettingsManager::isUserConnectedToFacebook())
             return skipMessage(message);
+        askedFor = message;
         return locator()->getSocialService()->checkForPublishPermissions(
             this, &DynamicBannersController::facebookVerificationCallback);
     }
@@ -228,7 +243,7 @@ void DynamicBannersController::handleNextMessage(EventMessage* given) {
 }
 
 void DynamicBannersController::facebookVerificationCallback(Code code) {
-    const StrongPointer<EventMessage> next = searchNextMessage();
+    const auto next = takeAskedMessage();
     if (!next)
         return;
     if (code == Code::Success)
@@ -240,6 +255,8 @@ void DynamicBannersController::facebookVerificationCallback(Code code) {
 void DynamicBannersController::activate(EventMessage* given) {
     const StrongPointer<EventMessage> message = given;
     skipped = 0;
+    askedFor = nullptr;
+    shownMessage = message;
     setObserved(getCurrentMessage(), false);
     setCurrentMessage(message);
     setObserved(message, true);
@@ -256,6 +273,14 @@ void DynamicBannersController::skipMessage(EventMessage* message) {
     setObserved(getCurrentMessage(), false);
     setCurrentMessage(message);
     if (++skipped >= getActiveMessages()->count())
-        return cleanupCurrentMessage();  // nobody can have a turn now
+        return showNone();
     attemptNextMessage();
+}
+
+/// Nobody can have a turn now.
+void DynamicBannersController::showNone() {
+    cleanupCurrentMessage();
+    if (std::exchange(shownMessage, nullptr))
+        observers.notify(&DynamicBannerObserver::onBannerActivated, nullptr, -1,
+                         static_cast<int>(getActiveMessages()->count()));
 }

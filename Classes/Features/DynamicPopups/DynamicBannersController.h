@@ -9,7 +9,7 @@ enum class SocialServiceCompleteCode;
 class DynamicBannerObserver {
 public:
     virtual ~DynamicBannerObserver() = default;
-    /// The message has the place `index` among `count` banners that take turns.
+    /// The message has the place `index` among `count` banners that take turns. Null when none can be shown any more.
     virtual void onBannerActivated(EventMessage*, int /*index*/, int /*count*/) {}
 };
 
@@ -62,16 +62,20 @@ public:
     void onTimerReachedEnd(EventMessage*) override { checkForNextBanner(); }
 
     PLAIN_OBJECT(Array, ActiveMessages)         // those that take turns
-    PLAIN_OBJECT(EventMessage, CurrentMessage)  // whose banner is shown; null when there is none to show
+    PLAIN_OBJECT(EventMessage, CurrentMessage)  // whose banner is shown, or was skipped last; null without any
 
 private:
     void attemptNextMessage();
     void activate(EventMessage* message);
+    void showNone();
+    StrongPointer<EventMessage> takeAskedMessage();
     void setObserved(EventMessage* message, bool observed);
     void facebookLikeCallback(SocialServiceCompleteCode code);
     void facebookVerificationCallback(SocialServiceCompleteCode code);
 
     std::map<Location, StrongPointer<Array>> messagesByLocation;
     InterfacedWeakPool<DynamicBannerObserver> observers;
-    unsigned skipped = 0;  // in this round
+    StrongPointer<EventMessage> shownMessage;  // what the observers heard of last
+    StrongPointer<EventMessage> askedFor;      // waits for what the social network says of the player
+    unsigned skipped = 0;                      // in this round
 };

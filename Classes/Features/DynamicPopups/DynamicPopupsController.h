@@ -283,6 +283,7 @@ private:
     void showTemplate(EventMessage* message, EventMessageShowReason reason, bool retriggered);
     void openPopup(Array* products);
     void continueUnless(bool isShown);
+    void giveWay(const EventMessage* message);
     void drop(const EventMessage* message);
     void makeCurrent(EventMessage* message, EventMessageShowReason reason, bool retriggered);
     EventMessage* shown(EventMessage* message, EventMessageShowReason reason = EventMessageShowReason::Default);
@@ -297,6 +298,7 @@ private:
     bool parallelCachingUnlocked = false;
     bool waitingForPrices = false;  // with the spinner
     StrongPointer<Array> productsWithoutPrices;
+    StrongPointer<EventMessage> messageWithoutPrices;
     StrongPointer<BasePopupLayer> currentPopup;
     InterfacedWeakPool<DynamicPopupObserver> observers;
     InterfacedWeakPool<DynamicPopupsAdListener> adListeners;

@@ -67,6 +67,14 @@ void Controller::showMessageWithReason(EventMessage* given, Reason reason, bool 
         return;
     if (message->hasPopupVisual() && !message->isExpired())
         showTemplate(message, reason, retriggered);
+    else if (getPendingMessages()->containsObject(message))
+        giveWay(message);
+}
+
+/// There is nothing to show of the message: it doesn't hold up the others.
+void Controller::giveWay(const EventMessage* message) {
+    drop(message);
+    goOn(true);
 }
 
 // ---- Advertisements
@@ -214,7 +222,7 @@ bool Controller::showSpecialOffer(EventMessage* message, Reason reason, bool ret
     auto* vip = locator()->getControllers()->getVIPStatusController();
     if (vip->isPaidExtentionMessage(message)) {
         if (!TargetAppUtils::shouldEnableNPE) {
-            drop(message);
+            giveWay(message);
             return true;
         }
         if (!session()->isVIPPaidExtentionMessageShown()) {
@@ -232,6 +240,7 @@ bool Controller::showSpecialOffer(EventMessage* message, Reason reason, bool ret
         locator()->getControllers()->getDynamicBannersController()->remove(message);
         if (contain(message))
             cleanupMessage(message);
+        giveWay(message);
         return true;
     }
     makeCurrent(message, reason, retriggered);
@@ -265,6 +274,7 @@ void Controller::showTemplate(EventMessage* message, Reason reason, bool retrigg
         }
     setWaitingForPrices(true, "Requesting localized price for products");
     productsWithoutPrices = products;
+    messageWithoutPrices = message;
     locator()->getVizidTracker()->trackPurchaseEvent("LocalPriceQueryFromStore", true, nullptr, message);
     locator()->getExternalPurchaseService()->getLocalizedPriceForProducts(products, this,
                                                                           &Controller::localizedPricesReceived);
@@ -279,8 +289,10 @@ void Controller::localizedPricesReceived(Array* products) {
     if (!waitingForPrices || products != productsWithoutPrices)
         return;  // another message came before the answer
     productsWithoutPrices = nullptr;
+    const StrongPointer<EventMessage> message = std::exchange(messageWithoutPrices, nullptr);
     setWaitingForPrices(false, "Localized prices received");
-    openPopup(products);
+    if (isDisplayed(message))
+        openPopup(products);
 }
 
 void Controller::openPopup(Array* products) {
@@ -406,9 +418,9 @@ void Controller::triggerSalesForEvent(const String* eventName, engine::Object* p
     for (auto* message : triggered) {
         if (getPendingMessages()->containsObject(message) || isDisplayed(message))
             continue;
+        triggerSalesLock = lockPendingMessages(false);  // first: the answer releases it
         locator()->getRemoteEngineServices()->getPlayDynamicLotteryService()->playDynamicLottery(
             message, payload, DELEGATE(this, onPlayDynamicLotteryReceived));
-        triggerSalesLock = lockPendingMessages(false);
     }
 }
 

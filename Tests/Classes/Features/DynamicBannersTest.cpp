@@ -11,7 +11,10 @@ namespace {
 struct DynamicBanners : testing::Test, MessageQueue {
     struct Lobby : engine::Object, DynamicBannerObserver {
         void onBannerActivated(EventMessage* message, int index, int count) override {
-            shown += textOf(message->getName()) + std::to_string(index) + "/" + std::to_string(count) + " ";
+            if (!message)
+                shown += "none ";
+            else
+                shown += textOf(message->getName()) + std::to_string(index) + "/" + std::to_string(count) + " ";
         }
         std::string shown;
     };
@@ -60,6 +63,33 @@ TEST_F(DynamicBanners, noneIsShownWhenNoneSuits) {
     add("b", "FBGiveSharePermissions");
     EXPECT_EQ(shown(), "");
     EXPECT_FALSE(banners->getCurrentMessage());
+}
+
+TEST_F(DynamicBanners, leaveWhenTheyNoLongerSuit) {
+    auto* sale = add("a");
+    add("b", nullptr, kSpecificValue::Yes);
+    EXPECT_EQ(shown(), "a0/1 ");
+    sale->getData()->setIsFbConnected(kSpecificValue::Yes);
+    wait(2);
+    EXPECT_EQ(shown(), "none ");
+    auto* other = add("c");
+    EXPECT_EQ(shown(), "c2/3 ");
+    banners->remove(other);
+    EXPECT_EQ(shown(), "none ");
+}
+
+TEST_F(DynamicBanners, skippedOnesHoldUpNobody) {
+    auto* skipped = add("a", nullptr, kSpecificValue::Yes);
+    skipped->getData()->getBanner()->setIntervalSecs(0);  // its time never ends
+    auto* lost = make("b");
+    lost->getData()->setBanner(EventMessageBanner::create());
+    pictures->lost = lost;
+    pictures->areQuick = false;
+    banners->add(lost);
+    EXPECT_EQ(shown(), "");
+    pictures->lost = nullptr;
+    pictures->bring(0);
+    EXPECT_EQ(shown(), "b1/2 ");
 }
 
 TEST_F(DynamicBanners, comeBackWithNewPictures) {

@@ -67,6 +67,23 @@ TEST_F(DynamicPopups, goOnWithoutAPopupThatCannotBeMade) {
     EXPECT_FALSE(queue->hasPendingMessages());
 }
 
+TEST_F(DynamicPopups, goOnAfterAGiftThatThePlayerHas) {
+    auto* player = ZuvPlayer::create();
+    player->setGameData(GameData::create());
+    player->getGameData()->setRawJson(engine::Dictionary::create());
+    player->getGameData()->getRawJson()->setObject(String::create("true"), "FbPromo_coins");
+    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    auto lock = queue->lockPendingMessages(false);
+    auto* gift = make("gift", 1);
+    gift->getData()->setType(String::create("DynamicGift"));
+    gift->getData()->setDynamicBonusKey(String::create("coins"));
+    queue->add(gift);
+    queue->add(make("sale", 2));
+    lock = nullptr;
+    EXPECT_EQ(shown(), "sale ");
+    EXPECT_FALSE(queue->contain(gift));
+}
+
 TEST_F(DynamicPopups, areTakenOnce) {
     auto* message = make("sale");
     queue->add(message);

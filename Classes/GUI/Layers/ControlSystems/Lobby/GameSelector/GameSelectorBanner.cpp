@@ -209,6 +209,12 @@ void GameSelectorBanner::setCurrentBanner(EventMessage* message, bool animated) 
     scheduleOnce(&GameSelectorBanner::replaceActiveMessageWithNextCallback, turnSeconds);
 }
 
+void GameSelectorBanner::onBannerActivated(EventMessage* message, int, int) {
+    setCurrentBanner(message, true);
+    if (!message)
+        setActiveEventMessage(nullptr);  // the same one may come back before the card has turned
+}
+
 void GameSelectorBanner::hideBanner(float delay) {
     if (getActiveLobbyBanner())
         runLater(getActiveLobbyBanner(), delay, RemoveSelf::create());

@@ -47,7 +47,7 @@ public:
     void onActionClicked(DynamicTemplateLobbyBanner*, EventMessage*, engine::String*) override {
         attemptBannerAction();
     }
-    void onBannerActivated(EventMessage* message, int, int) override { setCurrentBanner(message, true); }
+    void onBannerActivated(EventMessage* message, int index, int count) override;
 
     void onDownloadStarted(GameZone* zone) override;
     void onDownloadProgress(GameZone* zone, int percent, engine::String* versionText) override;
