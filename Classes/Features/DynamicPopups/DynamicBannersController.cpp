@@ -144,7 +144,8 @@ void DynamicBannersController::cleanupCurrentMessage() {
 
 bool DynamicBannersController::shouldAttempNewBanner() const {
     const auto* current = getCurrentMessage();
-    return !current || current != shownMessage || (getActiveMessages()->count() > 1 && current->getData()->getBanner()->isExpired());
+    return !current || current != shownMessage ||
+           (getActiveMessages()->count() > 1 && current->getData()->getBanner()->isExpired());
 }
 
 EventMessage* DynamicBannersController::searchNextMessage() const {
