@@ -11,8 +11,10 @@
 #include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/GUI/PopupLayers/ChallengeTimeUpPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ClaimCouponNotificationLayer.h"
+#include "Classes/GUI/PopupLayers/ClaimCouponPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DailyBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
@@ -41,6 +43,8 @@
 #include "Classes/GUI/PopupLayers/RecentGames/RecentGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/SocialCashback/SocialCashbackPopupLayers.h"
+#include "Classes/GUI/PopupLayers/StatusBenefits/LoyaltyStatusPopupLayers.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayer.h"
@@ -386,41 +390,35 @@ BasePopupLayer* GUINodeFactory::createMiniLobbyPopupLayer(GameIconsCollectionDel
     return MiniLobbyPopupLayer::create(delegate);
 }
 
-// Those that are still to come
-
-BasePopupLayer* GUINodeFactory::createClaimCouponPopupLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
-    UNFINISHED("the popup of a coupon");
-    return nullptr;
+BasePopupLayer* GUINodeFactory::createClaimCouponPopupLayer(GameCoupon* coupon,
+                                                            ClaimCouponPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ClaimCoupon, ClaimCouponPopupLayer::create(coupon, delegate));
 }
 
-BasePopupLayer* GUINodeFactory::createClaimCouponPopupNextLayer(GameCoupon*, ClaimCouponPopupLayerDelegate*) {
-    UNFINISHED("the popup of a coupon");
-    return nullptr;
+BasePopupLayer* GUINodeFactory::createClaimCouponPopupNextLayer(GameCoupon* coupon,
+                                                                ClaimCouponPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ClaimCoupon, ClaimCouponPopupNextLayer::create(coupon, delegate));
 }
 
-BasePopupLayer* GUINodeFactory::createSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings*) {
-    UNFINISHED("the warning that the social cashback will be lost");
-    return nullptr;
+BasePopupLayer* GUINodeFactory::createSocialCashbackWarningPopupLayer(
+    SocialCashbackWarningPopupLayerSettings* settings) {
+    return SocialCashbackWarningPopupLayer::create(settings);
 }
 
 BasePopupLayer* GUINodeFactory::createSocialCashbackInfoPopup() {
-    UNFINISHED("the popup about the social cashback");
-    return nullptr;
+    return SocialCashbackInfoPopupLayer::create();
 }
 
-BasePopupLayer* GUINodeFactory::createDailyBonusPopup(DailyBonusPopupLayerDelegate*) {
-    UNFINISHED("the popup of the daily bonus");
-    return nullptr;
+BasePopupLayer* GUINodeFactory::createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::DailyBonus, DailyBonusPopupLayer::create(delegate));
 }
 
-BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int, StatusUpgradePopupLayerDelegate*) {
-    UNFINISHED("the popup of a new loyalty status");
-    return nullptr;
+BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::StatusUpgrade, LoyaltyStatusUnlockPopupLayer::create(level, delegate));
 }
 
 BasePopupLayer* GUINodeFactory::createStatusLevelPopupLayer() {
-    UNFINISHED("the popup of the loyalty status");
-    return nullptr;
+    return typed(PopupLayerType::StatusLevel, LoyaltyStatusRoomPopupLayer::create());
 }
 
 BasePopupLayer* GUINodeFactory::createDynamicPopup(EventMessage* message, engine::Array* products) {

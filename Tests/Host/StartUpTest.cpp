@@ -3,6 +3,7 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/ApplicationBootstrapperDebug.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/GameZoneLauncher.h"
@@ -15,6 +16,7 @@
 #include "Classes/GUI/SceneLayers/Splash/SplashSceneLayer.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/Clock.h"
@@ -265,6 +267,15 @@ TEST(Versions, compareByTheirThreeNumbers) {
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2.3"));
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2"));
     EXPECT_TRUE(Machine::isNewer("1.10.0", "1.9.9"));
+}
+
+TEST(StartsForDevelopers, theLastSwitchCounts) {
+    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = true;
+    auto* bootstrapper = locator()->getApplicationBootstrapper();
+    EXPECT_TRUE(dynamic_cast<ApplicationBootstrapperDebugDynamicPopups*>(bootstrapper));
+    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = false;
+    IocContainer::reset();
+    engine::Director::reset();
 }
 
 TEST_F(StartUp, movesTheBarOfTheSplash) {
