@@ -190,7 +190,9 @@ TEST_F(VIPStatus, isSeenOnABanner) {
     const StrongPointer<VIPCounterLayer> banner =
         VIPCounterLayer::create(false, static_cast<engine::Object*>(game), engine::CallSelector(&Game::open));
     report(1861);
+    banner->setPosition(568, 560);
     banner->onEnter();
+    EXPECT_EQ(banner->getPosition(), (engine::Point{568, 560})) << "where the game has put it";
     auto* label = banner->getCounterLabel();
     ASSERT_TRUE(label);
     struct {

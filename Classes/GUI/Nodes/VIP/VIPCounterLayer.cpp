@@ -33,8 +33,10 @@ void VIPCounterLayer::createGUI() {
     auto* provider = InterfaceProviderFactory::create(String::create("VIP_Counter_Game.ccbi"));
     if (!provider)
         return;
+    const engine::Point place = getPosition();  // the layout has one of its own
     setContentSize(provider->getLayoutSize());
     provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Left);
+    setPosition(place);
     if (auto* button = getBenefitsBtn()) {
         button->setTarget(this, &VIPCounterLayer::benefitsBtnClicked);
         button->setTouchAreaRelatively(-0.25f, -0.5f, 1.5f, 2);
