@@ -448,6 +448,11 @@ void DynamicPopupsController::clearAllMessages() {
         list->removeAllObjects();
     // A message whose popup never came would hold up those of the next login.
     setWaitingForPrices(false, "No more messages");
+    // Nor does the coin store open above the splash that somebody asked for before.
+    const Command unlocking = &DynamicPopupsController::showSaleMessageForPaymentPageAndUnlockUICommand;
+    if (getCachingCompletionCommand() == unlocking)
+        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
+    setCachingCompletionCommand(nullptr);
     if (isDisplayed() && !getCurrentPopup())
         setCurrentMessage(nullptr);
 }

@@ -154,6 +154,20 @@ TEST_F(DynamicPopups, showTheCoinStoreWhenItsPicturesHaveCome) {
     EXPECT_EQ(screen->spinners, 0);
 }
 
+TEST_F(DynamicPopups, forgetTheCoinStoreWithANewLogin) {
+    pictures->areQuick = false;
+    auto* sale = makeSale("sale");
+    sale->getData()->setIsSilent(true);
+    queue->add(sale);
+    queue->showSaleMessageForPaymentPage();
+    EXPECT_EQ(screen->spinners, 1);
+    queue->clearAllMessages();
+    EXPECT_EQ(screen->spinners, 0);
+    pictures->bring(0);
+    EXPECT_EQ(shown(), "");
+    EXPECT_EQ(screen->spinners, 0);
+}
+
 TEST_F(DynamicPopups, tellTheServerThatTheStoreWasClosed) {
     auto* coins = makeSale("coins");
     coins->getData()->setIsSilent(true);
