@@ -100,6 +100,11 @@ def swoosh(time):
     return 0.5 * random.uniform(-1, 1) * math.sin(math.pi * min(time / 0.8, 1)) ** 2 * 0.6 + 0.3 * ring(time, 300 + 900 * time, 0.5)
 
 
+def scratch(time):
+    """A coin goes to and fro over a card."""
+    return 0.35 * random.uniform(-1, 1) * abs(math.sin(math.pi * time / 0.17)) ** 0.6 * min(1, (0.85 - time) / 0.1)
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -120,6 +125,7 @@ if __name__ == "__main__":
     write("Gift_Level_Up.wav", level_up, 1.4)
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
     write("DB_collect.wav", collected, 0.95)
+    write("cards_scratched.wav", scratch, 0.85)
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
     for name, sound, seconds in (
         ("SB_tick", lambda time: 0.6 * ring(time, 1700, 0.006) + 0.3 * ring(time, 700, 0.012), 0.05),
