@@ -158,10 +158,19 @@ bool Manager::replaceInQueue(PurchaseTransaction* recovered) {
     return false;
 }
 
+/// The server has credited it, and only its consumption is left: a late list of the store must not credit it again.
+static bool isCredited(const PurchaseTransaction* transaction) {
+    const auto state = transaction->getState();
+    return state == State::Validated || state == State::Consuming || state == State::ConsumeFailed;
+}
+
 void Manager::merge(PurchaseTransaction* recovered) {
+    if (activeTransaction && isCredited(activeTransaction) && activeTransaction->isEqual(recovered) &&
+        textOf(activeTransaction->getExternalTransactionId()) == textOf(recovered->getExternalTransactionId()))
+        return;
     if (replaceInQueue(recovered))
         return;
-    if (!activeTransaction || !activeTransaction->isEqual(recovered)) {
+    if (!activeTransaction || !activeTransaction->isEqual(recovered) || isCredited(activeTransaction)) {
         log("<purchase>Added incomplete transaction to queue: %lld", recovered->getInternalOrderId());
         return add(recovered);
     }
@@ -174,7 +183,7 @@ void Manager::merge(PurchaseTransaction* recovered) {
 void Manager::onIncompletePurchaseRequestComplete(bool success) {
     if (!activeTransaction)
         return;
-    if (!isActiveSinceRequest())
+    if (!isActiveSinceRequest() || isCredited(activeTransaction))
         return setIncompletePurchaseSelector(nullptr);
     if (success && activeTransaction->isExternalPurchaseApproved()) {
         log("<purchase>Approved active transaction from incomplete purchases!");

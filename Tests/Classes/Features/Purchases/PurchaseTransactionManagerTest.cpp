@@ -221,6 +221,20 @@ TEST_F(Purchases, thatBeginWhileTheStoreThinksAreNotJudgedByItsAnswer) {
     }
 }
 
+TEST_F(Purchases, areNotCreditedAgainByALateListOfTheStore) {
+    order(2);
+    pay("0");
+    manager->requestForIncompletePurchases();
+    serve("UpdateDeviceCreditsOrderJSON", settled);
+    witness->take();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+        {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0"}]})");
+    EXPECT_EQ(witness->take(), "");
+    EXPECT_TRUE(manager->getQueue()->isEmpty());
+    manager->setConsumed(product(2));
+    EXPECT_EQ(witness->take(), "12");
+}
+
 TEST_F(Purchases, leaveTheStoreWhenTheServerCallsThemInvalid) {
     order(2);
     pay("0");
