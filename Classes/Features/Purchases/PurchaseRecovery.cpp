@@ -142,11 +142,17 @@ static void copyMissingOrderData(const PurchaseTransaction* existing, PurchaseTr
         recovered->setInternalOrderId(existing->getInternalOrderId());
 }
 
+/// The store can list two payments for one product, each with an order of its own.
+static bool areTwoPayments(const PurchaseTransaction* waiting, const PurchaseTransaction* recovered) {
+    return waiting->getSource() == PurchaseTransaction::Source::StoreRecovery && waiting->getInternalOrderId() > 0 &&
+           recovered->getInternalOrderId() > 0 && waiting->getInternalOrderId() != recovered->getInternalOrderId();
+}
+
 bool Manager::replaceInQueue(PurchaseTransaction* recovered) {
     for (const auto* waiting : getQueue()->getAllTransactions()->all<PurchaseTransaction>()) {
         const auto* id = waiting->getExternalTransactionId();
         log("<purchase>existingTransaction : %s", id ? id->getCString() : "<no ExternalTransactionId>");
-        if (!waiting->isEqual(recovered))
+        if (!waiting->isEqual(recovered) || areTwoPayments(waiting, recovered))
             continue;
         copyMissingOrderData(waiting, recovered);
         if (getQueue()->replace(waiting, recovered)) {

@@ -235,6 +235,17 @@ TEST_F(Purchases, areNotCreditedAgainByALateListOfTheStore) {
     EXPECT_EQ(witness->take(), "12");
 }
 
+TEST_F(Purchases, ofOneProductAreAllRecovered) {
+    order(1);
+    for (int lists = 0; lists < 2; ++lists) {
+        manager->requestForIncompletePurchases();
+        store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+            {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0","payload":"55"},
+            {"purchaseId":"2","externalTransactionId":"s2","externalStatusCode":"0","payload":"56"}]})");
+        EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 2u);
+    }
+}
+
 TEST_F(Purchases, leaveTheStoreWhenTheServerCallsThemInvalid) {
     order(2);
     pay("0");
