@@ -277,6 +277,20 @@ void startMission() {
         tap(button);
 }
 
+/// Closes what greets the player in the lobby, but takes the offer of larger wins.
+void answerGreetings(const std::function<void(const char*)>& take) {
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    for (int popup = 0; popup < 10 && !queue->isEmpty(); ++popup) {
+        if (queue->at<GUIControllablePopupLayer>(0)) {
+            take("booster-offer");
+            startMission();
+        } else {
+            closePopup();
+        }
+        play(2.5f);
+    }
+}
+
 /// Shows a popup of the server once its pictures are there.
 bool showPopup(const std::string& name, const std::string& data) {
     const std::string json =
@@ -564,8 +578,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(5);  // the coins fly
     done = done && waitForPopup();
     take("sale");
-    clearStage();
-    take("lobby");
+    answerGreetings(take);
+    take("larger-wins");
     locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
     done = done && waitForPopup();
     take("coin-store");
@@ -575,7 +589,11 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     closePopup();
     play(1);
     done = done && exchangeGifts(take);
-    play(3);  // the left place of the lower bar turns to its second element
+    if (auto* lobby = findScene<LobbySceneLayer>())
+        lobby->dissmissTopThreeAction();
+    play(1);
+    take("lobby");
+    play(2);  // the left place of the lower bar turns to its second element
     makeNews();
     play(1.5f);
     take("lobby-news");
@@ -621,12 +639,6 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     offerFreeCoins(games->getParent(), true);
     play(0.2f);
     take("lobby-glow");
-    locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(
-        BoosterMultiplier::Logic::Welcome);
-    play(1);
-    take("booster-offer");
-    startMission();
-    play(1);
     done = done && showGames(take);
     startCampaign();
     done = done && openGame("zavevir");
