@@ -240,7 +240,7 @@ public:
 /// on; null only when the object's create() fails, which the next call tries again. Only the getters marked below may
 /// be called on other threads than the GL thread.
 ///
-/// To fill in a getter, include its class in the source file and replace the UNFINISHED_GETTER line by the function:
+/// To add a getter, declare it here, include its class in the source file, and write there
 /// `return LazyService<T>::construct();` or `create()`, with the wiring as an argument (see LazyService.h).
 class IocContainer {
 public:
