@@ -176,7 +176,8 @@ void Manager::merge(PurchaseTransaction* recovered) {
         return;
     if (replaceInQueue(recovered))
         return;
-    if (!activeTransaction || !activeTransaction->isEqual(recovered) || isCredited(activeTransaction)) {
+    if (!activeTransaction || !activeTransaction->isEqual(recovered) || isCredited(activeTransaction) ||
+        areTwoPayments(activeTransaction, recovered)) {
         log("<purchase>Added incomplete transaction to queue: %lld", recovered->getInternalOrderId());
         return add(recovered);
     }

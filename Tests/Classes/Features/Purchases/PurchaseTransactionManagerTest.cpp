@@ -246,6 +246,15 @@ TEST_F(Purchases, ofOneProductAreAllRecovered) {
     }
 }
 
+TEST_F(Purchases, underWayAreNotReplacedByAnotherPaymentForTheirProduct) {
+    manager->requestForIncompletePurchases();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+        {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0","payload":"55"},
+        {"purchaseId":"2","externalTransactionId":"s2","externalStatusCode":"0","payload":"56"}]})");
+    EXPECT_EQ(manager->getActiveTransaction()->getInternalOrderId(), 55);
+    EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 1u);
+}
+
 TEST_F(Purchases, leaveTheStoreWhenTheServerCallsThemInvalid) {
     order(2);
     pay("0");
