@@ -553,12 +553,16 @@ bool GUIManager::presentPunchTickerPopupLayer(int value, PunchProgramPopupDelega
     return presentIfMade(nodeFactory->createPunchTickerPopupLayer(value, delegate), atFront);
 }
 
-bool GUIManager::presentPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate) {
+bool GUIManager::presentPunchAddedPopupLayer(GameCoupon* coupon, PunchProgramPopupDelegate* delegate) {
     return presentIfMade(nodeFactory->createPunchAddedPopupLayer(coupon, delegate), atFront);
 }
 
 bool GUIManager::presentPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate) {
     return presentIfMade(nodeFactory->createPunchCollectionPopupLayer(delegate), atFront);
+}
+
+bool GUIManager::presentPunchCollectionWinExtraPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return presentIfMade(nodeFactory->createPunchCollectionWinExtraPopupLayer(delegate), atFront);
 }
 
 bool GUIManager::presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate) {

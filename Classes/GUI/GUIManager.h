@@ -245,10 +245,11 @@ public:
     // The punch programme
 
     virtual bool presentPunchTickerPopupLayer(int value, PunchProgramPopupDelegate* delegate);
-    virtual bool presentPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual bool presentPunchAddedPopupLayer(GameCoupon* coupon, PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchRafflePopupLayer(PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual bool presentPunchCollectionWinExtraPopupLayer(PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchMessageExtendedPopupLayer(PunchProgramPopupDelegate* delegate);
     virtual bool presentPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate);

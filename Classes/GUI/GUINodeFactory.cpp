@@ -38,7 +38,15 @@
 #include "Classes/GUI/PopupLayers/NewVersionPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/OutOfCoins/OutOfCoinsPopupLayers.h"
-#include "Classes/GUI/PopupLayers/PunchProgram/PunchPopupLayers.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchAddedPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchCollectionPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchCollectionWinExtraPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchErrorCodePopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchHowToCollectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchMegaPrizePopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchMessagePopupLayers.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchRafflePopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchStatusCardPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/RecentGames/RecentGamesPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
@@ -457,13 +465,16 @@ BasePopupLayer* GUINodeFactory::createPunchTickerPopupLayer(int, PunchProgramPop
     return nullptr;
 }
 
-BasePopupLayer* GUINodeFactory::createPunchAddedPopupLayer(GameCoupon* coupon,
-                                                           ClaimCouponPopupLayerDelegate* delegate) {
+BasePopupLayer* GUINodeFactory::createPunchAddedPopupLayer(GameCoupon* coupon, PunchProgramPopupDelegate* delegate) {
     return PunchAddedPopupLayer::create(coupon, delegate);
 }
 
 BasePopupLayer* GUINodeFactory::createPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate) {
     return PunchCollectionPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createPunchCollectionWinExtraPopupLayer(PunchProgramPopupDelegate* delegate) {
+    return PunchCollectionWinExtraPopupLayer::create(delegate);
 }
 
 BasePopupLayer* GUINodeFactory::createPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate) {

@@ -184,8 +184,9 @@ public:
 
     /// Always null: it has no ticker any more.
     virtual BasePopupLayer* createPunchTickerPopupLayer(int kind, PunchProgramPopupDelegate* delegate);
-    virtual BasePopupLayer* createPunchAddedPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createPunchAddedPopupLayer(GameCoupon* coupon, PunchProgramPopupDelegate* delegate);
     virtual BasePopupLayer* createPunchCollectionPopupLayer(PunchProgramPopupDelegate* delegate);
+    virtual BasePopupLayer* createPunchCollectionWinExtraPopupLayer(PunchProgramPopupDelegate* delegate);
     virtual BasePopupLayer* createPunchHowToCollectPopupLayer(PunchProgramPopupDelegate* delegate);
     virtual BasePopupLayer* createPunchMegaPrizePopupLayer(PunchProgramPopupDelegate* delegate);
     virtual BasePopupLayer* createPunchMessageActivatedPopupLayer(PunchProgramPopupDelegate* delegate);

@@ -1,0 +1,8 @@
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchCollectionPopupLayer.h"
+
+#include "Engine/Base/Unfinished.h"
+
+PunchCollectionPopupLayer* PunchCollectionPopupLayer::create(PunchProgramPopupDelegate*) {
+    UNFINISHED("the collections");
+    return nullptr;
+}
