@@ -45,10 +45,10 @@ static PunchProgramController* controller() {
 // ---- Collections and cards
 
 static bool has(const Array* array, int index, const char* beyondEnd) {
-    const char* fault = !array || array->isEmpty()                 ? "punchProgram must contains at least 1 collection"
-                        : index < 0                                ? "idx may not be negative"
+    const char* fault = !array || array->isEmpty()                  ? "punchProgram must contains at least 1 collection"
+                        : index < 0                                 ? "idx may not be negative"
                         : index >= static_cast<int>(array->count()) ? beyondEnd
-                                                                   : nullptr;
+                                                                    : nullptr;
     if (fault)
         REPORT_ASSERTION(fault);
     return !fault;

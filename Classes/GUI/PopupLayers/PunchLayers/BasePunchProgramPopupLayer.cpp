@@ -17,7 +17,8 @@ bool BasePunchProgramPopupLayer::init(const std::string& name, PunchProgramPopup
                                       PunchProgramPopupDelegate* newDelegate) {
     auto* controller = locator()->getControllers()->getPunchProgramController();
     program = controller->getPunchProgram();
-    if (!program || !init(Array::create({String::create("PunchProgram"), String::create("Popups"), String::create(name)})))
+    if (!program ||
+        !init(Array::create({String::create("PunchProgram"), String::create("Popups"), String::create(name)})))
         return false;
     type = newType;
     delegate = newDelegate;
