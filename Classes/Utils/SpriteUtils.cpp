@@ -1,5 +1,7 @@
 #include "Classes/Utils/SpriteUtils.h"
 
+#include <algorithm>
+
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/RenderTexture.h"
 
@@ -30,4 +32,19 @@ engine::Sprite* SpriteUtils::tintSprite(const engine::Sprite* sprite, engine::Co
 
 engine::Sprite* SpriteUtils::tintSprite(const engine::Sprite* sprite, engine::Color3 color) {
     return tintSprite(sprite, engine::Color4(color.red, color.green, color.blue, 255));
+}
+
+void SpriteUtils::fitToParent(engine::Node* node) {
+    const engine::Size size = node->getContentSize();
+    if (!node->getParent() || size.width <= 0 || size.height <= 0)
+        return;
+    const engine::Size room = node->getParent()->getContentSize();
+    node->setScale(std::min(room.width / size.width, room.height / size.height));
+}
+
+void SpriteUtils::showInParent(engine::Sprite* place, const engine::Sprite* picture) {
+    if (!place || !picture)
+        return;
+    place->setDisplayFrame(picture->getDisplayFrame());
+    fitToParent(place);
 }

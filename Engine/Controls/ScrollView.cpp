@@ -123,6 +123,12 @@ void ScrollView::setContentOffsetInDuration(Point offset, float seconds) {
     scheduleUpdate();
 }
 
+void ScrollView::shiftContent(Point way) {
+    moveStart += way;
+    moveEnd += way;
+    moveTo(getContentOffset() + way);
+}
+
 void ScrollView::moveTo(Point offset) {
     container->setPosition(offset);
     didScroll();

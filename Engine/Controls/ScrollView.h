@@ -57,6 +57,8 @@ public:
     Point getContentOffset() const { return container->getPosition(); }
     void setContentOffset(Point offset, bool animated = false);
     void setContentOffsetInDuration(Point offset, float seconds);
+    /// Moves the content by so much. A running move goes on from there, and ends as much farther.
+    void shiftContent(Point way);
 
     /// Whether fingers move the content.
     bool isScrollEnabled() const { return scrollEnabled; }

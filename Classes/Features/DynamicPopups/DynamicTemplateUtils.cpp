@@ -19,6 +19,7 @@
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/RealTimeClock.h"
 #include "Classes/Utils/SmallTypes.h"
+#include "Classes/Utils/SpriteUtils.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Classes/Utils/TextUtils.h"
 #include "Engine/Nodes/ProgressTimer.h"
@@ -121,14 +122,6 @@ void createPunchStamp(ProcessingContext* context, const PunchAmountStampElement*
         overlay->setZOrder(below);
 }
 
-void fitToParent(Node* node) {
-    const engine::Size size = node->getContentSize();
-    if (!node->getParent() || size.width <= 0 || size.height <= 0)
-        return;
-    const engine::Size room = node->getParent()->getContentSize();
-    node->setScale(std::min(room.width / size.width, room.height / size.height));
-}
-
 bool isBuyButton(const ClickableElement* button) {
     const auto* action = button->getAction();
     return action && (action->getText() == "Buy" || action->getText() == "BuyQuickBet");
@@ -155,7 +148,7 @@ void overrideElementProperties(ProcessingContext* context, TemplateElement* elem
     if (const auto* stamp = engine::cast<PunchAmountStampElement>(element))
         createPunchStamp(context, stamp, node, product);
     if (element->getScaleToParentFitWidthHeight())
-        fitToParent(node);
+        SpriteUtils::fitToParent(node);
 }
 
 void performPostProcessing(ProcessingContext* context, Node* root) {

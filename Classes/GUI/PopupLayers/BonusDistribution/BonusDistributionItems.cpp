@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
-#include "Classes/GUI/Layers/Utilities/CCBLayer.h"
 #include "Classes/Utils/DisplayPolicyUtils.h"
 #include "Classes/Utils/LabelUtils.h"
 #include "Classes/Utils/Localizer.h"
@@ -10,7 +9,6 @@
 #include "Classes/Utils/TextFields.h"
 #include "Engine/Render/SpriteFrameCache.h"
 
-using engine::String;
 
 namespace {
 
@@ -73,25 +71,8 @@ void write(engine::Label* label, const std::string& text) {
 
 }  // namespace
 
-bool AbstractBonusDistributionItem::init() {
-    if (!Layer::init())
-        return false;
-    auto* layout = CCBLayer::create(getInterfaceFileName(), nullptr, true);
-    if (!layout || layout->getChildrenCount() == 0)
-        return false;
-    rootNode = static_cast<engine::Node*>(layout->getChildren()->lastObject());
-    layout->setContentSize(rootNode->getContentSize());
-    setContentSize(rootNode->getContentSize());
-    addChild(layout);
-    return true;
-}
-
 AppConfiguration* AbstractBonusDistributionItem::lazyConfiguration() const {
     return GUIConfigurable::lazyConfiguration()->getSubConfiguration("Popups", section, "Item");
-}
-
-String* AbstractBonusDistributionItem::getInterfaceFileName() const {
-    return getConfiguration() ? getConfiguration()->findString("InterfaceFileName") : nullptr;
 }
 
 bool AbstractBonusDistributionItem::showIcon(const std::string& frameName) {

@@ -1,25 +1,19 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurable.h"
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableItem.h"
 #include "Classes/Model/Properties.h"
-#include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 
 class PunchReward;
 
 /// What both kinds of lists show of a reward: an icon, what it is, and how much of it.
-class AbstractBonusDistributionItem : public engine::Layer, public GUIConfigurable {
+class AbstractBonusDistributionItem : public GUIConfigurableItem {
 public:
-    bool init() override;
-    virtual void loadGUI() {}
     virtual void setReward(const PunchReward* reward) = 0;
     /// In the player's language.
     virtual const char* nameForReward(const PunchReward* reward) const = 0;
 
-    engine::String* getInterfaceFileName() const;
-    engine::Node* getRootNode() const { return rootNode; }
     AppConfiguration* lazyConfiguration() const override;
 
     LAZY_NODE(engine::Node, ContentNode)
@@ -36,7 +30,6 @@ protected:
 
 private:
     const char* section;
-    WeakPointer<engine::Node> rootNode;
 };
 
 /// A row of the list.

@@ -1,8 +1,27 @@
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchErrorCodePopupLayer.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/Utils/MailComposerUtils.h"
+#include "Classes/Utils/TargetAppUtils.h"
 
-PunchErrorCodePopupLayer* PunchErrorCodePopupLayer::create(PunchProgramPopupDelegate*) {
-    UNFINISHED("the refusal of an operation");
-    return nullptr;
+using engine::String;
+
+PunchErrorCodePopupLayer* PunchErrorCodePopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchErrorCodePopupLayer;
+    return engine::created(popup, popup->init("PunchErrorCodePopup", PunchProgramPopupType::ErrorCode, delegate));
+}
+
+void PunchErrorCodePopupLayer::createGUI() {
+    FramedPunchPopupLayer::createGUI();
+    connect(getStartButton(), &PunchErrorCodePopupLayer::startClicked);
+}
+
+void PunchErrorCodePopupLayer::closeClicked(engine::Object*) {
+    play("Press.wav");
+    dismissSelf();
+}
+
+void PunchErrorCodePopupLayer::startClicked(engine::Object* sender) {
+    MailComposerUtils::createEmailToCustomerSupport(String::create(TargetAppUtils::punchProgramErrorSubject),
+                                                    String::create("PUNCH PROGRAM ERROR"));
+    closeClicked(sender);
 }

@@ -1,23 +1,236 @@
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchMessagePopupLayers.h"
 
-#include "Engine/Base/Unfinished.h"
+#include "Classes/App/AudioEngine.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/NodeControllers/ActiveElement.h"
+#include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchCardIconController.h"
+#include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/TextFields.h"
 
-PunchMessageActivatedPopupLayer* PunchMessageActivatedPopupLayer::create(PunchProgramPopupDelegate*) {
-    UNFINISHED("a notice about the active card's period");
-    return nullptr;
+using engine::Array;
+using engine::String;
+using PunchProgramTracking::Tracking_Action;
+using PunchProgramTracking::Tracking_Event;
+
+// ---- What they share
+
+PunchMessagePopupCommon::PunchMessagePopupCommon(Tracking_Event notice) : notice(notice) {}
+PunchMessagePopupCommon::~PunchMessagePopupCommon() = default;
+
+engine::Node* PunchMessagePopupCommon::lazyLogoContent() const {
+    return getLeftAlignedNode() ? getLeftAlignedNode() : getLogoContentNode();
 }
 
-PunchMessageExtendedPopupLayer* PunchMessageExtendedPopupLayer::create(PunchProgramPopupDelegate*) {
-    UNFINISHED("a notice about the active card's period");
-    return nullptr;
+String* PunchMessagePopupCommon::getDefaultCollectionAtlasTag() const {
+    return GUIConfigurable::lazyConfiguration()->findString("PunchProgram", "DefaultCollectionAtlasTag");
 }
 
-PunchMessageLastChancePopupLayer* PunchMessageLastChancePopupLayer::create(PunchProgramPopupDelegate*) {
-    UNFINISHED("a notice about the active card's period");
-    return nullptr;
+Array* PunchMessagePopupCommon::getAtlasDescriptorTags() const {
+    auto* tags = FramedPunchPopupLayer::getAtlasDescriptorTags();
+    if (getDefaultCollectionAtlasTag())
+        tags->addObject(getDefaultCollectionAtlasTag());
+    return tags;
 }
 
-PunchMessageNoticePopupLayer* PunchMessageNoticePopupLayer::create(PunchProgramPopupDelegate*) {
-    UNFINISHED("a notice about the active card's period");
-    return nullptr;
+void PunchMessagePopupCommon::createGUI() {
+    FramedPunchPopupLayer::createGUI();
+    const auto* program = getController()->getPunchProgram();
+    PunchCollection* collection = nullptr;
+    PunchCard* card = nullptr;
+    PunchProgramUtils::findActiveCard(program, collection, card);
+    const auto* active = program ? program->getActivePunchCard() : nullptr;
+    if (card) {
+        auto* pictures = getSpriteProvider();
+        icon = PunchCardIconController::create(
+            getPunchIconCCBNode(), pictures ? pictures->getCollectionCardSprite(collection, card, false) : nullptr,
+            active->isSpecial(), true);
+        icon->setGrayColor(true);
+    }
+    items = PunchCardItemsController::create(getPunchCardCCBNode(), active);
+    if (items)
+        items->setGrayColor(true);
+
+    const auto listen = [](engine::MenuItem* button, CallbackableProtocol::Callback* callback) {
+        if (button)
+            button->setUserObject(ActiveElement::create(button, callback, String::create("Press.wav")));
+    };
+    listen(getCloseButton(), DELEGATE(this, closeClicked));
+    listen(getActionButton(), DELEGATE(this, actionClicked));
+    trackNotice(Tracking_Action::Show);
+}
+
+void PunchMessagePopupCommon::onEnter() {
+    FramedPunchPopupLayer::onEnter();
+    runDefaultTimeline(getClockCCBFile());
+    runDefaultTimeline(getActionCCBFile());
+}
+
+void PunchMessagePopupCommon::closeClicked(engine::Object*) {
+    dismissSelf();
+}
+
+void PunchMessagePopupCommon::trackNotice(Tracking_Action action) const {
+    track(PunchProgramTracking::Tracking_Event_Name::Reminder, action, notice);
+}
+
+void PunchMessagePopupCommon::showTimeLeft(engine::Label* label, bool days, bool hours) const {
+    if (!label)
+        return;
+    auto* timer = LabelTimerWrapper::create(label, "%s", days, hours, 0, false, false);
+    timer->setUpdateSource(TimerUpdateProxy::WithExpirable::create(timer, getController()), true);
+}
+
+// ---- The final period
+
+PunchMessageActivatedPopupLayer* PunchMessageActivatedPopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchMessageActivatedPopupLayer;
+    return engine::created(
+        popup, popup->init("PunchMessageActivatedPopup", PunchProgramPopupType::MessageActivated, delegate));
+}
+
+PunchMessageActivatedPopupLayer::PunchMessageActivatedPopupLayer()
+    : PunchMessagePopupCommon(Tracking_Event::FinalExtensionStart) {}
+
+void PunchMessageActivatedPopupLayer::createGUI() {
+    PunchMessagePopupCommon::createGUI();
+    if (getIcon())
+        getIcon()->setGrayColor(false);
+    if (getItems()) {
+        getItems()->setGrayColor(false);
+        getItems()->setPunchAnimationDelegate(this);
+        getItems()->setPunchNode(getPunchNode());
+    }
+    show(getCloseButton(), false);
+    if (getActionButton())
+        getActionButton()->setEnabled(false);
+    playMusic("Silence.mp3");
+}
+
+void PunchMessageActivatedPopupLayer::onEnter() {
+    PunchMessagePopupCommon::onEnter();
+    scheduleOnce(&PunchMessageActivatedPopupLayer::checkPunches, 0.5);
+}
+
+void PunchMessageActivatedPopupLayer::checkPunches(float) {
+    if (punch == Punch::AskedFor)
+        return;  // the popup came back to the stage; the server's answer goes on
+    if (std::exchange(punch, Punch::None) == Punch::OnItsWay) {
+        const auto prize = PunchProgramUtils::getNextPrize(getPunchProgram());
+        handleNonPausingEvent(PunchProgramPopupEvent::FinalCardResultsDisplayed);
+        if (prize == PunchPrizeType::MiddlePunch || prize == PunchPrizeType::FinalPunch)
+            return;  // the flow goes on with it
+    }
+    if (getController()->hasPendingPunches())
+        return makePunches();
+    show(getCloseButton(), true);
+    if (getActionButton())
+        getActionButton()->setEnabled(true);
+}
+
+void PunchMessageActivatedPopupLayer::makePunches() {
+    punch = Punch::AskedFor;
+    handleFlowPausingEvent(PunchProgramPopupEvent::SetPunchIntended);
+}
+
+void PunchMessageActivatedPopupLayer::resumeFlow(PunchProgram* newProgram) {
+    PunchMessagePopupCommon::resumeFlow(newProgram);
+    if (punch == Punch::None)
+        return checkPunches(0);
+    punch = Punch::OnItsWay;
+    if (getItems() && getItems()->setNextPunch())
+        locator()->getAudioEngine()->playSoundEffectGroup("Stamp.wav", 1, 1, false, 0.82f);
+    else
+        onPunchCollectingAnimationFinished();  // there is no card to be seen
+}
+
+void PunchMessageActivatedPopupLayer::onPunchCollectingAnimationFinished() {
+    scheduleOnce(&PunchMessageActivatedPopupLayer::checkPunches, 1.5);
+}
+
+void PunchMessageActivatedPopupLayer::closeClicked(engine::Object* sender) {
+    stopMusic();
+    PunchMessagePopupCommon::closeClicked(sender);
+}
+
+void PunchMessageActivatedPopupLayer::actionClicked(engine::Object* sender) {
+    play("Punches_CTA.wav");
+    trackNotice(Tracking_Action::Click);
+    PunchMessagePopupCommon::actionClicked(sender);
+}
+
+// ---- The standard period
+
+PunchMessageNoticePopupLayer* PunchMessageNoticePopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchMessageNoticePopupLayer;
+    return engine::created(popup,
+                           popup->init("PunchMessageNoticePopup", PunchProgramPopupType::MessageNotice, delegate));
+}
+
+PunchMessageNoticePopupLayer::PunchMessageNoticePopupLayer()
+    : PunchMessagePopupCommon(Tracking_Event::StandardExpiration) {}
+
+void PunchMessageNoticePopupLayer::createGUI() {
+    PunchMessagePopupCommon::createGUI();
+    showTimeLeft(getStandardPeriodLabel(), false, false);
+    getController()->setStandardPeriodExpirationReminderMessage(nullptr);
+}
+
+void PunchMessageNoticePopupLayer::actionClicked(engine::Object*) {
+    trackNotice(Tracking_Action::Click);
+    locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    dismissSelf();
+}
+
+// ---- The last chance
+
+PunchMessageLastChancePopupLayer* PunchMessageLastChancePopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchMessageLastChancePopupLayer;
+    return engine::created(
+        popup, popup->init("PunchMessageLastChancePopup", PunchProgramPopupType::MessageLastChance, delegate));
+}
+
+PunchMessageLastChancePopupLayer::PunchMessageLastChancePopupLayer()
+    : PunchMessagePopupCommon(Tracking_Event::EligiblePurchaseExtensionOffer) {}
+
+void PunchMessageLastChancePopupLayer::createGUI() {
+    PunchMessagePopupCommon::createGUI();
+    showTimeLeft(getExtensionPurchaseLimitationLabel(), false, false);
+    const auto* program = getPunchProgram();
+    const auto* card = program ? program->getActivePunchCard() : nullptr;
+    if (card && card->getExpiration())
+        setText(getFinalPeriodLabel(), textOf(StringUtils::timeStringFromSeconds(static_cast<long long>(
+                                           card->getExpiration()->getFinalPeriodDurationSeconds()))));
+}
+
+void PunchMessageLastChancePopupLayer::actionClicked(engine::Object*) {
+    trackNotice(Tracking_Action::Click);
+    handleNonPausingEvent(PunchProgramPopupEvent::PurchaseNowClicked);
+}
+
+// ---- The extension
+
+PunchMessageExtendedPopupLayer* PunchMessageExtendedPopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchMessageExtendedPopupLayer;
+    return engine::created(popup,
+                           popup->init("PunchMessageExtendedPopup", PunchProgramPopupType::MessageExtended, delegate));
+}
+
+PunchMessageExtendedPopupLayer::PunchMessageExtendedPopupLayer()
+    : PunchMessagePopupCommon(Tracking_Event::FreeExtensionExpiration) {}
+
+void PunchMessageExtendedPopupLayer::createGUI() {
+    PunchMessagePopupCommon::createGUI();
+    showTimeLeft(getTimerLabel(), true, true);
+    play("2_card_combo.wav");
+}
+
+void PunchMessageExtendedPopupLayer::actionClicked(engine::Object*) {
+    trackNotice(Tracking_Action::Click);
+    handleNonPausingEvent(PunchProgramPopupEvent::ExpirationFreeExtendClicked);
+    handleNonPausingEvent(PunchProgramPopupEvent::CloseClicked);
 }
