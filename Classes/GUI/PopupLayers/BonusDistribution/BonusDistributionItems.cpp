@@ -9,7 +9,6 @@
 #include "Classes/Utils/TextFields.h"
 #include "Engine/Render/SpriteFrameCache.h"
 
-
 namespace {
 
 // What the server's numbers stand for.

@@ -62,8 +62,8 @@ bool FramedPunchPopupLayer::checkConnection() {
 }
 
 std::string FramedPunchPopupLayer::describeTotal(const PunchReward* reward) {
-    return textOf(DisplayPolicyUtils::absoluteFormatValueForDisplayPolicy(
-        static_cast<double>(reward->getTotalReward()), PunchProgramUtils::getPunchDisplayPolicy()));
+    return textOf(DisplayPolicyUtils::absoluteFormatValueForDisplayPolicy(static_cast<double>(reward->getTotalReward()),
+                                                                          PunchProgramUtils::getPunchDisplayPolicy()));
 }
 
 void FramedPunchPopupLayer::showCoinsFly(Node* from) {

@@ -17,8 +17,8 @@ PunchCardCongratulationPopupLayer::~PunchCardCongratulationPopupLayer() = defaul
 PunchCardCongratulationPopupLayer* PunchCardCongratulationPopupLayer::create(bool middle,
                                                                              PunchProgramPopupDelegate* delegate) {
     auto* popup = new PunchCardCongratulationPopupLayer(middle);
-    const auto type = middle ? PunchProgramPopupType::MiddleCardCongratulation
-                             : PunchProgramPopupType::FinalCardCongratulation;
+    const auto type =
+        middle ? PunchProgramPopupType::MiddleCardCongratulation : PunchProgramPopupType::FinalCardCongratulation;
     return engine::created(popup, popup->init("PunchCardCongratPopup", type, delegate));
 }
 

@@ -24,8 +24,8 @@ static std::size_t wrapped(int page, std::size_t count) {
 
 PunchCollectionWinExtraPopupLayer* PunchCollectionWinExtraPopupLayer::create(PunchProgramPopupDelegate* delegate) {
     auto* popup = new PunchCollectionWinExtraPopupLayer;
-    return engine::created(
-        popup, popup->init("PunchCardComboWinExtra", PunchProgramPopupType::CollectionWinExtra, delegate));
+    return engine::created(popup,
+                           popup->init("PunchCardComboWinExtra", PunchProgramPopupType::CollectionWinExtra, delegate));
 }
 
 void PunchCollectionWinExtraPopupLayer::createGUI() {

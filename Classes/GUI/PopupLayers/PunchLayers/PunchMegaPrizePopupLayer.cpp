@@ -64,8 +64,8 @@ void PunchMegaPrizePopupLayer::createGUI() {
         show(place, false);
     for (Node* place : {getMegaPrize1Node(), getMegaPrize2Node(), getMegaPrize3Node()})
         show(place, false);
-    const auto* collection = findCollection(
-        getPunchProgram(), [](const auto* one) { return one->isCompleted() && !one->isSettled(); });
+    const auto* collection =
+        findCollection(getPunchProgram(), [](const auto* one) { return one->isCompleted() && !one->isSettled(); });
     if (collection) {
         collectionId = collection->getPunchCollectionId();
         showCollection(collection);
@@ -85,8 +85,7 @@ void PunchMegaPrizePopupLayer::showCollection(const PunchCollection* collection)
         return;
     const auto cards = collection->getPunchCards()->all<PunchCard>();
     auto card = cards.begin();
-    for (auto* place :
-         {getItem1Sprite(), getItem2Sprite(), getItem3Sprite(), getItem4Sprite(), getItem5Sprite()}) {
+    for (auto* place : {getItem1Sprite(), getItem2Sprite(), getItem3Sprite(), getItem4Sprite(), getItem5Sprite()}) {
         if (card == cards.end())
             return;
         const auto* picture = pictures->getCollectionCardSprite(collection, *card++, false);
@@ -124,10 +123,10 @@ void PunchMegaPrizePopupLayer::showReward(const Prize& prize) {
     const auto* reward = prize.reward.getObject();
     write(prize, "MegaPrizeAmountTagPath",
           isCoins(reward) ? describeTotal(reward) : std::to_string(reward->getTotalReward()));
-    const char* const shown = isCoins(reward)                                       ? "MegaPrizeCoinsImageTagPath"
+    const char* const shown = isCoins(reward)                                    ? "MegaPrizeCoinsImageTagPath"
                               : reward->getRewardType() == RewardType::FreeSpins ? "MegaPrizeFreeRoundsImageTagPath"
                               : reward->getRewardType() == RewardType::LevelUp   ? "MegaPrizeLevelImageTagPath"
-                                                                                    : "MegaPrizeTitleTagPath";
+                                                                                 : "MegaPrizeTitleTagPath";
     for (const char* kind : {"MegaPrizeCoinsImageTagPath", "MegaPrizeFreeRoundsImageTagPath",
                              "MegaPrizeLevelImageTagPath", "MegaPrizeTitleTagPath"})
         show(find(prize, kind), kind == std::string_view(shown));
@@ -186,8 +185,8 @@ void PunchMegaPrizePopupLayer::collectPrizeClicked(engine::Object*) {
 
 void PunchMegaPrizePopupLayer::resumeFlow(PunchProgram* newProgram) {
     FramedPunchPopupLayer::resumeFlow(newProgram);
-    const auto* collection = findCollection(
-        newProgram, [this](const auto* one) { return one->getPunchCollectionId() == collectionId; });
+    const auto* collection =
+        findCollection(newProgram, [this](const auto* one) { return one->getPunchCollectionId() == collectionId; });
     if (const auto rewards = collection ? getRewards(collection) : std::vector<PunchReward*>();
         rewards.size() == prizes.size())
         for (std::size_t i = 0; i < prizes.size(); ++i)
