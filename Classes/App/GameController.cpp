@@ -7,7 +7,7 @@
 #include "Classes/App/VizidTracker.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Base/BaseGameBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Jackpot/JackpotManager.h"
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Services/Resources/GameResourcesLoader.h"

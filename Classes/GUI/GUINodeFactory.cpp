@@ -1,5 +1,7 @@
 #include "Classes/GUI/GUINodeFactory.h"
 
+#include <algorithm>
+
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/GameController.h"
@@ -60,6 +62,7 @@
 #include "Classes/GUI/PopupLayers/WelcomePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupLayers.h"
@@ -114,6 +117,13 @@ struct GameScene {
     BaseSceneLayer* (*create)(GameController* controller);
 };
 
+/// Null for a game without a scene.
+static const GameScene* findScene(const std::vector<GameScene>& scenes, const engine::String* id) {
+    const auto found = std::find_if(scenes.begin(), scenes.end(),
+                                    [id](const GameScene& scene) { return scene.id == id->getText(); });
+    return found == scenes.end() ? nullptr : &*found;
+}
+
 template <class Scene>
 static BaseSceneLayer* createGame(GameController* controller) {
     auto* layer = new Scene;
@@ -134,16 +144,32 @@ BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller)
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
     if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameSceneClassAvailable(id))
         return nullptr;
-    for (const GameScene& game : gameScenes)
-        if (game.id == id->getText())
-            return game.create(controller);
+    if (const auto* game = findScene(gameScenes, id))
+        return game->create(controller);
     UNFINISHED("the scenes of some games");
     return nullptr;
 }
 
-BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController*, GameBonusSceneDelegate*) {
-    UNFINISHED("the scenes of the bonus games");
-    return nullptr;
+/// Bonus games by the game that they belong to, or by a name of their own where games share them.
+static const std::vector<GameScene> bonusScenes = {
+    {"rivivuzedovedo_bonus", createGame<RivivUzEdovedoBonusSceneLayer>},
+};
+
+BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* controller,
+                                                          GameBonusSceneDelegate* delegate) {
+    const auto* configuration = controller->getBonusConfiguration();
+    const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
+    if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameBonusClassAvailable(id))
+        return nullptr;
+    const auto* bonus = findScene(bonusScenes, id);
+    if (!bonus) {
+        UNFINISHED("the scenes of some bonus games");
+        return nullptr;
+    }
+    auto* layer = bonus->create(controller);
+    if (auto* scene = dynamic_cast<BaseGameBonusSceneLayer*>(layer))
+        scene->setDelegate(delegate);
+    return layer;
 }
 
 // ---- Popups

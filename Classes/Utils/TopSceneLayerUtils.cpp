@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Base/BaseGameBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 

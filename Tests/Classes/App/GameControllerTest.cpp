@@ -3,7 +3,7 @@
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/CCBPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Abstract/GamePreload/GeneralPreloadSceneLayer.h"
-#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Base/BaseGameBonusSceneLayer.h"
 #include "Classes/Utils/FilesManager.h"
 #include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/GUI/GUIStage.h"

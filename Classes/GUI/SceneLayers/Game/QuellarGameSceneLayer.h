@@ -14,7 +14,7 @@
 #include "Classes/GUI/Layers/ControlSystems/TopInfoBar/Components/ExtraXpInfoLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
-#include "Classes/GUI/SceneLayers/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Base/GameBonusSceneDelegate.h"
 #include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
 #include "Classes/GUI/SceneLayers/Game/GameMusicSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameSetting.h"
