@@ -119,8 +119,8 @@ struct GameScene {
 
 /// Null for a game without a scene.
 static const GameScene* findScene(const std::vector<GameScene>& scenes, const engine::String* id) {
-    const auto found = std::find_if(scenes.begin(), scenes.end(),
-                                    [id](const GameScene& scene) { return scene.id == id->getText(); });
+    const auto found =
+        std::find_if(scenes.begin(), scenes.end(), [id](const GameScene& scene) { return scene.id == id->getText(); });
     return found == scenes.end() ? nullptr : &*found;
 }
 

@@ -217,18 +217,22 @@ private:
 };
 
 /// A page of the game, in a layer that it adds. Games may answer another one.
-#define BONUS_PAGE(Name)                                            \
-    virtual engine::Layer* get##Name() const { return stored##Name; } \
-    virtual void set##Name(engine::Layer* layer) { stored##Name = layer; } \
-                                                                    \
-private:                                                            \
-    StrongPointer<engine::Layer> stored##Name;                      \
-                                                                    \
+#define BONUS_PAGE(Name)                           \
+    virtual engine::Layer* get##Name() const {     \
+        return stored##Name;                       \
+    }                                              \
+    virtual void set##Name(engine::Layer* layer) { \
+        stored##Name = layer;                      \
+    }                                              \
+                                                   \
+private:                                           \
+    StrongPointer<engine::Layer> stored##Name;     \
+                                                   \
 public:
 
-/// A node that the game finds on its first use, below another one, by the tag path at these keys of the section "Bonus":
-/// `BONUS_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and lazyWinLabel()
-/// to override. What is missing is logged once and null from then on.
+/// A node that the game finds on its first use, below another one, by the tag path at these keys of the section
+/// "Bonus": `BONUS_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and
+/// lazyWinLabel() to override. What is missing is logged once and null from then on.
 #define BONUS_NODE(Type, Name, Container, ...)                                                           \
     Type* get##Name() const {                                                                            \
         return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
@@ -245,14 +249,15 @@ public:
 /// The name of a sound file at "Bonus"/"Audio", or null.
 #define BONUS_SOUND(getter, key) GAME_SETTING(engine::String*, getter, getString, nullptr, "Bonus", "Audio", key)
 
-/// A text in the player's language: `BONUS_TEXT(FormulaNormal, "")` declares getLocalizedString_FormulaNormal(). Its key
-/// stands at "Bonus"/"LocalizationKeys"/"FormulaNormalLocalizationKey".
-#define BONUS_TEXT(Name, missing)                                                                                  \
-    virtual engine::String* getLocalizedString_##Name() const {                                                    \
-        return localized##Name.get([this]() -> engine::String* { return findText(#Name "LocalizationKey", missing); }); \
-    }                                                                                                              \
-                                                                                                                   \
-private:                                                                                                           \
-    GameSetting<engine::String*> localized##Name;                                                                  \
-                                                                                                                   \
+/// A text in the player's language: `BONUS_TEXT(FormulaNormal, "")` declares getLocalizedString_FormulaNormal(). Its
+/// key stands at "Bonus"/"LocalizationKeys"/"FormulaNormalLocalizationKey".
+#define BONUS_TEXT(Name, missing)                                                                \
+    virtual engine::String* getLocalizedString_##Name() const {                                  \
+        return localized##Name.get(                                                              \
+            [this]() -> engine::String* { return findText(#Name "LocalizationKey", missing); }); \
+    }                                                                                            \
+                                                                                                 \
+private:                                                                                         \
+    GameSetting<engine::String*> localized##Name;                                                \
+                                                                                                 \
 public:

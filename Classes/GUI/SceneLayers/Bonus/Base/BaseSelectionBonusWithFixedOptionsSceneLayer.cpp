@@ -34,7 +34,8 @@ void Scene::createGUI() {
 void Scene::bindButtons() {
     bindButton(findInMenu(getWelcomeLayer(), tags::startButton), this, &Scene::startGameClicked);
     for (int step = 0; step < getStepsCount(); ++step)
-        for (unsigned option = 0; getStep(step)->getOptions() && option < getStep(step)->getOptions()->count(); ++option)
+        for (unsigned option = 0; getStep(step)->getOptions() && option < getStep(step)->getOptions()->count();
+             ++option)
             bindButton(getOptionNode(static_cast<int>(option), step), this, &Scene::gameItemClicked);
     bindButton(findInMenu(getCongratulationsLayer(), tags::backButton), this, &Scene::backToGameClicked);
 }

@@ -49,13 +49,19 @@ public:
 
     // ---- What it calls when an animation is over, or to be over after so many seconds
 
-#define COMPLETION(name, next)                                          \
-    void name() { next; }                                               \
-    void name(float delay) { runSelectorWithDelay(&Self::name##Later, delay); } \
-                                                                        \
-private:                                                                \
-    void name##Later(float) { name(); }                                 \
-                                                                        \
+#define COMPLETION(name, next)                           \
+    void name() {                                        \
+        next;                                            \
+    }                                                    \
+    void name(float delay) {                             \
+        runSelectorWithDelay(&Self::name##Later, delay); \
+    }                                                    \
+                                                         \
+private:                                                 \
+    void name##Later(float) {                            \
+        name();                                          \
+    }                                                    \
+                                                         \
 public:
     using Self = BaseSelectionBonusWithFixedOptionsSceneLayer;
     COMPLETION(handleLaunchAnimatingComplete, showWelcomePage())
@@ -69,12 +75,18 @@ public:
     /// All but that of the selected option.
     COMPLETION(enableAllItemsForCurrentBonusStepItems, setItemsEnabled(true))
 #undef COMPLETION
-    void disableAllItemsForCurrentBonusStepItems() { setItemsEnabled(false); }
-    void runSelectorWithDelay(engine::TimerSelector selector, float delay) { scheduleOnce(selector, delay); }
+    void disableAllItemsForCurrentBonusStepItems() {
+        setItemsEnabled(false);
+    }
+    void runSelectorWithDelay(engine::TimerSelector selector, float delay) {
+        scheduleOnce(selector, delay);
+    }
 
     // ---- Items; null where the page has none
 
-    int getCurrentBonusStepIndex() const { return getStepIndex(getCurrentBonusStep()); }
+    int getCurrentBonusStepIndex() const {
+        return getStepIndex(getCurrentBonusStep());
+    }
     /// -1 without a selected option.
     int getCurrentOptionIndex() const;
     engine::SpriteMenuItem* getOptionNode(int option, int step) const;
@@ -88,7 +100,9 @@ public:
     engine::Layer* getGameplayLayerForCurrentStep() const;
     engine::Layer* searchGameplayLayerForStep(int index) const;
     void showGameplayLayerForStep(const BonusStep* step);
-    void showGameplayLayerForCurrentStep() { showGameplayLayerForStep(getCurrentBonusStep()); }
+    void showGameplayLayerForCurrentStep() {
+        showGameplayLayerForStep(getCurrentBonusStep());
+    }
     void setAllGameplayPagesVisible(bool visible);
     void hideAllPages();
     void showWelcomePage();
@@ -109,6 +123,10 @@ private:
     void setItemsEnabled(bool enabled);
     void leaveResult();
     void leaveStep();
-    int getTagsPerStep() const { return getOptionStatesCount() * getOptionsCount(); }
-    bool hasSelectedMultiplier() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }
+    int getTagsPerStep() const {
+        return getOptionStatesCount() * getOptionsCount();
+    }
+    bool hasSelectedMultiplier() const {
+        return getSelectedLottery() && getSelectedLottery()->isMultiplier();
+    }
 };

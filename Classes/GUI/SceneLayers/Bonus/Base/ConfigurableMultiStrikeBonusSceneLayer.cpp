@@ -110,7 +110,8 @@ int Scene::stageIndexForBonusStepIndex(int step) {
     const auto* indices = getStageIndicesForBonusSteps();
     if (indices->isEmpty())
         return 0;
-    const auto* index = indices->at<String>(std::min(static_cast<std::size_t>(std::max(step, 0)), std::size_t{indices->count() - 1}));
+    const auto* index =
+        indices->at<String>(std::min(static_cast<std::size_t>(std::max(step, 0)), std::size_t{indices->count() - 1}));
     return index ? index->intValue() : 0;
 }
 
@@ -124,13 +125,13 @@ static String* timelineFor(const GameLottery* option, const Dictionary* names) {
 }
 
 String* Scene::timelineNameForLotteryReward(GameLottery* option, bool selected) {
-    return timelineFor(option,
-                       selected ? getTimelineNamesForSelectedRewardTypes() : getTimelineNamesForUnselectedRewardTypes());
+    return timelineFor(
+        option, selected ? getTimelineNamesForSelectedRewardTypes() : getTimelineNamesForUnselectedRewardTypes());
 }
 
 String* Scene::timelineNameForLotteryAnimation(GameLottery* option, bool selected) {
-    auto* name = timelineFor(option, selected ? getTimelineNamesForSelectedAnimationTypes()
-                                              : getTimelineNamesForUnselectedAnimationTypes());
+    auto* name = timelineFor(
+        option, selected ? getTimelineNamesForSelectedAnimationTypes() : getTimelineNamesForUnselectedAnimationTypes());
     return name ? name : timelineNameForAnimation();
 }
 

@@ -36,9 +36,15 @@ public:
     virtual void onCongratulationScreenShown() {}
     virtual void hideCongratulationsPage() { hidePage(getCongratulationsLayer()); }
     // On that page; null for none.
-    virtual engine::Label* getCongratulationsWinLabel() const { return findLabel(getCongratulationsLayer(), tags.summaryWin); }
-    virtual engine::Label* getCongratulationsWinCalculationLabel() const { return findLabel(getCongratulationsLayer(), tags.summaryCalculation); }
-    virtual engine::Label* getCongratulationsWinCalculationDescriptionLabel() const { return findLabel(getCongratulationsLayer(), tags.summaryDescription); }
+    virtual engine::Label* getCongratulationsWinLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryWin);
+    }
+    virtual engine::Label* getCongratulationsWinCalculationLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryCalculation);
+    }
+    virtual engine::Label* getCongratulationsWinCalculationDescriptionLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryDescription);
+    }
 
     // ---- The pick
 

@@ -3,15 +3,17 @@
 #include "Classes/GUI/SceneLayers/Bonus/Base/EnemyObjectDelegate.h"
 #include "Classes/GUI/SceneLayers/Bonus/Base/PagedBonusSceneLayer.h"
 
-/// The base of bonus games with one pick in each step. Whatever the player touches brings the option that the server has
-/// marked. A multiplier leads to the next step; anything else ends the game.
+/// The base of bonus games with one pick in each step. Whatever the player touches brings the option that the server
+/// has marked. A multiplier leads to the next step; anything else ends the game.
 ///
 /// A game starts its items in startGameplay() and onBonusStepActivated(). An item that is touched goes to
 /// gameplayElementClicked(), which doesn't guard against a second touch; once the option is shown, the game calls
 /// handleAnimatingResultComplete().
 class SimpleBaseSelectionBonusSceneLayer : public PagedBonusSceneLayer, public EnemyObjectDelegate {
 public:
-    SimpleBaseSelectionBonusSceneLayer() : PagedBonusSceneLayer({.win = 5000, .summaryWin = 5201, .summaryCalculation = 5202, .summaryDescription = 5203}) {}
+    SimpleBaseSelectionBonusSceneLayer()
+        : PagedBonusSceneLayer(
+              {.win = 5000, .summaryWin = 5201, .summaryCalculation = 5202, .summaryDescription = 5203}) {}
 
     virtual void startGameplay() {}
     virtual void onBonusStepActivated() {}
@@ -37,7 +39,6 @@ public:
     void backToGameClicked(engine::Object* button = nullptr);
     virtual engine::Menu* getWelcomeMenu() const;
     virtual engine::Menu* getCongratulationsMenu() const;
-
 
     void onDestroyComplete(EnemyObject*) override {}
     void onSelected(EnemyObject*) override {}

@@ -3,15 +3,16 @@
 #include "Classes/GUI/SceneLayers/Bonus/Base/PagedBonusSceneLayer.h"
 
 /// The base of bonus games in which the player has some lives. He chooses them on the welcome page; then each touch
-/// brings the next option of the second step, in the server's order: a multiplier wins, extra strikes are more lives, and
-/// anything else costs one. The game ends without lives or options.
+/// brings the next option of the second step, in the server's order: a multiplier wins, extra strikes are more lives,
+/// and anything else costs one. The game ends without lives or options.
 ///
 /// For the choice a game sets the selected lottery and the lives and calls handleLivesSelectionComplete(). An item that
 /// is touched goes to handleSelection(), which doesn't guard against a second touch; the result is shown in
 /// showSelectionResultAnimation(), which ends in handleAnimatingResultComplete().
 class SimpleBaseStrikeBonusSceneLayer : public PagedBonusSceneLayer {
 public:
-    SimpleBaseStrikeBonusSceneLayer() : PagedBonusSceneLayer({.win = 600, .summaryWin = 700, .summaryCalculation = 701, .summaryDescription = 702}) {}
+    SimpleBaseStrikeBonusSceneLayer()
+        : PagedBonusSceneLayer({.win = 600, .summaryWin = 700, .summaryCalculation = 701, .summaryDescription = 702}) {}
 
     PLAIN_VALUE(long long, Lives, 0)
     /// The item that the player has touched.
@@ -49,9 +50,9 @@ public:
     virtual const char* getLivesLabelFormat() const { return "%lld"; }
 
     // How games write the calculation, by the multipliers that count.
-#define SUMMARY_FORMAT(suffix, missing)                                                                              \
-    GAME_SETTING(engine::String*, getSimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_##suffix,    \
-                 getString, engine::String::create(missing), "Bonus", "Summary", "Format",                          \
+#define SUMMARY_FORMAT(suffix, missing)                                                                           \
+    GAME_SETTING(engine::String*, getSimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_##suffix, \
+                 getString, engine::String::create(missing), "Bonus", "Summary", "Format",                        \
                  "SimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_" #suffix)
     SUMMARY_FORMAT(S_B, "%sx%sx%dx%d = %s")
     SUMMARY_FORMAT(S, "%sx%sx%d = %s")
@@ -64,8 +65,12 @@ public:
     void hideWelcomePage() override;
 
 private:
-    void openGameplay(float) { handleLivesSelectionComplete(); }
-    void leaveRound(float) { proceedToNextRound(); }
+    void openGameplay(float) {
+        handleLivesSelectionComplete();
+    }
+    void leaveRound(float) {
+        proceedToNextRound();
+    }
     /// How an option changes the lives.
     static long long getLivesOf(const GameLottery* option);
 

@@ -65,8 +65,8 @@ void Scene::handleInteractions() {
     runDefaultTimeline(getSpinLightsCCB());
     playSoundEffect(getSoundEffect_Wheel_Spinning());
     auto* wheel = getSpinContainerCCB();
-    if (!wheel ||
-        CCBUtils::runTimelineWithCallback(wheel, getDefaultTimelineName(), this, &Scene::runSlowingWheelSpinAnimation) == 0)
+    if (!wheel || CCBUtils::runTimelineWithCallback(wheel, getDefaultTimelineName(), this,
+                                                    &Scene::runSlowingWheelSpinAnimation) == 0)
         runSlowingWheelSpinAnimation();
 }
 
@@ -116,8 +116,8 @@ void Scene::showSummaryPopup() {
 void Scene::fillSummaryPopup(LayoutPopupLayer* popup) {
     constexpr float untilThePopupIsThere = 0.5f;
     SingleOptionBonusSceneLayer::fillSummaryPopup(popup);
-    countUp(findInPopup(popup, "SummaryPopupWinAmountLabel"), 0, getBetValue() * getWinValue(), getCongratsWinIncreaseDuration(),
-            this, &Scene::wrapperForSummaryPopupWinAmountString);
+    countUp(findInPopup(popup, "SummaryPopupWinAmountLabel"), 0, getBetValue() * getWinValue(),
+            getCongratsWinIncreaseDuration(), this, &Scene::wrapperForSummaryPopupWinAmountString);
     locateShareCheckbox(popup->getContainerLayer());
     summary = popup->getContainerLayer();
     scheduleOnce(&Scene::runSummaryTimeline, untilThePopupIsThere);

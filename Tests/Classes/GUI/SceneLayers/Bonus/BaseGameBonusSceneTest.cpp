@@ -101,8 +101,8 @@ TEST_F(BonusScene, turnsPicturesTowardsAPlace) {
     const struct {
         Point from, to;
         float angle;
-    } cases[] = {{{0, 0}, {5, 0}, 180}, {{0, 0}, {0, 5}, 180}, {{0, 0}, {9, -9}, 135}, {{9, 9}, {0, 0}, 225},
-                 {{9, 0}, {0, 9}, 315}, {{0, 0}, {9, 9}, 405}};
+    } cases[] = {{{0, 0}, {5, 0}, 180}, {{0, 0}, {0, 5}, 180}, {{0, 0}, {9, -9}, 135},
+                 {{9, 9}, {0, 0}, 225}, {{9, 0}, {0, 9}, 315}, {{0, 0}, {9, 9}, 405}};
     for (const auto& [from, to, angle] : cases)
         EXPECT_NEAR(Bonus::calculateFaceRotationAngle(from, to), angle, 0.1f) << to.x << " " << to.y;
 }
@@ -110,7 +110,8 @@ TEST_F(BonusScene, turnsPicturesTowardsAPlace) {
 TEST_F(BonusScene, hasNoPicksWithoutAServer) {
     auto* bonus = openBonus();
     IocContainer::sharedInstance()->getDeviceManager();  // asks for the connection
-    NDKHelper::receiveMessage(R"({"calling_method_name": "getNetworkStatus", "calling_method_params": {"status": "none"}})");
+    NDKHelper::receiveMessage(
+        R"({"calling_method_name": "getNetworkStatus", "calling_method_params": {"status": "none"}})");
     step();
     EXPECT_TRUE(bonus->refusesPicks());
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 1);

@@ -138,8 +138,9 @@ TEST_F(BonusMechanics, selectionComesBackToItsStep) {
 // ---- Lives
 
 TEST_F(BonusMechanics, strikesCostLives) {
-    auto* bonus = open<Strike>({{{{"Selection", 1, true}}},
-                                {{{"ExtraStrikes", 2}, {"Multiplier", 5}, {"Strike", 0}, {"Strike", 0}, {"Strike", 0}, {"Multiplier", 9}}}});
+    auto* bonus = open<Strike>(
+        {{{{"Selection", 1, true}}},
+         {{{"ExtraStrikes", 2}, {"Multiplier", 5}, {"Strike", 0}, {"Strike", 0}, {"Strike", 0}, {"Multiplier", 9}}}});
     ASSERT_TRUE(bonus);
     bonus->chooseLives();
     for (const int lives : {3, 3, 2, 1, 0}) {
@@ -155,8 +156,9 @@ TEST_F(BonusMechanics, strikesCostLives) {
 }
 
 TEST_F(BonusMechanics, strikesRecoverLivesAndWin) {
-    auto* bonus = open<Strike>({{{{"Selection", 3, true}}, 0},
-                                {{{"Multiplier", 5, true}, {"Strike", 0, true}, {"ExtraStrikes", 1, true}, {"Strike", 0}}}});
+    auto* bonus =
+        open<Strike>({{{{"Selection", 3, true}}, 0},
+                      {{{"Multiplier", 5, true}, {"Strike", 0, true}, {"ExtraStrikes", 1, true}, {"Strike", 0}}}});
     ASSERT_TRUE(bonus);
     EXPECT_EQ(bonus->heard, "rg");
     EXPECT_EQ(bonus->getWinValue(), 5);
@@ -202,7 +204,8 @@ TEST_F(BonusMechanics, fixedOptionsComeToTheTouchedItem) {
                       "\n        size 40 20\n";
     }
     writeLayout("bonus.ccbi", layout + "    Label 300\n      font Arial\nend\n");
-    auto* bonus = open<Fixed>({{{{"Multiplier", 5, true}, {"GameOver", 0}}}, {{{"GameOver", 0}, {"Multiplier", 7, true}}}});
+    auto* bonus =
+        open<Fixed>({{{{"Multiplier", 5, true}, {"GameOver", 0}}}, {{{"GameOver", 0}, {"Multiplier", 7, true}}}});
     ASSERT_TRUE(bonus);
     auto* touched = bonus->getOptionNode(1, 0);
     ASSERT_TRUE(touched);

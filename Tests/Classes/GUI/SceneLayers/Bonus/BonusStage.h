@@ -73,9 +73,8 @@ protected:
 
     /// The section "Bonus" of its configuration, as JSON.
     void writeSettings(const std::string& json) const {
-        engine::writePropertyList(
-            CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"Bonus": )" + json + "}"),
-            folder.path("zavevir_quellar_game_configuration.plist"));
+        engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"Bonus": )" + json + "}"),
+                                  folder.path("zavevir_quellar_game_configuration.plist"));
     }
 
     /// The options are numbered from 10 times their step on.
