@@ -105,6 +105,18 @@ def scratch(time):
     return 0.35 * random.uniform(-1, 1) * abs(math.sin(math.pi * time / 0.17)) ** 0.6 * min(1, (0.85 - time) / 0.1)
 
 
+def fanfare(time):
+    """Trumpets, one above the other."""
+    def trumpet(start, pitch, length):
+        since = time - start
+        if not 0 <= since < length:
+            return 0
+        tone = sum(math.sin(math.tau * pitch * part * since) / part for part in range(1, 7))
+        return tone * min(1, since / 0.02, (length - since) / 0.05)
+    return 0.16 * sum(trumpet(*note) for note in ((0, 392, 0.16), (0.16, 392, 0.1), (0.26, 523, 0.2), (0.46, 659, 0.2),
+                                                  (0.66, 784, 0.7), (0.66, 523, 0.7), (0.66, 659, 0.7)))
+
+
 def write(name, sound, seconds):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -134,6 +146,8 @@ if __name__ == "__main__":
         ("SB_collect", collected, 0.95), ("QZ_startspin", free_rounds, 1.1), ("QZ_congrats", level_up, 1.4),
     ):
         write(f"{name}.wav", sound, seconds)
+    write("TournamentsWinPopup.wav", fanfare, 1.4)
+    write("MoneyFlare.wav", collected, 0.95)
     write("BonusAlertAppearance.wav", level_up, 1.4)
     write("BonusSupportAppearance.wav", credited, 0.9)
     write("BonusDistributionClick.wav", collected, 0.95)

@@ -21,14 +21,17 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
+#include "Classes/GUI/PopupLayers/DadadoInGamePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupEngine.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/ActiveBenefits.h"
 #include "Classes/Model/EventMessage.h"
+#include "Classes/Model/GameCoupon.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
@@ -281,6 +284,8 @@ void startMission() {
 void answerGreetings(const std::function<void(const char*)>& take) {
     const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
     for (int popup = 0; popup < 10 && !queue->isEmpty(); ++popup) {
+        if (queue->at<TournamentWinnerPopupLayer>(0))
+            take("tournament-prize");
         if (queue->at<GUIControllablePopupLayer>(0)) {
             take("booster-offer");
             startMission();
@@ -436,6 +441,7 @@ bool visitStarGame(const Take& take) {
     play(1.5f);
     take("crown");
     play(3);
+    showGamePopups(take);
     closePopup();  // leaves the game
     return isBackInLobby();
 }
@@ -523,6 +529,44 @@ void setVIPTime(long long seconds) {
     locator()->getControllers()->getVIPStatusController()->updateStatus(player);
 }
 
+/// What a new player hears of his VIP status.
+template <class Take>
+void showVIPPopups(const Take& take) {
+    auto* manager = locator()->getGUIManager();
+    manager->presentVipWelcomeBonusPopupLayer(nullptr);
+    play(1.5f);
+    take("vip-welcome-bonus");
+    pressPopup();
+    play(3);  // the coins fly
+    auto* coupon = GameCoupon::create();
+    coupon->setRewardTypeString(engine::String::create("Credits"));
+    coupon->setRewardValue(25000);
+    locator()->getActivePlayerService()->getActivePlayer()->getGameData()->setGiftCoinsMultiplierValue(2);
+    manager->presentVipClaimCouponPopupLayer(true, coupon, nullptr);
+    play(2);
+    take("vip-coupon");
+    pressPopup();
+    play(3);
+}
+
+/// How tournaments end, and what the zodiac game announces.
+template <class Take>
+void showGamePopups(const Take& take) {
+    auto* manager = locator()->getGUIManager();
+    manager->presentTournamentHasEndedPopupLayer(engine::String::create("Gold Rush 4"), nullptr);
+    play(1.5f);
+    take("tournament-ended");
+    play(6);
+    for (const auto& [type, picture] : {std::pair(DadadoInGamePopupTypeMegaWin, "zodiac-mega-win"),
+                                        std::pair(DadadoInGamePopupTypeBonus, "zodiac-bonus")}) {
+        auto* popup = manager->presentDadadoInGamePopup(nullptr, type);
+        play(1.1f);
+        take(picture);
+        popup->dismissSelf();
+        play(0.5f);
+    }
+}
+
 /// What the lobby lays over its games.
 template <class Take>
 void showLobbyOverlays(const Take& take) {
@@ -543,6 +587,7 @@ void showLobbyOverlays(const Take& take) {
     lobby->dissmissTopThreeAction();
     play(1);
     take("lobby-vip");
+    showVIPPopups(take);
     setVIPTime(0);
     play(2);
 }

@@ -412,8 +412,9 @@ void GUIManager::presentGiftSendingPopup(GiftsPopupDelegate* delegate, bool disa
     GiftSendingPopupLauncher::create(delegate, disableCollectGifts, giftType);
 }
 
-static void trackOpenedCoupon(const GameCoupon* coupon) {
-    locator()->getGATracker()->trackEvent("Coupon", "Coupon open", textOf(coupon->getRewardTypeString()).c_str());
+static void trackOpenedCoupon(const GameCoupon* coupon, const char* category = "Coupon",
+                              const char* action = "Coupon open") {
+    locator()->getGATracker()->trackEvent(category, action, textOf(coupon->getRewardTypeString()).c_str());
 }
 
 bool GUIManager::presentClaimCouponPopupLayer(bool front, GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate) {
@@ -427,6 +428,13 @@ bool GUIManager::presentClaimCouponPopupNextLayer(bool front, GameCoupon* coupon
     const bool isPresented = coupon->getRewardValue() > 0 &&
                              presentIfMade(nodeFactory->createClaimCouponPopupNextLayer(coupon, delegate), front);
     trackOpenedCoupon(coupon);
+    return isPresented;
+}
+
+bool GUIManager::presentVipClaimCouponPopupLayer(bool front, GameCoupon* coupon,
+                                                 ClaimCouponPopupLayerDelegate* delegate) {
+    const bool isPresented = presentIfMade(nodeFactory->createVipClaimCouponPopupLayer(coupon, delegate), front);
+    trackOpenedCoupon(coupon, "VipCoupon", "VipCoupon open");
     return isPresented;
 }
 
@@ -511,6 +519,13 @@ bool GUIManager::presentScatterCongratulationsPopup(const FreeRoundsSummary& sum
     return presentIfMade(nodeFactory->createScatterCongratulationsPopup(summary, delegate), !atFront);
 }
 
+BasePopupLayer* GUIManager::presentDadadoInGamePopup(DadadoInGamePopupLayerDelegate* delegate,
+                                                     DadadoInGamePopupType type) {
+    auto* popup = nodeFactory->createDadadoInGamePopup(delegate, type);
+    presentPopupLayer(popup, 0, !atFront);
+    return popup;
+}
+
 bool GUIManager::presentStatusLevelPopupLayer(bool front) {
     return presentIfMade(nodeFactory->createStatusLevelPopupLayer(), front);
 }
@@ -531,6 +546,10 @@ bool GUIManager::presentBonusDistributionPopupLayer(EventMessage* message, engin
     return presentIfMade(nodeFactory->createBonusDistributionPopupLayer(message, sender), atFront);
 }
 
+bool GUIManager::presentVipWelcomeBonusPopupLayer(NPEWelcomeBonusPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createVipWelcomeBonusPopupLayer(delegate), atFront);
+}
+
 bool GUIManager::presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate) {
     return presentIfMade(nodeFactory->createVipExpirationEndsPopupLayer(delegate), atFront);
 }
@@ -542,6 +561,11 @@ bool GUIManager::presentVipExtendFreePopupLayer(Product* product, NPEExtendFreeD
 bool GUIManager::presentVipExtendOfferPopupLayer(EventMessage* message, Product* product,
                                                  NPEExtendOfferDelegate* delegate) {
     return presentIfMade(nodeFactory->createVipExtendOfferPopupLayer(message, product, delegate), atFront);
+}
+
+bool GUIManager::presentTournamentHasEndedPopupLayer(engine::String* tournamentName,
+                                                     TournamentHasEndedPopupLayerDelegate* delegate) {
+    return presentIfMade(nodeFactory->createTournamentHasEndedPopupLayer(tournamentName, delegate), !atFront);
 }
 
 bool GUIManager::presentTournamentWinnerPopupLayer(TournamentReward* reward,

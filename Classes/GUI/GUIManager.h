@@ -10,6 +10,7 @@ class BaseSceneLayer;
 class ChallengeTimeUpPopupLayerDelegate;
 class ClaimCouponPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
+class DadadoInGamePopupLayerDelegate;
 class DailyBonusPopupLayerDelegate;
 class EventMessage;
 class FacebookConnectGetCoinsPopupDelegate;
@@ -29,6 +30,7 @@ class LowBalancePopupLayerDelegate;
 class NPEExpirationEndsDelegate;
 class NPEExtendFreeDelegate;
 class NPEExtendOfferDelegate;
+class NPEWelcomeBonusPopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
 class NotificationPopupLayerInfo;
@@ -49,12 +51,14 @@ class ScatterRoundsWelcomePopupLayerDelegate;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class SuggestedBetAnimationDelegate;
+class TournamentHasEndedPopupLayerDelegate;
 class TournamentReward;
 class TournamentWinnerPopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 struct FreeRoundsSummary;
 
+enum DadadoInGamePopupType : int;
 enum class GiftType;
 enum class MiniLobbyPopupMode;
 enum class SplashSceneType;
@@ -192,6 +196,8 @@ public:
     /// Nothing for a coupon without a value.
     virtual bool presentClaimCouponPopupNextLayer(bool front, GameCoupon* coupon,
                                                   ClaimCouponPopupLayerDelegate* delegate);
+    virtual bool presentVipClaimCouponPopupLayer(bool front, GameCoupon* coupon,
+                                                 ClaimCouponPopupLayerDelegate* delegate);
     /// What the player loses when he leaves now.
     virtual bool presentSocialCashbackWarningPopupLayer(SocialCashbackWarningPopupLayerSettings* settings);
     virtual bool presentSocialCashbackInfoPopup();
@@ -228,16 +234,22 @@ public:
                                                       FreeSpinsSummaryPopupLayerDelegate* delegate);
     virtual bool presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
                                                     FreeSpinsSummaryPopupLayerDelegate* delegate);
+    /// Answers the popup, which its delegate dismisses.
+    virtual BasePopupLayer* presentDadadoInGamePopup(DadadoInGamePopupLayerDelegate* delegate,
+                                                     DadadoInGamePopupType type);
     virtual bool presentStatusLevelPopupLayer(bool front);
     virtual bool presentBonusDistributionPopupLayer(EventMessage* message, engine::Object* sender);
 
     // The VIP status that new players have for a while
 
+    virtual bool presentVipWelcomeBonusPopupLayer(NPEWelcomeBonusPopupLayerDelegate* delegate);
     virtual bool presentVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate);
     virtual bool presentVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
     virtual bool presentVipExtendOfferPopupLayer(EventMessage* message, Product* product,
                                                  NPEExtendOfferDelegate* delegate);
 
+    virtual bool presentTournamentHasEndedPopupLayer(engine::String* tournamentName,
+                                                     TournamentHasEndedPopupLayerDelegate* delegate);
     /// The popup may close itself after a while.
     virtual bool presentTournamentWinnerPopupLayer(TournamentReward* reward,
                                                    TournamentWinnerPopupLayerDelegate* delegate, bool closesItself);

@@ -16,6 +16,7 @@
 #include "Classes/GUI/PopupLayers/ClaimCouponPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DadadoInGamePopupLayer.h"
 #include "Classes/GUI/PopupLayers/DailyBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
@@ -56,6 +57,7 @@
 #include "Classes/GUI/PopupLayers/SocialCashback/SocialCashbackPopupLayers.h"
 #include "Classes/GUI/PopupLayers/StatusBenefits/LoyaltyStatusPopupLayers.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
+#include "Classes/GUI/PopupLayers/Tournaments/TournamentHasEndedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WantFreeCoinsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/WelcomeBonusPopupLayer.h"
@@ -65,7 +67,9 @@
 #include "Classes/GUI/SceneLayers/Bonus/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEClaimCouponPopupLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupLayers.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEWelcomeBonusPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
@@ -468,6 +472,23 @@ BasePopupLayer* GUINodeFactory::createGUIControllablePopupLayer(engine::Array* s
     return GUIControllablePopupLayer::create(sectionPath, anchorPoint, controller);
 }
 
+BasePopupLayer* GUINodeFactory::createDadadoInGamePopup(DadadoInGamePopupLayerDelegate* delegate,
+                                                        DadadoInGamePopupType type) {
+    auto* popup = DadadoInGamePopupLayer::createWithType(type);
+    if (popup)
+        popup->setDelegate(delegate);
+    return typed(PopupLayerType::ZodiacInGame, popup);
+}
+
+BasePopupLayer* GUINodeFactory::createVipWelcomeBonusPopupLayer(NPEWelcomeBonusPopupLayerDelegate* delegate) {
+    return NPEWelcomeBonusPopupLayer::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createVipClaimCouponPopupLayer(GameCoupon* coupon,
+                                                               ClaimCouponPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::ClaimCoupon, NPEClaimCouponPopupLayer::create(coupon, delegate));
+}
+
 BasePopupLayer* GUINodeFactory::createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate) {
     return typed(PopupLayerType::VipExpiration, NPEExpirationEnds::create(delegate));
 }
@@ -481,10 +502,18 @@ BasePopupLayer* GUINodeFactory::createVipExtendOfferPopupLayer(EventMessage* mes
     return typed(PopupLayerType::VipExtendOffer, NPEExtendOffer::create(message, product, delegate));
 }
 
+BasePopupLayer* GUINodeFactory::createTournamentHasEndedPopupLayer(engine::String* tournamentName,
+                                                                   TournamentHasEndedPopupLayerDelegate* delegate) {
+    return typed(PopupLayerType::TournamentHasEnded, TournamentHasEndedPopupLayer::create(tournamentName, delegate));
+}
+
 BasePopupLayer* GUINodeFactory::createTournamentWinnerPopupLayer(TournamentReward* reward,
                                                                  TournamentWinnerPopupLayerDelegate* delegate,
                                                                  bool closesItself) {
-    return typed(PopupLayerType::TournamentWinner, TournamentWinnerPopupLayer::create(reward, delegate, closesItself));
+    auto* popup = TournamentWinnerPopupLayer::create(reward, delegate);
+    if (popup)
+        popup->setAutodismiss(closesItself);
+    return typed(PopupLayerType::TournamentWinner, popup);
 }
 
 BasePopupLayer* GUINodeFactory::createPunchTickerPopupLayer(int, PunchProgramPopupDelegate*) {

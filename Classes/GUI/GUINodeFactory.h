@@ -6,6 +6,7 @@ class BasePopupLayer;
 class ChallengeTimeUpPopupLayerDelegate;
 class ClaimCouponPopupLayerDelegate;
 class ConnectionIssuePopupLayerDelegate;
+class DadadoInGamePopupLayerDelegate;
 class DailyBonusPopupLayerDelegate;
 class DeviceTypeRulePolicy;
 class EventMessage;
@@ -26,6 +27,7 @@ class LowBalancePopupLayerDelegate;
 class NPEExpirationEndsDelegate;
 class NPEExtendFreeDelegate;
 class NPEExtendOfferDelegate;
+class NPEWelcomeBonusPopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
 class NotificationPopupLayerInfo;
@@ -44,11 +46,13 @@ class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
+class TournamentHasEndedPopupLayerDelegate;
 class TournamentReward;
 class TournamentWinnerPopupLayerDelegate;
 class WantFreeCoinsPopupLayerDelegate;
 class WelcomeBonusPopupLayerDelegate;
 
+enum DadadoInGamePopupType : int;
 enum class GiftType;
 enum class MiniLobbyPopupMode;
 namespace BoosterMultiplier::Logic {
@@ -169,13 +173,20 @@ public:
     virtual BasePopupLayer* createGUIControllablePopupLayer(engine::Array* sectionPath, engine::Point anchorPoint,
                                                             GUIControllerProtocol* controller);
 
+    virtual BasePopupLayer* createDadadoInGamePopup(DadadoInGamePopupLayerDelegate* delegate,
+                                                    DadadoInGamePopupType type);
+
     // The VIP status that new players have for a while
 
+    virtual BasePopupLayer* createVipWelcomeBonusPopupLayer(NPEWelcomeBonusPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createVipClaimCouponPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate);
     virtual BasePopupLayer* createVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
     virtual BasePopupLayer* createVipExtendOfferPopupLayer(EventMessage* message, Product* product,
                                                            NPEExtendOfferDelegate* delegate);
 
+    virtual BasePopupLayer* createTournamentHasEndedPopupLayer(engine::String* tournamentName,
+                                                               TournamentHasEndedPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createTournamentWinnerPopupLayer(TournamentReward* reward,
                                                              TournamentWinnerPopupLayerDelegate* delegate,
                                                              bool closesItself);

@@ -50,6 +50,9 @@ using SharedCasino = std::shared_ptr<Casino>;
 /// The player as he is now.
 const Json& playerOf(Casino& casino) {
     casino.missions->describe(casino.player);
+    for (auto& [zoneId, tournament] : casino.tournaments)
+        if (const Json reward = tournament.takeReward(); !reward.is_null())
+            casino.player["PendingTournamentRewards"].push_back(reward);
     return casino.player;
 }
 
@@ -253,6 +256,16 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         for (auto& [zoneId, tournament] : casino->tournaments)
             infos.push_back(tournament.announce());
         return {{"Winners", Json::array()}, {"TournamentsInfo", infos}};
+    });
+    server.setMethod("SettleTournamentReward", [casino](const Json& parameters) -> Json {
+        auto& rewards = casino->player["PendingTournamentRewards"];
+        const auto reward = std::find_if(rewards.begin(), rewards.end(),
+                                         [&](const Json& one) { return one["Token"] == parameters.at(0); });
+        if (reward == rewards.end())
+            return nullptr;
+        pay(casino->player, (*reward)["Prize"]);
+        rewards.erase(reward);
+        return playerOf(*casino);
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));

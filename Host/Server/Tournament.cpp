@@ -9,6 +9,9 @@ using namespace std::chrono_literals;
 
 static constexpr auto duration = 10min;
 
+/// The last place of each group with its coins.
+static constexpr std::pair<int, double> prizes[] = {{1, 250000}, {3, 100000}, {10, 20000}};
+
 Tournament::Tournament(int zoneId) : zoneId(zoneId) {
     begin();
 }
@@ -29,13 +32,34 @@ void Tournament::begin() {
 
 void Tournament::letOthersPlay() {
     const auto now = Clock::now();
-    if (now >= end)
+    if (now >= end) {
+        rewardPlayer();
         begin();
+    }
     const auto seconds = std::chrono::duration<double>(now - lastMove).count();
     lastMove = now;
     for (std::size_t index = 0; index < entries.size(); ++index)
         entries[index].points +=
             seconds * static_cast<double>(20 + (index * 7 + static_cast<std::size_t>(number)) % 30);
+}
+
+void Tournament::rewardPlayer() {
+    const auto better = std::count_if(entries.begin(), entries.end(),
+                                      [this](const Entry& entry) { return entry.points > ownPoints; });
+    const auto place = static_cast<int>(better) + 1;
+    const auto* prize =
+        std::find_if(std::begin(prizes), std::end(prizes), [=](const auto& one) { return place <= one.first; });
+    if (ownPoints > 0 && prize != std::end(prizes))
+        reward = {{"Token", getId()},
+                  {"TournamentName", getBaseInfo()["Name"]},
+                  {"WinningPlace", place},
+                  {"Prize", prize->second},
+                  {"PrizeTypeId", 1}};
+}
+
+Json Tournament::takeReward() {
+    letOthersPlay();
+    return std::exchange(reward, nullptr);
 }
 
 void Tournament::addPoints(double points) {
@@ -72,6 +96,16 @@ Json Tournament::announce() {
     return info;
 }
 
+static Json listPrizes() {
+    Json list = Json::array();
+    int place = 1;
+    for (const auto& [lastPlace, prize] : prizes) {
+        list.push_back({{"FromPlace", place}, {"ToPlace", lastPlace}, {"Prize", prize}});
+        place = lastPlace + 1;
+    }
+    return list;
+}
+
 Json Tournament::describe(const Json& player) {
     letOthersPlay();
     auto all = entries;
@@ -94,10 +128,7 @@ Json Tournament::describe(const Json& player) {
               {"FromRank", 1},
               {"ToRank", 100},
               {"NumberOfParticipants", all.size()},
-              {"Prizes",
-               {{{"FromPlace", 1}, {"ToPlace", 1}, {"Prize", 250000}},
-                {{"FromPlace", 2}, {"ToPlace", 3}, {"Prize", 100000}},
-                {{"FromPlace", 4}, {"ToPlace", 10}, {"Prize", 20000}}}}}}};
+              {"Prizes", listPrizes()}}}};
 }
 
 }  // namespace host

@@ -15,6 +15,8 @@ public:
 
     /// The player's wins are his points.
     void addPoints(double points);
+    /// What the player has won in the last one that is over, once; null for nothing.
+    Json takeReward();
     /// As the lobby lists it.
     Json announce();
     /// As the game shows it: the places around the player, the prizes and the time left.
@@ -31,6 +33,7 @@ private:
 
     void begin();
     void letOthersPlay();
+    void rewardPlayer();
     std::string getId() const;
     Json getBaseInfo() const;
 
@@ -40,6 +43,7 @@ private:
     Clock::time_point lastMove;
     std::vector<Entry> entries;
     double ownPoints = 0;
+    Json reward;
 };
 
 }  // namespace host

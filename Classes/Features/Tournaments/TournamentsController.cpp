@@ -4,10 +4,11 @@
 #include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/PopupLayers/Tournaments/TournamentPopupDelegates.h"
+#include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngine.h"
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/TournamentServices.h"
+#include "Engine/Director/Director.h"
 
 using engine::Array;
 using engine::String;
@@ -141,12 +142,22 @@ void TournamentsController::skipResults(GameplayEngine* engine) {
         delegate->onTournamentWinnerDismissed();
 }
 
+/// Until a prize is settled, the server may tell of it again.
+static bool isWaiting(const TournamentReward* reward) {
+    const auto popups = engine::Director::sharedDirector()->getPopupsQueue()->all<TournamentWinnerPopupLayer>();
+    return reward->getToken() && std::any_of(popups.begin(), popups.end(), [&](const auto* popup) {
+               return reward->getToken()->isEqual(popup->getCurrentReward()->getToken());
+           });
+}
+
 void TournamentsController::showTournamentResultsIfAvailable(GameplayEngine* engine) {
     const auto rewards = takeRewards();
     if (!rewards)
         return;
     bool areShown = false;
     for (auto* reward : rewards->all<TournamentReward>()) {
+        if (isWaiting(reward))
+            continue;
         const bool closeItself = engine && (engine->isAutoplayEnabled() || engine->isFreeRoundOfAnyKind());
         areShown |= locator()->getGUIManager()->presentTournamentWinnerPopupLayer(
             reward, dynamic_cast<TournamentWinnerPopupLayerDelegate*>(engine), closeItself);

@@ -45,6 +45,8 @@ void BasePopupLayer::onEnter() {
     BaseLayer::onEnter();
     attemptPresentationAnimation();
     Director::sharedDirector()->getTouchDispatcher()->resortHandlers();
+    if (leavesSoon)
+        dismissSelfAfter(0);  // what was scheduled has ended with the stay on the stage
 }
 
 void BasePopupLayer::changeTouchPriority() {
@@ -123,6 +125,7 @@ void BasePopupLayer::dismissSelf() {
 }
 
 void BasePopupLayer::dismissSelfAfter(float seconds) {
+    leavesSoon = isRunning();
     scheduleOnce(&BasePopupLayer::dismissAfterDelay, seconds);
 }
 

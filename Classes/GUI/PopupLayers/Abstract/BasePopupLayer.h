@@ -36,6 +36,7 @@ public:
     bool isBeingDismissed() const { return beingDismissed; }
     /// Does nothing a second time.
     virtual void dismissSelf();
+    /// At once when another popup comes before it meanwhile, and goes.
     void dismissSelfAfter(float seconds);
     /// The GUI manager is about to take the popup off the queue.
     virtual void willBeRemovedFropPopupQueue();
@@ -72,5 +73,6 @@ private:
     PopupLayerPresentationType presentationType = PopupLayerPresentationType::ScaleIn;
     engine::Color4 backgroundFadeColor;
     PopupLayerType popupType = PopupLayerType::None;
+    bool leavesSoon = false;
     bool beingDismissed = false;
 };

@@ -26,6 +26,8 @@ void ScalePopupLayer::calculateScales(const engine::Sprite* background) {
     const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
     const Size designed = device->isPhone() ? designedScreenSizePhone() : designedScreenSizeTablet();
     const Size screen = device->getOriginalScreenSize();
+    if (screen.height <= 0)
+        return;  // not known yet
     const auto shareOfScreen = [](float part, float whole) { return static_cast<int>(part / whole * 10000); };
     const int difference =
         std::abs(shareOfScreen(height, screen.height) - shareOfScreen(designedHeight, designed.height));

@@ -19,3 +19,9 @@ public:
     virtual ~NPEExtendOfferDelegate() = default;
     virtual void onVIPExtendOfferBntClicked() = 0;
 };
+
+class NPEWelcomeBonusPopupLayerDelegate {
+public:
+    virtual ~NPEWelcomeBonusPopupLayerDelegate() = default;
+    virtual void onNPEWelcomeBonusPopup_CollectClicked() = 0;
+};
