@@ -44,8 +44,8 @@ void Tournament::letOthersPlay() {
 }
 
 void Tournament::rewardPlayer() {
-    const auto better = std::count_if(entries.begin(), entries.end(),
-                                      [this](const Entry& entry) { return entry.points > ownPoints; });
+    const auto better =
+        std::count_if(entries.begin(), entries.end(), [this](const Entry& entry) { return entry.points > ownPoints; });
     const auto place = static_cast<int>(better) + 1;
     const auto* prize =
         std::find_if(std::begin(prizes), std::end(prizes), [=](const auto& one) { return place <= one.first; });

@@ -61,8 +61,8 @@ Sprite* DadadoInGamePopupLayer::createPicture() const {
         case DadadoInGamePopupTypeBonus:
             picture = Sprite::createWithFrameName("dadado/dadado_bonuswin1.png");
             cover(picture, "dadado/dadado_bonuswin2.png", 0,
-                  Sequence::create({engine::FadeIn::create(1.2f), DelayTime::create(0.25f),
-                                    engine::FadeOut::create(0.25f)}));
+                  Sequence::create(
+                      {engine::FadeIn::create(1.2f), DelayTime::create(0.25f), engine::FadeOut::create(0.25f)}));
             break;
     }
     return picture;

@@ -72,9 +72,8 @@ void TournamentHasEndedPopupLayer::addButtons(const Sprite* background) {
     const float scale = getScaleFactor();
     const auto [width, height] = background->getContentSize();
     const auto createButton = [&](const char* picture, Point place) {
-        auto* button =
-            engine::SpriteMenuItem::create(createSprite(picture), createSprite(picture), nullptr, this,
-                                           &TournamentHasEndedPopupLayer::closeClicked);
+        auto* button = engine::SpriteMenuItem::create(createSprite(picture), createSprite(picture), nullptr, this,
+                                                      &TournamentHasEndedPopupLayer::closeClicked);
         button->setPosition(background->convertToWorldSpace(place));
         button->setScale(getResolutionScaleFactor());
         return button;
@@ -94,8 +93,8 @@ void TournamentHasEndedPopupLayer::addButtonTexts(engine::Node* button) {
     auto* caption = addLabel(button, locator()->getLocalizer()->format("TournamentEndedKeepPlayingButton"), 40 * scale,
                              {width / 2, height / 2}, Color3(34, 208, 82));
     caption->setAnchorPoint(0.5f, 1);
-    countdownLabel = addLabel(button, std::to_string(countdown), 50 * scale, {width * 0.78f, height * 0.5f},
-                              Color3(34, 206, 82));
+    countdownLabel =
+        addLabel(button, std::to_string(countdown), 50 * scale, {width * 0.78f, height * 0.5f}, Color3(34, 206, 82));
     countdownLabel->setAnchorPoint(0.5f, 0.9f);
 }
 

@@ -15,8 +15,8 @@
 class CCBLayer;
 class ServerAPIResult;
 
-/// What the player has won in a tournament. The server settles the prize while he looks at it, and only then can he take
-/// it, and tell his friends.
+/// What the player has won in a tournament. The server settles the prize while he looks at it, and only then can he
+/// take it, and tell his friends.
 class TournamentWinnerPopupLayer : public ScalePopupLayer,
                                    public CollectedCoinsAnimationDelegate,
                                    public FacebookConnectGetCoinsPopupDelegate,

@@ -14,7 +14,9 @@ public:
     virtual bool init(GameCoupon* newCoupon, ClaimCouponPopupLayerDelegate* newDelegate);
 
     GameCoupon* getCoupon() const { return coupon; }
-    float getVipExtraCoinsDismissInterval() const { return getConfiguration()->getFloat("VipExtraCoinsDismissInterval"); }
+    float getVipExtraCoinsDismissInterval() const {
+        return getConfiguration()->getFloat("VipExtraCoinsDismissInterval");
+    }
     LAZY_NODE_IN(MainLayer, engine::Node, AlphaLayer)
     LAZY_NODE_IN(MainLayer, engine::Sprite, VIPSprite)
     LAZY_NODE_IN(MainLayer, engine::Node, VIPCCB)

@@ -3,8 +3,8 @@
 #include "Classes/GUI/PopupLayers/Abstract/FixedLayoutPopupLayer.h"
 #include "Engine/Nodes/Sprite.h"
 
-/// The base of the popups about the VIP status that new players have for a while. They come and go with the timelines of
-/// their layouts, and only their buttons close them.
+/// The base of the popups about the VIP status that new players have for a while. They come and go with the timelines
+/// of their layouts, and only their buttons close them.
 class NPEPopupLayer : public FixedLayoutPopupLayer {
 public:
     using FixedLayoutPopupLayer::init;

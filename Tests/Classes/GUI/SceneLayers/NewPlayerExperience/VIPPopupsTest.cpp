@@ -92,7 +92,10 @@ TEST_F(VIPPopups, multiplyTheCoinsOfACoupon) {
     struct {
         double value;
         const char *coins, *total;
-    } cases[] = {{10000, "10,000", "30,000"}, {1234.9, "1,234", "3,702"}, {5000000, "5,000K", "15,000K"}, {500000000, "500M", "1,500M"}};
+    } cases[] = {{10000, "10,000", "30,000"},
+                 {1234.9, "1,234", "3,702"},
+                 {5000000, "5,000K", "15,000K"},
+                 {500000000, "500M", "1,500M"}};
     for (const auto& [value, coins, total] : cases) {
         auto* coupon = GameCoupon::create();
         coupon->setRewardTypeString(String::create("Credits"));
