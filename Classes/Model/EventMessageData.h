@@ -154,7 +154,7 @@ public:
     PLAIN_OBJECT(engine::String, InitialStep)  // first step of a campaign mini game
     PLAIN_VALUE(bool, Restored, false)
     PLAIN_OBJECT(EventMessageData_::Accumulator, Accumulator)  // a counter towards a goal
-    PLAIN_VALUE(bool, BindToCampaign, false)
+    PLAIN_FLAG(BindToCampaign, false)
     PLAIN_OBJECT(engine::String, CampaignClientConfiguration)
     PLAIN_VALUE(int, TurnIndex, -1)  // current turn of a campaign mini game
     PLAIN_OBJECT(engine::Array, Texts)

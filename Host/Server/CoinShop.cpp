@@ -10,7 +10,7 @@ using Json = GameServer::Json;
 
 struct Order {
     long long productId = 0;
-    bool isSettled = false;
+    Json payment;  // the store's id, once it is paid
 };
 
 class CoinShop {
@@ -26,10 +26,11 @@ public:
 
     /// The store's word on a purchase.
     Json settle(const Json& request) {
-        const long long id = request.value("iInternalOrderId", 0LL);
+        const long long id = findOrder(request);
         const auto found = orders.find(id);
         const Json* product = found == orders.end() ? nullptr : findProduct(found->second.productId);
-        const bool isPaid = request.at("iExternalStatusCode") == "0";
+        const Json& payment = request.at("iExternalTransactionId");
+        const bool isPaid = request.at("iExternalStatusCode") == "0" && payment.is_string();
         Json answer = {{"InternalOrderId", id},
                        {"InternalStatusCode", !product ? "invalid"
                                               : isPaid ? "settled"
@@ -39,7 +40,7 @@ public:
                        {"GrantedCoins", 0}};
         if (!product || !isPaid)
             return answer;
-        if (!std::exchange(found->second.isSettled, true))
+        if (std::exchange(found->second.payment, payment).is_null())
             grant(*product);
         answer["GrantedCoins"] = product->at("AppPrice");
         answer["Inventory"] = {{"Id", id}, {"GameProductId", product->at("Id")}, {"Player", *player}};
@@ -65,6 +66,16 @@ public:
     }
 
 private:
+    /// The store may have lost the order of a payment. Then its own id tells whether that is settled already.
+    long long findOrder(const Json& request) {
+        if (request.contains("iInternalOrderId"))
+            return request.at("iInternalOrderId");
+        for (const auto& [id, known] : orders)
+            if (known.payment == request.at("iExternalTransactionId"))
+                return id;
+        return order(request).at("InternalOrderId");
+    }
+
     void add(const char* key, double value) { (*player)[key] = player->value(key, 0.0) + value; }
 
     double getFreeCoinsMultiplier() const {

@@ -9,6 +9,7 @@
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManagerUIObserver.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
@@ -108,6 +109,31 @@ TEST_F(LocalPurchases, bringCoinsToTheBalance) {
     EXPECT_TRUE(goesOn());
     EXPECT_EQ(coins(), before + 300000);
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
+}
+
+TEST_F(LocalPurchases, comeBackWithoutTheirOrders) {
+    phone.setAnswer("requestForIncompletePurchases", [](const auto&) -> host::Phone::Json {
+        const auto payment = [](const char* id) -> host::Phone::Json {
+            return {{"purchaseId", "2"}, {"externalTransactionId", id}, {"externalStatusCode", "0"}};
+        };
+        return {{"success", "true"}, {"purchases", {payment("s1"), payment("s2")}}};
+    });
+    const double before = coins();
+    purchases()->requestForIncompletePurchases();
+    ASSERT_TRUE(waitFor([] { return purchases()->isBusy(); }));
+    EXPECT_TRUE(goesOn());
+    EXPECT_EQ(coins(), before + 2 * 300000);
+}
+
+TEST_F(LocalPurchases, canEndUnseen) {
+    const double before = coins();
+    auto* multiplier = locator()->getGamesModel()->getGamesBundle()->getProductById(2);
+    multiplier->setName(engine::String::create("RouletteMultiplier"));
+    buy(2);
+    EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
+    EXPECT_FALSE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::PurchaseConfirmation));
+    EXPECT_EQ(coins(), before + 300000);
+    EXPECT_FALSE(locator()->getPurchaseTransactionManagerUIObserver()->getCompletedTransaction()) << "its locks stay";
 }
 
 TEST_F(LocalPurchases, goOnWhenAGameOpensOverTheirPopup) {

@@ -112,7 +112,7 @@ void CampaignDataControllerImpl::onEventMessagesArrived(ZuvPlayer*, Array* arriv
         auto* message = engine::cast<EventMessage>(element);
         if (!message)
             break;
-        if (message->getData() && message->getData()->getBindToCampaign())
+        if (message->getData() && message->getData()->isBindToCampaign())
             latest = message;
     }
     if (!latest)

@@ -102,7 +102,7 @@ RealTimeClock* CampaignUtils::getNextOccurrenceTimerForMessage(const EventMessag
 }
 
 bool CampaignUtils::isInvalidCampaignMessage(const EventMessageData* data) {
-    if (data && data->getBindToCampaign())
+    if (data && data->isBindToCampaign())
         return !campaign() || !campaign()->isCampaignAvailable();
     return Challenges::Utils::isInvalidChallengeMessage(data);
 }
@@ -112,7 +112,7 @@ bool CampaignUtils::attemptCampaignBannerClick(const EventMessageData* data) {
         challenge->showInfoMessage(EventMessageShowReason::CampaignCounter);
         return true;
     }
-    if (!data || !data->getBindToCampaign() || !campaign())
+    if (!data || !data->isBindToCampaign() || !campaign())
         return false;
     campaign()->showInfoMessage(EventMessageShowReason::LobbyBanner);
     return true;

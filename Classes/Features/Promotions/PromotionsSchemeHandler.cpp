@@ -159,17 +159,22 @@ void PromotionsSchemeHandler::handleGift(const Dictionary* event) {
         service->getPendingRequests(DELEGATE(this, pendingRequestsReceivedOnClick));
 }
 
-void PromotionsSchemeHandler::pendingRequestsReceived(GetPendingRequestsResult* result) {
+static void keepRequests(const GetPendingRequestsResult* result) {
     if (result && result->isSuccess())
         locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequests());
+}
+
+void PromotionsSchemeHandler::pendingRequestsReceived(GetPendingRequestsResult* result) {
+    keepRequests(result);
     setLastEventType(ExternalEventType::None);
 }
 
 void PromotionsSchemeHandler::pendingRequestsReceivedOnClick(GetPendingRequestsResult* result) {
-    pendingRequestsReceived(result);
+    keepRequests(result);
     const auto* requests = locator()->getActivePlayerService()->getPendingRequest();
     if (requests && !requests->isEmpty())
         showGifts();
+    setLastEventType(ExternalEventType::None);
 }
 
 /// The social network needn't remind the player of them any more.

@@ -178,12 +178,12 @@ void ExternalPurchaseService::getLocalizedPriceForProducts(Array* products, engi
     SendMessageForAnswer(group, "requestForPrice", &ExternalPurchaseService::pricesReceived, this, parameters);
 }
 
-/// Whether the store knows the product. Half a price doesn't count.
+/// False when the store doesn't know the product. Half a price changes nothing.
 static bool readPrice(::Product* product, const Dictionary* answer) {
-    product->setLocalizedCurrencyCode(answer->get<String>("currencyCode"));
-    product->setLocalizedCurrencySymbol(answer->get<String>("currencySymbol"));
     const auto* entry =
         answer->get<Dictionary>("products")->get<Dictionary>(product->getExternalProductIdString()->getText());
+    if (!entry && product->getLocalizedCurrencyCode())
+        return true;  // an earlier answer had its price: nobody has asked for it again
     if (!entry) {
         log("<purchase><external>Failed to get data for product: %lld", product->getId());
         return false;
@@ -191,6 +191,8 @@ static bool readPrice(::Product* product, const Dictionary* answer) {
     const auto* price = entry->get<String>("price");
     auto* formatted = entry->get<String>("formatted");
     if (price && formatted) {
+        product->setLocalizedCurrencyCode(answer->get<String>("currencyCode"));
+        product->setLocalizedCurrencySymbol(answer->get<String>("currencySymbol"));
         product->setLocalizedPrice(price->doubleValue());
         product->setLocalizedPriceString(formatted);
     }
@@ -214,7 +216,9 @@ void ExternalPurchaseService::pricesReceived(engine::Object* object) {
                 missing->addObject(product);
         }
     } else if (products && answer) {
-        missing->addObjectsFromArray(products);
+        for (auto* product : products->all<::Product>())
+            if (!product->getLocalizedCurrencyCode())
+                missing->addObject(product);
         log("<purchase><external>Failed to get data for product: %lld", getProduct() ? getProduct()->getId() : -1LL);
         log("<purchase><external>Initial products available: %d", 1);
         log("<purchase><external>Products in response available: %d", prices != nullptr);

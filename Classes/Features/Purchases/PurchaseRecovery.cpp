@@ -120,6 +120,7 @@ bool Manager::isActiveSinceRequest() const {
 
 void Manager::incompletePurchaseReceived(ExternalPurchaseResult* result) {
     const bool isSuccess = result && result->isSuccess();
+    hasStoreAnswered = true;
     if (isSuccess) {
         const auto* recovered = recoverIncompleteTransactions(result);
         log("<purchase>Received incomplete transactions: %u", recovered->count());
@@ -142,10 +143,14 @@ static void copyMissingOrderData(const PurchaseTransaction* existing, PurchaseTr
         recovered->setInternalOrderId(existing->getInternalOrderId());
 }
 
-/// The store can list two payments for one product, each with an order of its own.
-static bool areTwoPayments(const PurchaseTransaction* waiting, const PurchaseTransaction* recovered) {
-    return waiting->getSource() == PurchaseTransaction::Source::StoreRecovery && waiting->getInternalOrderId() > 0 &&
-           recovered->getInternalOrderId() > 0 && waiting->getInternalOrderId() != recovered->getInternalOrderId();
+/// The store can list several payments for one product. Each has an order of its own, or at least an id in the store.
+static bool areTwoPayments(const PurchaseTransaction* existing, const PurchaseTransaction* recovered) {
+    if (existing->getSource() != PurchaseTransaction::Source::StoreRecovery && !existing->isExternalPurchaseApproved())
+        return false;
+    if (existing->getInternalOrderId() > 0 && recovered->getInternalOrderId() > 0)
+        return existing->getInternalOrderId() != recovered->getInternalOrderId();
+    return existing->getExternalTransactionId() && recovered->getExternalTransactionId() &&
+           !existing->getExternalTransactionId()->isEqual(recovered->getExternalTransactionId());
 }
 
 bool Manager::replaceInQueue(PurchaseTransaction* recovered) {

@@ -75,15 +75,20 @@ private:
 
 template <class Result>
 Manager::Answer<Result>* Manager::answerTo(void (Manager::*method)(const Subject&, Result*)) {
-    const Subject subject{activeTransaction, activeTransaction->getInternalOrderId()};
+    const Subject subject{activeTransaction, PaymentId(activeTransaction)};
     return engine::autoreleased(new Answer<Result>(this, method, subject));
 }
+
+Manager::PaymentId::PaymentId(const PurchaseTransaction* transaction)
+    : internalOrderId(transaction->getInternalOrderId()),
+      externalTransactionId(internalOrderId > 0 ? "" : textOf(transaction->getExternalTransactionId())) {}
 
 bool Manager::isActive(const Subject& subject) const {
     if (!activeTransaction)
         return false;
+    const bool isKnown = subject.payment.internalOrderId > 0 || !subject.payment.externalTransactionId.empty();
     return activeTransaction == subject.transaction.getObject() ||
-           (subject.internalOrderId > 0 && activeTransaction->getInternalOrderId() == subject.internalOrderId);
+           (isKnown && PaymentId(activeTransaction) == subject.payment);
 }
 
 // ---- The queue
@@ -145,6 +150,11 @@ void Manager::performNextTransactionAction() {
             notify(&Observer::onPurchaseComplete);
             setActiveTransaction(nullptr);
             return startNextIfWaiting();
+        case State::ExternalPurchasing:
+        case State::Consumed:  // an earlier session ended here: the store knows more
+            if (hasStoreAnswered)
+                return requestForIncompletePurchases();
+            [[fallthrough]];
         default:
             return log("<purchase>There is no next transaction action to be executed!");
     }
@@ -247,7 +257,18 @@ void Manager::handleCreateComplete() {
 
 // ---- The store
 
+/// Nobody can pay for what an earlier session has ordered and the casino no longer sells.
+void Manager::handleUnsoldProduct() {
+    if (activeTransaction->isExternalPurchaseApproved())
+        return handleExternalPurchaseApproved();
+    updateTransactionState(State::ExternalPurchaseFailed);
+    notify(&Observer::onExternalPurchaseTransactionFailed);
+    cancel();
+}
+
 void Manager::performExtrernalPurchase() {
+    if (!getActive())
+        return handleUnsoldProduct();
     log("<purchase>Execute external purchase: %lld", activeTransaction->getProductId());
     updateTransactionState(State::ExternalPurchasing);
     externalPurchaseService->executePurchase(getActive(),
@@ -338,9 +359,10 @@ void Manager::performValidate() {
     if (!transaction->getValidationTimeoutHandled() && !transaction->isExternalPurchaseCancelled())
         startValidationTimeout();
     updateTransactionState(State::Validating);
-    if (orderInValidation == transaction->getInternalOrderId())
+    const PaymentId payment(transaction);
+    if (paymentInValidation == payment)
         return;
-    orderInValidation = transaction->getInternalOrderId();
+    paymentInValidation = payment;
     updateService->updateCreditsOrderJson(
         transaction->getProductId(), transaction->getInternalOrderId(), transaction->getExternalTransactionId(),
         transaction->getExternalStatusCode(), transaction->getExternalStatusCreateDate(), transaction->getErrorCode(),
@@ -359,8 +381,8 @@ static void takeOver(const UpdateDeviceCreditsOrderCallback* order, PurchaseTran
 }
 
 void Manager::onUpdateCreditsOrderReceived(const Subject& subject, UpdateDeviceCreditsOrderResult* result) {
-    if (orderInValidation == subject.internalOrderId)
-        orderInValidation.reset();
+    if (paymentInValidation == subject.payment)
+        paymentInValidation.reset();
     if (!isActive(subject))
         return;
     const auto* order = result ? result->getUpdateDeviceCreditsOrderCallback() : nullptr;

@@ -87,10 +87,18 @@ public:
     void setActiveTransaction(PurchaseTransaction* transaction) { activeTransaction = transaction; }
 
 private:
+    /// How the server knows a payment: by its order, or by the store's id when the store has lost the order.
+    struct PaymentId {
+        explicit PaymentId(const PurchaseTransaction* transaction);
+        bool operator==(const PaymentId&) const = default;
+
+        long long internalOrderId;
+        std::string externalTransactionId;
+    };
     /// The purchase that a request to the server is about.
     struct Subject {
         WeakPointer<PurchaseTransaction> transaction;
-        long long internalOrderId = 0;
+        PaymentId payment;
     };
     template <class Result>
     class Answer;
@@ -119,6 +127,7 @@ private:
     ExternalPurchaseData* choosePurchase(const ExternalPurchaseResult* result) const;
     static void populateTransactionDataFromExternalPurchaseData(PurchaseTransaction* transaction,
                                                                 const ExternalPurchaseData* data);
+    void handleUnsoldProduct();
     void handleExternalPurchaseApproved();
     void handleExternalPurchaseFailed();
     void handleExternalPurchaseComplete();
@@ -163,6 +172,7 @@ private:
     StrongPointer<PurchaseTransactionsDAO> purchaseTransactionsDAO;
     StrongPointer<PurchaseTransaction> activeTransaction;
     WeakPointer<PurchaseTransaction> activeAtRequest;
-    std::optional<long long> orderInValidation;  // whose request is under way
+    std::optional<PaymentId> paymentInValidation;  // whose request is under way
     bool validationTimeoutRuns = false;
+    bool hasStoreAnswered = false;  // told what it still has, in this session
 };

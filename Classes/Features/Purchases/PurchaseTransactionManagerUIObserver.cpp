@@ -217,7 +217,7 @@ void Observer::onPurchaseValidationComplete(PurchaseTransaction* transaction) {
                     static_cast<int>(current->getUserId()));
     const auto* product = purchases()->getActive();
     if (isOthers || (product && textOf(product->getName()) == "RouletteMultiplier"))
-        engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&Observer::consumeActiveProduct, this,
+        engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&Observer::consumeUnseenProduct, this,
                                                                                  unseenSeconds, false);
     else
         locator()->getGUIManager()->presentPurchaseConfirmation(transaction, this);
@@ -248,8 +248,13 @@ void Observer::showStatusUpgrade(const PurchaseTransaction* transaction) const {
     locator()->getControllers()->getDynamicPopupsController()->getPendingMessages()->addObject(message);
 }
 
-void Observer::consumeActiveProduct(float) {
+void Observer::consumeActiveProduct() {
     purchases()->setConsumed(purchases()->getActive());
+}
+
+void Observer::consumeUnseenProduct(float) {
+    consumeActiveProduct();
+    updateActivePlayer();  // no popup will do it
 }
 
 void Observer::updateActivePlayer() {

@@ -51,7 +51,8 @@ public:
 private:
     void lock(bool locked);
     void dismissPendingPopup();
-    void consumeActiveProduct(float = 0);
+    void consumeActiveProduct();
+    void consumeUnseenProduct(float);
     void updateActivePlayer();
     void showStatusUpgrade(const PurchaseTransaction* transaction) const;
     void onPaymentPageCancelDispatched(DispatchGameEventResult* result);

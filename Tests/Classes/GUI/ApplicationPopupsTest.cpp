@@ -1,6 +1,7 @@
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/Layers/Utilities/EditableTextFieldTTF.h"
@@ -8,8 +9,10 @@
 #include "Classes/GUI/PopupLayers/Email/EmailVerificationFormPopup.h"
 #include "Classes/GUI/PopupLayers/FacebookConnect/FacebookConnectGetCoinsPopup.h"
 #include "Classes/GUI/PopupLayers/HintsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/InAppPopupLayer.h"
 #include "Classes/GUI/PopupLayers/LevelClearedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Notification/NotificationPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/StatusBenefits/StatusBenefitsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
@@ -359,4 +362,40 @@ TEST_F(ApplicationPopups, theDailyGiftsFollowThePlayersGifts) {
     EXPECT_FALSE(popup->getLongSendGiftsButton()->isVisible());
     EXPECT_TRUE(popup->getLongCollectGiftsButton()->isVisible());
     EXPECT_TRUE(popup->getDisabledBestOfferNode()->isVisible());
+}
+
+TEST_F(ApplicationPopups, aPurchaseShowsWhatItHasBrought) {
+    setLevel(1);
+    const auto read = [](const Label* label) { return label ? std::string(label->getString()) : "none"; };
+    struct {
+        int turboHours, experienceHours;
+        const char *turbo, *experience;
+    } cases[] = {{24, 0, "comes faster for 1 day", "none"},
+                 {25, 1, "comes faster for 2 days", "with every spin for 1 day"},
+                 {0, 48, "none", "with every spin for 2 days"},
+                 {0, 0, "none", "none"}};
+    for (const auto& [turboHours, experienceHours, turbo, experience] : cases) {
+        auto* product = Product::create();
+        product->setPremiumPrice(4.99);
+        product->setTurboBonusDuration(turboHours);
+        product->setPremiumXPRatioDuration(experienceHours);
+        auto* transaction = PurchaseTransaction::create(PurchaseTransaction::Source::User, product);
+        transaction->setGrantedCoins(1234567);
+        const auto* popup = present(PurchaseConfirmationPopupLayer::create(transaction, nullptr));
+        EXPECT_EQ(read(popup->getCoinsTitle()), "1,234,567 coins");
+        EXPECT_EQ(read(popup->getLoyaltySubtitle()), "49 points towards your next status");
+        EXPECT_EQ(read(popup->getTurboSubtitle()), turbo);
+        EXPECT_EQ(read(popup->getXPSubtitle()), experience);
+    }
+}
+
+TEST_F(ApplicationPopups, onlyARefusedPurchaseCanBeTriedAgain) {
+    for (const auto type : {InAppPopupLayerType::Rejected, InAppPopupLayerType::Pending}) {
+        auto* popup = InAppPopupLayer::create(static_cast<InAppPopupDelegate*>(nullptr));
+        popup->setType(type);
+        popup->setCoins(1234567);
+        present(popup);
+        EXPECT_NE(std::string(popup->getMessageText()->getString()).find("1,234,567"), std::string::npos);
+        EXPECT_EQ(popup->getTryAgainButton()->isVisible(), type == InAppPopupLayerType::Rejected);
+    }
 }

@@ -193,6 +193,33 @@ TEST_F(Purchases, goOnInTheNextSession) {
     EXPECT_EQ(file(), emptyFile);
 }
 
+TEST_F(Purchases, ofWhatIsNoLongerSoldHoldNothingUp) {
+    folder.write("incomplete_transactions.json", R"({"TRANSACTIONS_LIST_KEY":[
+        {"internalOrderId":70,"state":4,"productId":99},
+        {"internalOrderId":71,"state":6,"productId":99},
+        {"internalOrderId":72,"state":6,"productId":99,"externalStatusCode":"0","externalTransactionId":"s1"}]})");
+    manager->initialize();
+    EXPECT_EQ(witness->take(), "started 6 notPaid cancelled started");
+    frame(1.1f);
+    EXPECT_EQ(witness->take(), "6 notPaid cancelled started");
+    frame(1.1f);
+    EXPECT_EQ(witness->take(), "7 paid 8") << "paid all the same";
+}
+
+TEST_F(Purchases, thatWaitedBehindOthersAreLookedUpInTheStore) {
+    folder.write("incomplete_transactions.json", R"({"TRANSACTIONS_LIST_KEY":[
+        {"internalOrderId":69,"state":12,"productId":1},
+        {"internalOrderId":70,"state":5,"productId":2}]})");
+    manager->initialize();
+    manager->requestForIncompletePurchases();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[]})");
+    frame(1.1f);
+    serve("SetDeviceProductConsumedJSON", "{\"InternalOrderId\":69}");
+    witness->take();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[]})");
+    EXPECT_EQ(witness->take(), "6 notPaid 8");
+}
+
 TEST_F(Purchases, areSettledByWhatTheStoreStillHas) {
     order(2);
     witness->take();
@@ -241,9 +268,27 @@ TEST_F(Purchases, ofOneProductAreAllRecovered) {
         manager->requestForIncompletePurchases();
         store("requestForIncompletePurchases", R"({"success":"true","purchases":[
             {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0","payload":"55"},
-            {"purchaseId":"2","externalTransactionId":"s2","externalStatusCode":"0","payload":"56"}]})");
-        EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 2u);
+            {"purchaseId":"2","externalTransactionId":"s2","externalStatusCode":"0","payload":"56"},
+            {"purchaseId":"3","externalTransactionId":"s3","externalStatusCode":"0"},
+            {"purchaseId":"3","externalTransactionId":"s4","externalStatusCode":"0"}]})");
+        EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 4u);
     }
+}
+
+TEST_F(Purchases, whoseOrderTheStoreHasLostAreKnownByTheirIdThere) {
+    manager->requestForIncompletePurchases();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+        {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0"},
+        {"purchaseId":"2","externalTransactionId":"s2","externalStatusCode":"0"}]})");
+    const auto late = java.requests.size() - 1;
+    EXPECT_NE(call(late).parameters.find("s1"), std::string::npos);
+    EXPECT_TRUE(manager->cancel());
+    witness->take();
+    answer(late, settled);
+    EXPECT_EQ(witness->take(), "");
+    EXPECT_NE(call(java.requests.size() - 1).parameters.find("s2"), std::string::npos);
+    serve("UpdateDeviceCreditsOrderJSON", settled);
+    EXPECT_EQ(witness->take(), "11 valid");
 }
 
 TEST_F(Purchases, underWayAreNotReplacedByAnotherPaymentForTheirProduct) {
@@ -300,7 +345,15 @@ TEST_F(Purchases, bringPricesInThePlayersCurrency) {
     const auto report = call(java.requests.size() - 1).parameters;
     EXPECT_NE(report.find("not found in store: 3, response null: 0"), std::string::npos) << report;
 
+    EXPECT_FALSE(product(3)->getLocalizedCurrencyCode()) << "a currency without a price";
+
+    const auto requests = java.requests.size();
     service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
-    EXPECT_EQ(asker->answers, 3) << "all are known";
+    EXPECT_NE(said("requestForPrice").find(R"("productIds":["2","3"])"), std::string::npos);
+    store("requestForPrice", R"({"currencyCode":"EUR","currencySymbol":"E","products":{
+        "2":{"price":"4.49","formatted":"4.49 E"},"3":{"price":"8.99","formatted":"8.99 E"}}})");
+    service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
+    EXPECT_EQ(asker->answers, 4) << "all are known";
     EXPECT_EQ(said("requestForPrice"), "");
+    EXPECT_EQ(java.requests.size(), requests) << "nothing is missing";
 }
