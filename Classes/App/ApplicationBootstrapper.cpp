@@ -126,6 +126,7 @@ void ApplicationBootstrapper::setActiveCredentials(Credentials* credentials) {
 // ---- The machine
 
 void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionSelector selector) {
+    locator()->getControllers()->getPunchProgramController()->tryInit();
     reset();
     locator()->getGUIManager()->presentSplashScene(SplashSceneType::Default, false);
     reportsCompletion = true;

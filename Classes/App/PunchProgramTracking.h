@@ -41,7 +41,8 @@ enum class Tracking_Event {
 };
 
 /// About the player's programme as it stands.
-void trackPunchEvent(Tracking_Event_Name name, Tracking_Action action, Tracking_Event event);
+void trackPunchEvent(Tracking_Event_Name name, Tracking_Action action = Tracking_Action::None,
+                     Tracking_Event event = Tracking_Event::None);
 /// What such an event tells of that programme, which may be null.
 engine::Dictionary* fillPunchEvent(const PunchProgram* program, Tracking_Event_Name name, Tracking_Action action,
                                    Tracking_Event event);

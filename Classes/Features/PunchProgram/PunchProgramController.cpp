@@ -1,19 +1,31 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
-#include "Engine/Base/Unfinished.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/Services/RemoteEngine/FeatureServices.h"
+#include "Engine/Files/NotificationCenter.h"
 
 static ActivePlayerService* playerService() {
     return locator()->getActivePlayerService();
 }
 
-PunchProgramControllerImpl::PunchProgramControllerImpl() : periodClock(RealTimeClock::create(-1, -1, -1)) {
+static PunchProgramService* service() {
+    return locator()->getRemoteEngineServices()->getPunchProgramService();
+}
+
+PunchProgramControllerImpl::PunchProgramControllerImpl()
+    : periodClock(RealTimeClock::create(-1, -1, -1)), assetsLoader(PunchProgramAssetsLoader::create(this)) {
+    periodClock->registerTimeElapsedCallback(DELEGATE(this, onActiveCardExpired));
     playerService()->addListener(this);
 }
 
+PunchProgramControllerImpl::~PunchProgramControllerImpl() = default;
+
 void PunchProgramControllerImpl::tryInit() {
-    UNFINISHED("the popups of the punch programme");
+    popupsController = PunchProgramPopupsController::create(DELEGATE(this, handleServerResult));
 }
 
 void PunchProgramControllerImpl::reset() {
@@ -51,18 +63,19 @@ bool PunchProgramControllerImpl::shouldShowWelcomeRank() const {
 
 // ---- Pictures
 
+static constexpr const char* loadingReason = "Loading Punch resources";
+static constexpr const char* loadedNotification = "punchProgramLoadedNotification";
+
 void PunchProgramControllerImpl::checkResourcesToLoad() {
-    UNFINISHED("the pictures of the collections");
+    const auto* collections = program ? program->getPunchCollections() : nullptr;
+    if (collections && !collections->isEmpty() && !isLoadingResources())
+        assetsLoader->downloadCollections(collections, nullptr);
 }
 
-bool PunchProgramControllerImpl::isLoadingResources() const {
-    UNFINISHED("the pictures of the collections");
-    return false;
-}
-
-PunchProgramSpriteProvider* PunchProgramControllerImpl::getPunchProgramSpriteProvider() {
-    UNFINISHED("the pictures of the collections");
-    return nullptr;
+void PunchProgramControllerImpl::onAssetsDownloadFinished(PunchProgramAssetsLoader*, int succeeded, int failed,
+                                                          int processed, bool) {
+    if (succeeded + failed == processed)
+        engine::NotificationCenter::sharedNotificationCenter()->postNotification(loadedNotification);
 }
 
 PunchAutoStampConfig* PunchProgramControllerImpl::getPunchAutoStampConfig() {
@@ -76,39 +89,36 @@ PunchAutoStampConfig* PunchProgramControllerImpl::getPunchAutoStampConfig() {
 // ---- Popups
 
 bool PunchProgramControllerImpl::hasPendingPopups() const {
-    UNFINISHED("the popups of the punch programme");
-    return false;
+    return popupsController && popupsController->hasPendingPopups();
 }
 
 bool PunchProgramControllerImpl::hasDisplayedPopups() const {
-    UNFINISHED("the popups of the punch programme");
-    return false;
+    return popupsController && popupsController->hasDisplayedPopups();
 }
 
-bool PunchProgramControllerImpl::hasPopup(PunchProgramPopupType) const {
-    UNFINISHED("the popups of the punch programme");
-    return false;
+bool PunchProgramControllerImpl::hasPopup(PunchProgramPopupType type) const {
+    return popupsController && popupsController->hasPopup(type);
 }
 
 void PunchProgramControllerImpl::showPunchProgramPopup() {
-    UNFINISHED("the popups of the punch programme");
+    if (popupsController)
+        popupsController->showPunchProgramPopup();
 }
 
 void PunchProgramControllerImpl::showPunchCardPopup() {
-    UNFINISHED("the popups of the punch programme");
-}
-
-void PunchProgramControllerImpl::loadPunchProgramPopupIfAvailable() {
-    UNFINISHED("the popups of the punch programme");
+    if (popupsController)
+        popupsController->showPunchCardPopup();
 }
 
 void PunchProgramControllerImpl::updateState() {
-    UNFINISHED("the popups of the punch programme");
+    if (popupsController)
+        popupsController->updateDesignatedState();
 }
 
-void PunchProgramControllerImpl::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer*, PunchProgramPopupEvent,
-                                                              engine::Dictionary*) {
-    UNFINISHED("the popups of the punch programme");
+void PunchProgramControllerImpl::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup,
+                                                              PunchProgramPopupEvent event, engine::Dictionary* data) {
+    if (popupsController)
+        popupsController->handlePunchProgramPopupEvent(popup, event, data);
 }
 
 void PunchProgramControllerImpl::checkForPendingPunchPopups() {
@@ -119,14 +129,90 @@ void PunchProgramControllerImpl::checkForPendingPunchPopups() {
 // ---- Reminders
 
 void PunchProgramControllerImpl::showPunchProgramReminderPopup() {
-    const auto message = std::exchange(progressRemindersMessage, nullptr);
-    if (!message || !reminderController)
-        return;
-    reminderController->updateMessage(message);
-    reminderController->show();
+    if (progressRemindersMessage && reminderController) {
+        reminderController->updateMessage(progressRemindersMessage);
+        reminderController->show();  // for as long as the message says
+    }
+    progressRemindersMessage = nullptr;
 }
 
+// ---- The server
+
 void PunchProgramControllerImpl::activePlayerUpdated(ZuvPlayer*, ZuvPlayer* current, bool) {
-    if (current && current->getPunchProgram())
-        program = current->getPunchProgram();
+    auto* newProgram = current ? current->getPunchProgram() : nullptr;
+    if (!newProgram)
+        return;
+    if (program)
+        mergePunchProgram(newProgram);
+    else
+        program = newProgram;
+    if (newProgram->isWelcome())
+        locator()->getCurrentSessionDataService()->setPunchProgramWelcome(true);
+    checkResourcesToLoad();
+}
+
+void PunchProgramControllerImpl::mergePunchProgram(PunchProgram* newProgram) {
+    if (program->isDrawEligible() && !newProgram->isDrawEligible()) {
+        const auto* drawn = PunchProgramUtils::getActiveCollection(newProgram);
+        newCollectionUnlocked = PunchProgramUtils::getFinishedCardsCount(drawn) == 0;
+    }
+    program = newProgram;
+    const auto* card = program->getActivePunchCard();
+    const auto* periods = card ? card->getExpiration() : nullptr;
+    periodClock->setSecondsLeft(periods ? periods->getCuttentExpirationSecondsLeft() : -1);
+}
+
+void PunchProgramControllerImpl::handleServerResult(ServerAPIResult* result) {
+    if (result->isSuccess() && result->getPlayer())
+        playerService()->updateActivePlayer(result->getPlayer(), false);
+}
+
+void PunchProgramControllerImpl::takeAvailability(ServerAPIResult* result) {
+    if (const auto* player = result->getPlayer()) {
+        setIsActive(player->getPunchProgramEnabled());
+        setPunchProgramMinRank(player->getPunchProgramMinRank());
+    }
+    handleServerResult(result);
+}
+
+void PunchProgramControllerImpl::loadPunchProgramPopupIfAvailable() {
+    service()->getCurrentPunchProgram(DELEGATE(this, handleAvailableServerResult));
+}
+
+void PunchProgramControllerImpl::handleAvailableServerResult(ServerAPIResult* result) {
+    if (!result->isSuccess())
+        return;
+    takeAvailability(result);
+    if (!isLoadingResources())
+        return showPunchProgramPopup();
+    if (std::exchange(isWaitingForResources, true))
+        return;
+    engine::NotificationCenter::sharedNotificationCenter()->addObserver(
+        this, &PunchProgramControllerImpl::punchResourcesDidLoad, loadedNotification);
+    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(loadingReason);
+}
+
+void PunchProgramControllerImpl::punchResourcesDidLoad(engine::Object*) {
+    isWaitingForResources = false;
+    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(loadingReason);
+    engine::NotificationCenter::sharedNotificationCenter()->removeObserver(this, loadedNotification);
+    showPunchProgramPopup();
+}
+
+void PunchProgramControllerImpl::onActiveCardExpired() {
+    engine::log("Active punch card expired!");
+    const auto* card = program ? program->getActivePunchCard() : nullptr;
+    const auto* periods = card ? card->getExpiration() : nullptr;
+    if (periods && periods->getCuttentExpirationSecondsLeft() > 0)  // as the server last said
+        service()->getCurrentPunchProgram(DELEGATE(this, handleExpiredServerResult));
+}
+
+void PunchProgramControllerImpl::handleExpiredServerResult(ServerAPIResult* result) {
+    if (!result->isSuccess())
+        return;
+    takeAvailability(result);
+    if (hasPendingPunches() || !hasDisplayedPopups())
+        return;
+    popupsController->dismissAllPopups();
+    popupsController->checkPendingPopups();
 }

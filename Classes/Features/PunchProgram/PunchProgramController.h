@@ -2,13 +2,16 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
+#include "Classes/Features/PunchProgram/PunchProgramAssetsLoader.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupDelegate.h"
 #include "Classes/GUI/NodeControllers/CommonPopupReminderController.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/Expirable.h"
 #include "Classes/Utils/RealTimeClock.h"
 
+class PunchProgramPopupsController;
 class PunchProgramSpriteProvider;
+class ServerAPIResult;
 
 class PunchProgramControllerListener {
 public:
@@ -92,9 +95,12 @@ public:
     virtual void setStandardPeriodExpirationReminderMessage(EventMessage* message) = 0;
 };
 
-class PunchProgramControllerImpl : public PunchProgramController, public ActivePlayerUpdateListener {
+class PunchProgramControllerImpl : public PunchProgramController,
+                                   public ActivePlayerUpdateListener,
+                                   public PunchProgramAssetsLoaderDelegate {
 public:
     PunchProgramControllerImpl();
+    ~PunchProgramControllerImpl() override;
 
     void tryInit() override;
     PunchProgram* getPunchProgram() const override { return program; }
@@ -110,8 +116,8 @@ public:
     bool shouldShowWelcomeRank() const override;
 
     void checkResourcesToLoad() override;
-    bool isLoadingResources() const override;
-    PunchProgramSpriteProvider* getPunchProgramSpriteProvider() override;
+    bool isLoadingResources() const override { return assetsLoader && assetsLoader->isDownloading(); }
+    PunchProgramSpriteProvider* getPunchProgramSpriteProvider() override { return assetsLoader; }
     PunchAutoStampConfig* getPunchAutoStampConfig() override;
 
     bool canShowPopups() const override { return !isLoadingResources(); }
@@ -147,11 +153,25 @@ public:
 
     RealTimeClock* getTimer() const override { return periodClock; }
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void onAssetsDownloadFinished(PunchProgramAssetsLoader* loader, int succeeded, int failed, int processed,
+                                  bool severalRequests) override;
 
 private:
+    void mergePunchProgram(PunchProgram* newProgram);
+    void onActiveCardExpired();
+    /// The player of a successful answer becomes the active one.
+    void handleServerResult(ServerAPIResult* result);
+    /// The same, with what the answer says about the programme being open.
+    void takeAvailability(ServerAPIResult* result);
+    void handleAvailableServerResult(ServerAPIResult* result);
+    void handleExpiredServerResult(ServerAPIResult* result);
+    void punchResourcesDidLoad(engine::Object*);
+
     InterfacedWeakPool<PunchProgramControllerListener> listeners;
     StrongPointer<PunchProgram> program;
     StrongPointer<RealTimeClock> periodClock;
+    StrongPointer<PunchProgramAssetsLoader> assetsLoader;
+    StrongPointer<PunchProgramPopupsController> popupsController;
     StrongPointer<PunchAutoStampConfig> autoStampConfig;
     StrongPointer<EventMessage> progressRemindersMessage;
     StrongPointer<EventMessage> expirationReminderMessage;
@@ -160,4 +180,5 @@ private:
     int minRank = 0;
     bool newCollectionUnlocked = false;
     bool active = false;
+    bool isWaitingForResources = false;
 };

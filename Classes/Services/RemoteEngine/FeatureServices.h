@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Features/PunchProgram/PunchProgramVocabulary.h"
 #include "Classes/Services/RemoteEngine/Results/CallResults.h"
 #include "Classes/Services/RemoteEngine/TypedServerAPIService.h"
 
@@ -63,11 +64,13 @@ public:
             delegate);
     }
     void drawPunchCollectionAndCard(Delegate* delegate) { drawPunchCollectionAndCard(-1, delegate); }
-    void settlePunchProgramReward(int prizeType, Delegate* delegate) {
-        ask(Methods::SETTLE_PUNCH_PROGRAM_REWARD, Factory::createSettlePunchProgramRewardBody(prizeType), delegate);
+    void settlePunchProgramReward(PunchPrizeType prize, Delegate* delegate) {
+        ask(Methods::SETTLE_PUNCH_PROGRAM_REWARD, Factory::createSettlePunchProgramRewardBody(static_cast<int>(prize)),
+            delegate);
     }
-    void acknowledgeExpiration(int expirationType, Delegate* delegate) {
-        ask(Methods::ACKNOWLEDGE_EXPIRATION, Factory::createAcknowledgeExpirationBody(expirationType), delegate);
+    void acknowledgeExpiration(PunchExpirationType type, Delegate* delegate) {
+        ask(Methods::ACKNOWLEDGE_EXPIRATION, Factory::createAcknowledgeExpirationBody(static_cast<int>(type)),
+            delegate);
     }
     // For the developer tools.
     void resetPunchProgramForTest(Delegate* delegate) {

@@ -17,7 +17,7 @@ using Transition = PunchProgramFlow::Transition;
 struct PunchProgramFlowTest : testing::Test {
     engine::AutoreleasePool pool;
 
-    ~PunchProgramFlowTest() override { controller()->reset(); }
+    ~PunchProgramFlowTest() override { IocContainer::reset(); }
 
     static PunchProgramController* controller() { return locator()->getControllers()->getPunchProgramController(); }
 

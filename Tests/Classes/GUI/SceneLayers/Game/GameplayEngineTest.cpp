@@ -386,22 +386,18 @@ TEST_F(PlayedGame, everyRoundReachesItsEnd) {
 }
 
 TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
-    struct Punches : PunchProgramControllerImpl {
-        PunchProgram* getPunchProgram() const override { return program; }
-        bool hasPendingPopups() const override { return isPending; }
-        void showPunchProgramPopup() override { isPending = false; }
-        StrongPointer<PunchProgram> program = PunchProgram::create();
-        bool isPending = true;
-    };
-    auto* punches = new Punches;
-    LazyService<PunchProgramController>::make([=] { return punches; });
     configure({"UpdatePlayer"});
     open();
+    auto* player = locator->getActivePlayerService()->getActivePlayer()->copy();
+    player->setPunchProgram(PunchProgram::create());
+    player->getPunchProgram()->setErrorCode(1);  // a popup tells of it
+    locator->getControllers()->getPunchProgramController()->tryInit();
+    locator->getActivePlayerService()->updateActivePlayer(player, false);
     spin("{}");
-    EXPECT_FALSE(punches->isPending);
     EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION");
     engine->onAllPendingMessagesDisplayed();  // it waits for something else
     EXPECT_EQ(heard(), "");
+    locator->getControllers()->getPunchProgramController()->reset();
     engine->onPunchProgramPopupsCompleted();
     engine->onPunchProgramPopupsCompleted();
     EXPECT_EQ(heard(), "ROUND_FINISHED");

@@ -1,0 +1,478 @@
+#include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
+
+#include <algorithm>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/PunchProgramTracking.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
+#include "Classes/Services/RemoteEngine/FeatureServices.h"
+
+using Popups = PunchProgramPopupsController;
+using Flow = PunchProgramFlow;
+using PopupType = PunchProgramPopupType;
+
+static PunchProgramController* punches() {
+    return locator()->getControllers()->getPunchProgramController();
+}
+
+static PunchProgramService* service() {
+    return locator()->getRemoteEngineServices()->getPunchProgramService();
+}
+
+static const ActivePunchCard* activeCard() {
+    const auto* program = punches()->getPunchProgram();
+    return program ? program->getActivePunchCard() : nullptr;
+}
+
+static const PunchExpiration* expiration() {
+    const auto* card = activeCard();
+    return card ? card->getExpiration() : nullptr;
+}
+
+Popups::PunchProgramPopupsController() = default;
+Popups::~PunchProgramPopupsController() = default;
+
+Popups* Popups::create(ResultDelegate* resultDelegate) {
+    auto* controller = new Popups;
+    return engine::created(controller, controller->init(resultDelegate));
+}
+
+bool Popups::init(ResultDelegate* newResultDelegate) {
+    resultDelegate = newResultDelegate;
+    registerDebugActions();
+    return true;
+}
+
+void Popups::registerDebugActions() {
+    auto* panel = locator()->getControllers()->getDebugInfoController();
+    const auto add = [&](const std::string& name, std::function<void()> action) {
+        panel->registerDebugAction(("[Punch] force " + name).c_str(), this, std::move(action));
+    };
+    add("drawCard", [this] { performTransition(Transition::CallAPI_Raffle); });
+    add("getLatest", [this] { performTransition(Transition::CallAPI_GetUpdate); });
+    add("setPunch", [this] { performTransition(Transition::CallAPI_SetPunch); });
+    add("settleReward", [this] { performTransition(Transition::CallAPI_SettleMiddle); });
+    add("acknowledge", [this] { acknowledge(PunchExpirationType::Extension); });
+    add("reset", [this] { service()->resetPunchProgramForTest(DELEGATE(this, onAcknowledgeResult)); });
+    for (const int count : {1, 2, 3, 5, 10, 50})
+        add("add punches " + std::to_string(count),
+            [this, count] { service()->setPendingPunchesForTest(0, 0, count, DELEGATE(this, onAcknowledgeResult)); });
+}
+
+bool Popups::isWelcome() const {
+    return locator()->getCurrentSessionDataService()->isPunchProgramWelcome();
+}
+
+bool Popups::isNewCollectionUnlocked() const {
+    return punches()->isNewCollectionUnlocked();
+}
+
+// ---- Transitions
+
+void Popups::handleInternalEvent(InternalEvent event) {
+    engine::log("[PUNCH/POPUPS] Registered event: %s", Flow::getInternalEventName(event).c_str());
+    performTransition(Flow::getTransition(_currentState, event));
+}
+
+void Popups::performTransition(Transition transition) {
+    for (std::optional<Transition> next = transition; next; next = getNext(transition)) {
+        transition = *next;
+        engine::log("[PUNCH/POPUPS] Performing Transition: %s", Flow::getTransitionName(transition).c_str());
+        if (transition < Transition::Unavailable || transition >= Transition::Count) {
+            REPORT_ASSERTION(engine::formatText("Attempting to perform invalid PunchProgramFlow Transition (%d)",
+                                                static_cast<int>(transition))
+                                 .c_str());
+            transition = Transition::Unavailable;
+        }
+    }
+    if (transition == Transition::DismissAll)
+        return dismissEverything();
+    if (transition == Transition::DismissHowToCollect)
+        return returnFromHowToCollect();
+    designateState(transition);
+    callServer(transition);
+    enterDesignatedState();
+}
+
+std::optional<Popups::Transition> Popups::getNext(Transition transition) {
+    switch (transition) {
+        case Transition::Unavailable:
+            return hasPendingPopups() ? Transition::ShowDesiredPopup : Transition::DismissAll;
+        case Transition::FailServerRequest:
+            return Transition::Unavailable;
+        case Transition::OpenPunchStore:
+            locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+            return Transition::DismissAll;
+        default:
+            return std::nullopt;
+    }
+}
+
+void Popups::dismissEverything() {
+    for (const auto& [type, popup] : std::exchange(popups, {}))
+        if (popup)
+            popup->dismissSelf();
+    _designatedState = State::None;
+    setCurrentState(State::None);
+}
+
+void Popups::returnFromHowToCollect() {
+    dismissPopup(PopupType::HowToCollect);
+    _designatedState =
+        hasPopup(PopupType::StatusCard) ? State::CardStatus_StaticDisplay : State::Collections_StaticDisplay;
+    setCurrentState(State::None);
+}
+
+void Popups::designateState(Transition transition) {
+    // The same request and answer have a state of their own in each of two popups.
+    const auto punching = [this](State inCardStatus, State inFinalPeriod) {
+        const auto type = Flow::getPopupType(_currentState);
+        return type == PopupType::StatusCard         ? inCardStatus
+               : type == PopupType::MessageActivated ? inFinalPeriod
+                                                     : _designatedState;
+    };
+    switch (transition) {
+        case Transition::PickNextCollection:
+            _designatedState = State::Collections_WaitingToPickNext;
+            break;
+        case Transition::DisplayCollections:
+            _designatedState = State::Collections_StaticDisplay;
+            break;
+        case Transition::UnlockNewCollection:
+            _designatedState = State::Collections_UnlockNewCollection;
+            break;
+        case Transition::RaffleRandomCollection:
+        case Transition::RaffleChosenCollection:
+            _designatedState = State::Raffle_WaitingForSpin;
+            break;
+        case Transition::ShowCardStatus:
+            designateCardStatus();
+            break;
+        case Transition::SuggestSetPunch:
+            _designatedState = State::CardStatus_WaitingToSetPunch;
+            break;
+        case Transition::ShowDesiredPopup:
+            updateDesignatedState();
+            break;
+        case Transition::ShowDesiredPopupWithFallback:
+            if (updateDesignatedState() == State::None)
+                _designatedState = State::Collections_StaticDisplay;
+            break;
+        case Transition::ShowHowToCollect:
+            _designatedState = State::HowToCollect_StaticDisplay;
+            break;
+        case Transition::ShowMegaPrizePopup:
+            _designatedState = State::MegaPrize_WaitingToClaim;
+            break;
+        case Transition::CallAPI_GetUpdate:
+            _designatedState = State::Lobby_WaitingForResponse;
+            break;
+        case Transition::CallAPI_SetPunch:
+            _designatedState =
+                punching(State::CardStatus_WaitingForResponse, State::Expiration_FinalExtesion_WaitingForResponse);
+            break;
+        case Transition::CallAPI_SettleMiddle:
+            _designatedState = State::MiddlePunch_WaitingForResponse;
+            break;
+        case Transition::CallAPI_SettleFinal:
+            _designatedState = State::FinalPunch_WaitingForResponse;
+            break;
+        case Transition::CallAPI_SettleMega:
+            _designatedState = State::MegaPrize_WaitingForResponse;
+            break;
+        case Transition::CallAPI_SettleCombo:
+            _designatedState = State::XCardCombo_WaitingForResponse;
+            break;
+        case Transition::CallAPI_Raffle:
+            _designatedState = State::Raffle_WaitingForResponse;
+            break;
+        case Transition::OnApprove_SetPunch:
+            _designatedState =
+                punching(State::CardStatus_DisplayingResults, State::Expiration_FinalExtesion_DisplayingResults);
+            break;
+        case Transition::OnApprove_SettleMiddle:
+            _designatedState = State::MiddlePunch_DisplayingResults;
+            break;
+        case Transition::OnApprove_SettleFinal:
+            _designatedState = State::FinalPunch_DisplayingResults;
+            break;
+        case Transition::OnApprove_SettleMega:
+            _designatedState = State::MegaPrize_DisplayingResults;
+            break;
+        case Transition::OnApprove_SettleCombo:
+            _designatedState = State::XCardCombo_DisplayingResults;
+            break;
+        case Transition::OnApprove_Raffle:
+            _designatedState = State::Raffle_DisplayingResults;
+            break;
+        case Transition::OnApprove_InstantRaffle:
+            _designatedState = State::CardStatus_StaticDisplay;
+            break;
+        default:
+            break;  // those that designate nothing have led on, or ended
+    }
+}
+
+void Popups::designateCardStatus() {
+    _currentState = State::None;
+    if (updateDesignatedState() != State::None)
+        return;
+    using Section = PunchExpiration::Section;
+    const bool isLimited =
+        expiration() && expiration()->getCuttentExpirationSection() == Section::ExtensionPurchaseLimitation;
+    _designatedState = isLimited ? State::Expiration_PurchaseLimitation : State::CardStatus_StaticDisplay;
+}
+
+void Popups::enterDesignatedState() {
+    engine::log("[PUNCH/POPUPS]  _designatedState: %d _currentState: %d", static_cast<int>(_designatedState),
+                static_cast<int>(_currentState));
+    // With one card left there is nothing to draw for. If the server can't be reached, the player may try it himself.
+    if (_designatedState == State::Raffle_WaitingForSpin && !instantDrawFailed &&
+        PunchProgramUtils::getRafflePunchCardCount() == 1)
+        return drawCard(DELEGATE(this, onDrawCardInstantResult));
+    if (_designatedState == State::None || _designatedState == _currentState)
+        return;
+    dismissForNext(Flow::getPopupType(_designatedState));
+    setCurrentState(_designatedState);
+    if (!Flow::isWaitingForResponse(_currentState))
+        presentPendingPopup();
+}
+
+/// A won prize takes the place of the card.
+void Popups::dismissForNext(PopupType next) {
+    if (next != PopupType::MiddleCardCongratulation && next != PopupType::FinalCardCongratulation)
+        return;
+    const auto current = Flow::getPopupType(_currentState);
+    if (current == PopupType::StatusCard || current == PopupType::MessageActivated)
+        dismissPopup(current);
+}
+
+void Popups::setCurrentState(State state) {
+    engine::log("[PUNCH/POPUPS] Entering State: %s", Flow::getStateName(state).c_str());
+    _currentState = state;
+}
+
+Popups::State Popups::updateDesignatedState() {
+    return _designatedState = Flow::getDesiredState(punches()->getPunchProgram(), punches()->hasPendingPunches());
+}
+
+// ---- Popups
+
+void Popups::checkPendingPopups() {
+    if (hasPendingPopups())
+        presentPendingPopup();
+}
+
+static engine::Object* firstPopup() {
+    return engine::Director::sharedDirector()->getPopupsQueue()->firstObject();
+}
+
+void Popups::presentPendingPopup() {
+    auto* manager = locator()->getGUIManager();
+    const auto type = Flow::getPopupType(_designatedState);
+    const auto open = popups.find(type);
+    if (open == popups.end() || !open->second) {
+        auto* popup = Flow::createPopup(type, this);
+        popups[type] = popup;
+        return manager->presentPopupLayer(popup, true);
+    }
+    const StrongPointer<BasePunchProgramPopupLayer> popup = open->second;
+    while (auto* above = dynamic_cast<BasePopupLayer*>(firstPopup())) {
+        if (above == popup)
+            break;
+        manager->dismissPopupLayer(above);
+    }
+    if (popup->isFlowPaused())
+        popup->resumeFlow(punches()->getPunchProgram());
+}
+
+void Popups::optimizePopupsMap() {
+    std::erase_if(popups, [](const auto& entry) { return !entry.second; });
+}
+
+int Popups::displayedPopupsCount() {
+    optimizePopupsMap();
+    return static_cast<int>(popups.size());
+}
+
+void Popups::dismissPopup(PopupType type) {
+    const auto open = popups.find(type);
+    if (open == popups.end())
+        return;
+    const StrongPointer<BasePunchProgramPopupLayer> popup = open->second;
+    popups.erase(open);
+    if (popup)
+        popup->dismissSelf();
+}
+
+void Popups::dismissAllPopups() {
+    if (!Flow::isWaitingForResponse(_currentState))
+        performTransition(Transition::DismissAll);
+}
+
+void Popups::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup, PopupEvent event, engine::Dictionary*) {
+    engine::log("[PUNCH/POPUPS] Registered event: %s", Flow::getPopupEventName(event).c_str());
+    switch (event) {
+        case PopupEvent::Appeared:
+            return onPopupAppeared(popup);
+        case PopupEvent::CloseClicked:
+            return closePopup(popup);
+        case PopupEvent::Destroyed:
+            return onPopupDestroyed(popup);
+        case PopupEvent::ExpirationFreeExtendClicked:
+            return;
+        case PopupEvent::NewCollectionUnlocked:
+            punches()->resetNewCollectionUnlocked();
+            break;
+        default:
+            break;
+    }
+    performTransition(Flow::getTransition(_currentState, event));
+}
+
+void Popups::onPopupAppeared(const BasePunchProgramPopupLayer* popup) {
+    const auto* periods = expiration();
+    switch (popup ? popup->getPunchProgramPopupType() : PopupType::None) {
+        case PopupType::MessageLastChance:
+            if (!periods || periods->getShowExtensionPurchaseLimitationAcknowledgment())
+                acknowledge(PunchExpirationType::PurchaseLimitation);
+            break;
+        case PopupType::MessageExtended:
+            acknowledge(PunchExpirationType::Extension);
+            break;
+        case PopupType::MessageActivated:
+            if (periods && periods->getShowFinalAcknowledgment())
+                acknowledge(PunchExpirationType::Final);
+            break;
+        default:
+            break;
+    }
+}
+
+void Popups::closePopup(BasePunchProgramPopupLayer* popup) {
+    const auto type = popup ? popup->getPunchProgramPopupType() : PopupType::None;
+    if (type == PopupType::HowToCollect)
+        locator()->getCurrentSessionDataService()->setPunchProgramWelcome(false);
+    const bool isEnd = type == PopupType::Raffle && !hasPendingPopups();
+    if (popup)
+        popup->dismissSelf();
+    performTransition(
+        Flow::getTransition(_currentState, isEnd ? PopupEvent::CollectionShows : PopupEvent::CloseClicked));
+}
+
+void Popups::onPopupDestroyed(const BasePunchProgramPopupLayer* popup) {
+    // Its successor may be open already.
+    const auto open = popup ? popups.find(popup->getPunchProgramPopupType()) : popups.end();
+    if (open != popups.end() && (!open->second || open->second == popup))
+        popups.erase(open);
+    punches()->checkForPendingPunchPopups();
+}
+
+// ---- Server
+
+void Popups::callServer(Transition transition) {
+    switch (transition) {
+        case Transition::CallAPI_GetUpdate:
+            return service()->getCurrentPunchProgram(DELEGATE(this, onGetLatestResult));
+        case Transition::CallAPI_SetPunch:
+            return service()->setPunch(DELEGATE(this, onSetPunchResult));
+        case Transition::CallAPI_SettleMiddle:
+            return settlePrize(PunchPrizeType::MiddlePunch);
+        case Transition::CallAPI_SettleFinal:
+            PunchProgramTracking::trackPunchEvent(PunchProgramTracking::Tracking_Event_Name::CompletedCard);
+            return settlePrize(PunchPrizeType::FinalPunch);
+        case Transition::CallAPI_SettleMega:
+            return settlePrize(PunchPrizeType::Collection);
+        case Transition::CallAPI_SettleCombo:
+            return settlePrize(PunchPrizeType::XCardsCombo);
+        case Transition::CallAPI_Raffle:
+            return drawCard(DELEGATE(this, onDrawCardResult));
+        default:
+            return;
+    }
+}
+
+void Popups::settlePrize(PunchPrizeType prize) {
+    settlingPrize = prize;
+    service()->settlePunchProgramReward(prize, DELEGATE(this, onSettleRewardResult));
+}
+
+void Popups::drawCard(AbstractVoidDelegate1<ServerAPIResult*>* delegate) {
+    if (expiration() && expiration()->getIsExpired())
+        PunchProgramTracking::trackPunchEvent(PunchProgramTracking::Tracking_Event_Name::CompletedCard);
+    service()->drawPunchCollectionAndCard(punches()->getSelectedCollectionId(), delegate);
+}
+
+void Popups::acknowledge(PunchExpirationType type) {
+    service()->acknowledgeExpiration(type, DELEGATE(this, onAcknowledgeResult));
+}
+
+void Popups::onAcknowledgeResult(ServerAPIResult* result) {
+    resultDelegate->execute(result);
+}
+
+void Popups::onGetLatestResult(ServerAPIResult* result) {
+    resultDelegate->execute(result);
+    handleInternalEvent(result->isSuccess() ? InternalEvent::LatestDataReceived
+                                            : InternalEvent::LatestDataRequestFailed);
+}
+
+void Popups::onSetPunchResult(ServerAPIResult* result) {
+    const auto countPunches = [] { return activeCard() ? activeCard()->getPunchesCompleted() : 0; };
+    const int before = countPunches();
+    resultDelegate->execute(result);
+    PunchProgramTracking::trackPunchEvent(PunchProgramTracking::Tracking_Event_Name::Punch);
+    handleInternalEvent(result->isSuccess() && countPunches() > before ? InternalEvent::SetPunchSucceeded
+                                                                       : InternalEvent::SetPunchFailed);
+}
+
+static Popups::InternalEvent eventForSettled(PunchPrizeType prize) {
+    using Event = Popups::InternalEvent;
+    const auto* program = punches()->getPunchProgram();
+    switch (prize) {
+        case PunchPrizeType::None:
+            REPORT_ASSERTION("Received response on attempt to settle no prize?");
+            return Event::PrizeSettleFailed;
+        case PunchPrizeType::MiddlePunch:
+            return activeCard() && activeCard()->getIsMiddleCompleted() && activeCard()->getIsMiddleSettled()
+                       ? Event::PrizeSettled_MiddlePunch
+                       : Event::PrizeSettleFailed;
+        case PunchPrizeType::FinalPunch:
+            return Event::PrizeSettled_FinalPunch;
+        case PunchPrizeType::Collection:
+            return Event::PrizeSettled_Collection;
+        case PunchPrizeType::XCardsCombo:
+            return program && program->isComboPrizeSettled() ? Event::PrizeSettled_XCardsCombo
+                                                             : Event::PrizeSettleFailed;
+    }
+    return Event::PrizeSettleFailed;
+}
+
+void Popups::onSettleRewardResult(ServerAPIResult* result) {
+    resultDelegate->execute(result);
+    handleInternalEvent(result->isSuccess() ? eventForSettled(settlingPrize) : InternalEvent::PrizeSettleFailed);
+}
+
+bool Popups::takeDrawnCard(ServerAPIResult* result) {
+    resultDelegate->execute(result);
+    if (!result->isSuccess() || !activeCard() || activeCard()->isCardFinished())
+        return false;
+    punches()->setSelectedCollectionId(-1);
+    return true;
+}
+
+void Popups::onDrawCardResult(ServerAPIResult* result) {
+    handleInternalEvent(takeDrawnCard(result) ? InternalEvent::RaffleResultReceived : InternalEvent::RaffleFailed);
+}
+
+void Popups::onDrawCardInstantResult(ServerAPIResult* result) {
+    instantDrawFailed = !takeDrawnCard(result);
+    handleInternalEvent(instantDrawFailed ? InternalEvent::RaffleFailed : InternalEvent::InstantRaffleResultReceived);
+}
