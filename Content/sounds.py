@@ -117,16 +117,40 @@ def fanfare(time):
                                                   (0.66, 784, 0.7), (0.66, 523, 0.7), (0.66, 659, 0.7)))
 
 
-def write(name, sound, seconds):
+def jig(time):
+    """Two parts of a dance in six eight time, plucked over a drone and a drum."""
+    melody = (7, 4, 7, 9, 7, 4, 2, 4, 7, 4, 2, 0, 7, 4, 7, 9, 11, 12, 11, 9, 7, 4, 2, 0,
+              12, 11, 12, 14, 12, 9, 7, 9, 7, 4, 2, 4, 7, 9, 11, 12, 9, 7, 4, 2, 4, 0, 0, 0)
+    eighth = 0.2
+    beat = int(time / eighth)
+    tune = sum(bell(time - i * eighth, 392 * 2 ** (melody[i % len(melody)] / 12), 0.12)
+               for i in range(max(0, beat - 2), beat + 1))
+    bass = ring(time % (3 * eighth), 98 if beat // 12 % 2 == 0 else 131, 0.25)
+    return 0.22 * tune + 0.25 * bass + 0.12 * drum(time % (3 * eighth), 80, 0.04)
+
+
+def magic(time):
+    return notes(time, [1047, 1319, 1568, 1865, 2093, 2637], 0.05, 0.2)
+
+
+def sigh(time):
+    return 0.4 * math.sin(math.tau * (420 * time - 90 * time * time)) * math.sin(math.pi * min(time / 0.9, 1))
+
+
+def hop(time):
+    return 0.5 * math.sin(math.tau * (300 * time + 900 * time * time)) * math.exp(-time / 0.1) + 0.3 * drum(time, 110, 0.05)
+
+
+def write(name, sound, seconds, rate=RATE):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
-    for i in range(int(seconds * RATE)):
-        fade_out = min(1, (seconds - i / RATE) / 0.01)
-        frames += struct.pack("<h", int(28000 * max(-1, min(1, sound(i / RATE) * fade_out))))
+    for i in range(int(seconds * rate)):
+        fade_out = min(1, (seconds - i / rate) / 0.01)
+        frames += struct.pack("<h", int(28000 * max(-1, min(1, sound(i / rate) * fade_out))))
     with wave.open(os.path.join(os.path.dirname(os.path.abspath(__file__)), name), "wb") as file:
         file.setnchannels(1)
         file.setsampwidth(2)
-        file.setframerate(RATE)
+        file.setframerate(rate)
         file.writeframes(frames)
 
 
@@ -156,3 +180,8 @@ if __name__ == "__main__":
         ("sfx_scatter_ScatterBigBuffEnter", stampede, 1.5), ("sfx_scatter_ScatterWinSnd", credited, 0.9),
     ):
         write(f"Games/zavevir/zavevir_{name}.wav", sound, seconds)
+    for name, sound, seconds in (
+        ("jig", jig, 9.6), ("flight", swoosh, 0.8), ("magic", magic, 0.9), ("sigh", sigh, 0.9), ("hop", hop, 0.4),
+        ("call", lambda time: notes(time, [784, 1175], 0.12, 0.2), 0.6),
+    ):
+        write(f"Games/_miniGame_vurivezuriVavur/mini_game_{name}.wav", sound, seconds, 11025)

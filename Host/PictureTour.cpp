@@ -29,12 +29,15 @@
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/Preload/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Model/ActiveBenefits.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GameCoupon.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
+#include "Classes/Services/RemoteEngine/Parsers/SocialCashbackParser.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
@@ -47,6 +50,7 @@
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/Picture.h"
 #include "Engine/Render/Renderer.h"
+#include "Host/Server/CashbackTable.h"
 #include "Host/Server/GameServer.h"
 #include "Host/WidgetShow.h"
 
@@ -68,10 +72,10 @@ void play(float seconds) {
         playFrame();
 }
 
-/// Plays until it holds; false when it doesn't within half a minute.
+/// Plays until it holds; false when it doesn't in time.
 template <class Condition>
-bool playUntil(Condition condition) {
-    const auto end = std::chrono::steady_clock::now() + 30s;
+bool playUntil(Condition condition, std::chrono::seconds patience = 30s) {
+    const auto end = std::chrono::steady_clock::now() + patience;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end)
             return false;
@@ -477,6 +481,83 @@ bool exchangeGifts(const Take& take) {
     return hasFriends;
 }
 
+/// Picks a pot when it is the player's turn, and closes the results.
+void playTable(const SCMGVurivezuriVavurSceneLayer* table) {
+    if (table->getSummaryPopupNode()->isVisible())
+        return table->getSummaryPopupBtn()->activate();
+    if (const auto* pots = table->getPotWrappers())
+        for (const auto* pot : pots->all<SCMGVurivezuriVavur::PotWrapper>())
+            if (pot->isAvailable())
+                return tap(pot->getPotCCB());
+}
+
+bool isCardShown(const SCMGVurivezuriVavurSceneLayer* table) {
+    for (const auto* card : table->getCardCCBsContainer()->getChildren()->all<Node>())
+        if (card->isVisible() && card->getScaleX() > 1.9f)
+            return true;
+    return false;
+}
+
+template <class Take>
+void readRules(const SCMGVurivezuriVavurSceneLayer* table, const Take& take) {
+    table->getGameRulesBtn()->activate();
+    for (const char* page : {"mini-game-rules", "mini-game-cards", "mini-game-places"}) {
+        play(0.8f);
+        take(page);
+        table->getGameRulesPopupBtnNext()->activate();
+    }
+    table->getGameRulesPopupBtn()->activate();
+}
+
+/// The mini game of the social cashback, from its download to the end.
+template <class Take>
+bool playMiniGame(GameServer& server, const Take& take) {
+    using Table = SCMGVurivezuriVavurSceneLayer;
+    const auto offer = std::make_shared<std::optional<CashbackTable>>();
+    const GameServer::Json player = {{"UserId", 60982}, {"FirstName", "Mia"}, {"Credits", 1500000}};
+    offer->emplace(player, 25000, 3);
+    openCashbackTable(server, offer, [player](double) -> GameServer::Json { return {{"Player", player}}; });
+    locator()->getControllers()->getSocialCashbackController()->startMiniGame(
+        SocialCashbackParser::parseMiniGame((*offer)->describe().dump().c_str()));
+    bool done = playUntil([] { return findScene<SCMGVurivezuriVavurPreloadSceneLayer>(); });
+    play(1.5f);
+    take("mini-game-loading");
+    done = done && playUntil([] { return findScene<Table>(); });
+    if (!done)
+        return false;
+
+    const StrongPointer<Table> table = findScene<Table>();
+    const auto playOnUntil = [&](const auto& condition) {
+        done = done && playUntil(
+                           [&] {
+                               const bool holds = condition();
+                               if (!holds)
+                                   playTable(table);
+                               return holds;
+                           },
+                           5min);
+    };
+    play(0.8f);
+    take("mini-game-joining");
+    playOnUntil([&] { return table->getWelcomePopupCCB()->isVisible(); });
+    play(1);
+    take("mini-game-welcome");
+    playOnUntil([&] { return table->getPotWrappers(); });
+    play(0.7f);
+    take("mini-game-pots");
+    playOnUntil([&] { return isCardShown(table); });
+    take("mini-game-card");
+    readRules(table, take);
+    playOnUntil([&] { return table->getSummaryPopupNode()->isVisible(); });
+    play(1);
+    take("mini-game-results");
+    playOnUntil([] { return !findScene<Table>(); });
+    play(4);
+    take("mini-game-win");
+    clearStage();
+    return done;
+}
+
 /// All games on one row.
 struct RowOfGames : engine::Object, GameIconsCollectionDataSource, GameIconsSpaceableCollectionDataSource {
     float getCollectionIconDistanceFactor(GameIconsCollection*) override {
@@ -718,6 +799,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     takePopup("favourite-games");
     manager->presentMiniLobbyPopupLayer(nullptr);
     takePopup("small-lobby");
+    done = done && playMiniGame(server, take);
     SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     return done;
 }

@@ -158,6 +158,24 @@ BaseSceneLayer* GUIManager::presentGameBonusScene(GameController* controller, Ga
     return layer;
 }
 
+BaseSceneLayer* GUIManager::presentSocialCashbackMiniGamePreloadScene(QuellarGameConfiguration* configuration,
+                                                                      bool progressVisible) {
+    auto* layer = nodeFactory->createSocialCashbackMiniGamePreloadSceneLayer(configuration, progressVisible);
+    if (presentSceneLayer(layer, false))
+        setUIState(UIState::SocialCashbackPreload);
+    return layer;
+}
+
+BaseSceneLayer* GUIManager::presentSocialCashbackMiniGame(SocialCashbackMiniGame* miniGame,
+                                                          QuellarGameConfiguration* configuration,
+                                                          SocialCashbackMiniGameDelegate* delegate,
+                                                          SocialCashbackMiniGameRestarter* restarter) {
+    auto* layer = nodeFactory->createSocialCashbackMiniGame(miniGame, configuration, delegate, restarter);
+    if (presentSceneLayer(layer, false))
+        setUIState(UIState::SocialCashbackGame);
+    return layer;
+}
+
 bool GUIManager::presentScene(engine::Scene* scene, bool replace) {
     if (!scene)
         return false;

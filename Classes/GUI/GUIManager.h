@@ -48,6 +48,9 @@ class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
+class SocialCashbackMiniGame;
+class SocialCashbackMiniGameDelegate;
+class SocialCashbackMiniGameRestarter;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class SuggestedBetAnimationDelegate;
@@ -115,6 +118,15 @@ public:
     virtual BaseSceneLayer* presentGameScene(GameController* controller);
     virtual BaseSceneLayer* presentBonusPreloadScene(GameController* controller);
     virtual BaseSceneLayer* presentGameBonusScene(GameController* controller, GameBonusSceneDelegate* delegate);
+
+    // Those of the social cashback's mini game. Null when there is none.
+
+    virtual BaseSceneLayer* presentSocialCashbackMiniGamePreloadScene(QuellarGameConfiguration* configuration,
+                                                                      bool progressVisible);
+    virtual BaseSceneLayer* presentSocialCashbackMiniGame(SocialCashbackMiniGame* miniGame,
+                                                          QuellarGameConfiguration* configuration,
+                                                          SocialCashbackMiniGameDelegate* delegate,
+                                                          SocialCashbackMiniGameRestarter* restarter);
 
     /// Whether the scene takes the place of the running one, or lies above it until it is dismissed. False for null.
     virtual bool presentScene(engine::Scene* scene, bool replace);

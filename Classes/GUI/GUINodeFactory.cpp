@@ -70,6 +70,8 @@
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEClaimCouponPopupLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupLayers.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEWelcomeBonusPopupLayer.h"
+#include "Classes/GUI/SceneLayers/Preload/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
@@ -174,6 +176,18 @@ BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* contro
     if (auto* scene = dynamic_cast<BaseGameBonusSceneLayer*>(layer))
         scene->setDelegate(delegate);
     return layer;
+}
+
+BaseSceneLayer* GUINodeFactory::createSocialCashbackMiniGame(SocialCashbackMiniGame* miniGame,
+                                                             QuellarGameConfiguration* configuration,
+                                                             SocialCashbackMiniGameDelegate* delegate,
+                                                             SocialCashbackMiniGameRestarter* restarter) {
+    return SCMGVurivezuriVavurSceneLayer::create(miniGame, configuration, delegate, restarter);
+}
+
+BaseSceneLayer* GUINodeFactory::createSocialCashbackMiniGamePreloadSceneLayer(QuellarGameConfiguration* configuration,
+                                                                              bool progressVisible) {
+    return SCMGVurivezuriVavurPreloadSceneLayer::create(configuration, progressVisible);
 }
 
 // ---- Popups

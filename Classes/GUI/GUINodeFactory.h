@@ -44,6 +44,9 @@ class ScatterRoundsInScatterPopupLayerDataSource;
 class ScatterRoundsInScatterPopupLayerDelegate;
 class ScatterRoundsWelcomePopupLayerDataSource;
 class ScatterRoundsWelcomePopupLayerDelegate;
+class SocialCashbackMiniGame;
+class SocialCashbackMiniGameDelegate;
+class SocialCashbackMiniGameRestarter;
 class SocialCashbackWarningPopupLayerSettings;
 class StatusUpgradePopupLayerDelegate;
 class TournamentHasEndedPopupLayerDelegate;
@@ -89,6 +92,12 @@ public:
     virtual BaseSceneLayer* createGamePreloadSceneLayer(GameController* controller, bool forGame);
     virtual BaseSceneLayer* createGameSceneLayer(GameController* controller);
     virtual BaseSceneLayer* createGameBonusSceneLayer(GameController* controller, GameBonusSceneDelegate* delegate);
+    virtual BaseSceneLayer* createSocialCashbackMiniGame(SocialCashbackMiniGame* miniGame,
+                                                         QuellarGameConfiguration* configuration,
+                                                         SocialCashbackMiniGameDelegate* delegate,
+                                                         SocialCashbackMiniGameRestarter* restarter);
+    virtual BaseSceneLayer* createSocialCashbackMiniGamePreloadSceneLayer(QuellarGameConfiguration* configuration,
+                                                                          bool progressVisible);
 
     // Popups. Each has its type, by which the queue knows it.
 

@@ -24,6 +24,14 @@ struct Screens : GUIManager {
         told = delegate;
         return show('b');
     }
+    BaseSceneLayer* presentSocialCashbackMiniGamePreloadScene(QuellarGameConfiguration*, bool) override {
+        return show('s');
+    }
+    BaseSceneLayer* presentSocialCashbackMiniGame(SocialCashbackMiniGame*, QuellarGameConfiguration*,
+                                                  SocialCashbackMiniGameDelegate*,
+                                                  SocialCashbackMiniGameRestarter*) override {
+        return show('m');
+    }
     void dismissTopScene() override { shown += '-'; }
 
     void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate*) override { shown += '!'; }

@@ -15,12 +15,15 @@
 #define LAZY_NODE(Type, Name) LAZY_NODE_IN(RootNode, Type, Name)
 
 /// The same for a node whose path begins at another one: `LAZY_NODE_IN(LevelNode, engine::Label, LevelLabel)`.
-#define LAZY_NODE_IN(Container, Type, Name)                                                              \
+#define LAZY_NODE_IN(Container, Type, Name) LAZY_NODE_AT(Container, Type, Name, getConfiguration())
+
+/// The same with a tag path, or another configuration that has it at "TagPaths" and the name.
+#define LAZY_NODE_AT(Container, Type, Name, tagPath)                                                     \
     Type* get##Name() const {                                                                            \
         return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
     }                                                                                                    \
     virtual Type* lazy##Name() const {                                                                   \
-        return NodeUtils::getLayoutNode<Type>(#Name, getConfiguration(), get##Container(), #Container);  \
+        return NodeUtils::getLayoutNode<Type>(#Name, tagPath, get##Container(), #Container);             \
     }                                                                                                    \
                                                                                                          \
 private:                                                                                                 \

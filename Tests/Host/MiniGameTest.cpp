@@ -1,0 +1,123 @@
+#include <gtest/gtest.h>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/CCBMegaWinLikePopupLayer.h"
+#include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
+#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
+#include "Classes/Services/RemoteEngine/Parsers/SocialCashbackParser.h"
+#include "Engine/Input/TouchDispatcher.h"
+#include "Engine/Nodes/Scene.h"
+#include "Host/Server/CashbackTable.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+using engine::Node;
+using Table = SCMGVurivezuriVavurSceneLayer;
+
+namespace {
+
+/// A player in the lobby, with the mini game's pack on the server.
+struct MiniGame : testing::Test, SampleContent, LocalWorld {
+    struct Lobby : engine::Object, SocialCashbackControllerListener {
+        void socialCashbackMiniGameDownloadUpdated(float percent) override { progress = percent; }
+        void socialCashbackMiniGameDownloadFinished() override { ++downloads; }
+        void socialCashbackMiniGameFinished(SocialCashbackMiniGameWinMode wonMode, double amount) override {
+            mode = wonMode;
+            won = amount;
+            ++games;
+        }
+        float progress = -1;
+        int downloads = 0;
+        int games = 0;
+        SocialCashbackMiniGameWinMode mode{};
+        double won = 0;
+    };
+
+    MiniGame() {
+        host::openCasino(server, "Content/Server");
+        auto* configuration = GeneralConfiguration::createStub();
+        configuration->setMobieAssetsURL(
+            engine::String::create("//127.0.0.1:" + std::to_string(server.getPort()) + "/mobile/"));
+        locator()->getApplicationBootstrapper()->setGeneralConfiguration(configuration);
+        locator()->getActivePlayerService()->updateActivePlayer(PlayerParser::parse(playerWith(1000).dump().c_str()),
+                                                                false);
+        manager->presentScene(engine::Scene::create(), false);
+        controller->addListener(lobby);
+    }
+    static host::GameServer::Json playerWith(double coins) {
+        return {{"Player", {{"UserId", 7}, {"FirstName", "Mia"}, {"Credits", coins}, {"Rank", "1"}}}};
+    }
+    void openTable(std::uint32_t seed) {
+        table->emplace(playerWith(0)["Player"], 900, seed);
+        host::openCashbackTable(server, table, [](double won) { return playerWith(1000 + won); });
+    }
+    void start() {
+        controller->startMiniGame(SocialCashbackParser::parseMiniGame((*table)->describe().dump().c_str()));
+    }
+    Table* scene() const {
+        const auto* top = manager->getTopScene();
+        return top->getChildrenCount() > 0 ? top->getChildren()->at<Table>(0) : nullptr;
+    }
+    static void tap(const Node* node) {
+        const auto size = node->getContentSize();
+        const auto middle = node->convertToWorldSpace({size.width / 2, size.height / 2});
+        auto* touches = engine::Director::sharedDirector()->getTouchDispatcher();
+        touches->touchBegan(0, middle);
+        touches->touchEnded(0, middle);
+    }
+    /// Picks the first pot whenever he may, and closes the results.
+    static void play(const Table* scene) {
+        if (const auto* pots = scene->getPotWrappers())
+            for (const auto* pot : pots->all<SCMGVurivezuriVavur::PotWrapper>())
+                if (pot->isAvailable())
+                    return tap(pot->getPotCCB());
+        if (scene->getSummaryPopupNode()->isVisible() && scene->getSummaryPopupNode()->getScaleX() == 1)
+            scene->getSummaryPopupBtn()->activate();
+    }
+    /// Ten frames a second, and as many seconds as it takes.
+    template <class Condition>
+    bool playUntil(Condition condition) {
+        for (int frame = 0; frame < 6000 && !condition(); ++frame) {
+            std::this_thread::sleep_for(std::chrono::microseconds(200));  // the server's turn
+            const engine::AutoreleasePool pool;
+            engine::Director::sharedDirector()->stepFrame(0.1f);
+            if (const auto* shown = scene())
+                play(shown);
+        }
+        return condition();
+    }
+
+    GUIManager* manager = locator()->getGUIManager();
+    SocialCashbackController* controller = locator()->getControllers()->getSocialCashbackController();
+    StrongPointer<Lobby> lobby = engine::autoreleased(new Lobby);
+    std::shared_ptr<std::optional<host::CashbackTable>> table = std::make_shared<std::optional<host::CashbackTable>>();
+};
+
+}  // namespace
+
+TEST_F(MiniGame, isDownloadedPlayedAndPaid) {
+    openTable(3);
+    EXPECT_FALSE(controller->isMiniGameLoaded());
+    start();
+    EXPECT_TRUE(controller->isMiniGameLoading());
+    ASSERT_TRUE(waitFor([&] { return scene(); }));
+    EXPECT_EQ(lobby->downloads, 1);
+    EXPECT_TRUE(controller->isMiniGameLoaded());
+    EXPECT_EQ(manager->getUIState(), UIState::SocialCashbackGame);
+
+    ASSERT_TRUE(playUntil([&] { return lobby->games > 0; }));
+    EXPECT_FALSE(scene());
+    EXPECT_EQ(lobby->mode, SocialCashbackMiniGameWinMode::Win);
+    EXPECT_GT(lobby->won, 0);
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    EXPECT_TRUE(queue->at<CCBMegaWinLikePopupLayer>(0));
+    const auto* player = locator()->getActivePlayerService();
+    EXPECT_EQ(player->getActivePlayer()->getCredits(), 1000) << "he sees it with the popup";
+    ASSERT_TRUE(playUntil([&] { return queue->isEmpty(); }));
+    EXPECT_EQ(player->getActivePlayer()->getCredits(), 1000 + lobby->won);
+}
