@@ -343,6 +343,19 @@ bool showGames(const Take& take) {
     take("cruise-prize");
     closePopup();
     play(1);
+    done = done && showPopup("treasure_map", R"({"CampaignClientConfiguration": "treasure_map", "TurnIndex": 2})");
+    pressPopup();
+    play(3);
+    take("treasure-map");
+    closePopup();
+    play(1);
+    done = done && showPopup("voyage", R"({"CampaignClientConfiguration": "voyage", "TurnIndex": 0,
+        "Coupons": [{"CouponId": "1", "GUID": "v", "RewardType": "Credits", "RewardValue": 500}]})");
+    pressPopup();
+    play(1);
+    take("voyage");
+    closePopup();
+    play(1);
     done = done && showPopup("mission_board",
                              R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
     take("mission_board");

@@ -4,8 +4,10 @@
 
 #include "Classes/Features/DynamicTemplateControllers/CampaignBoard/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/ChallengesController/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/ChristmasInJuly/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/DailyMissions/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/GenericController/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/TreasureHunt/PopupController.h"
 #include "Engine/Base/Unfinished.h"
 
 namespace DynamicTemplateControllers {
@@ -31,8 +33,8 @@ GUIControllerProtocol* Factory::createGUIController(DynamicPopupTemplate*, BaseC
                                                     EventMessage* message) {
     static constexpr std::pair<const char*, Maker> makers[] = {
         {"Campaign_Board", create<CampaignBoard::PopupController>},
-        {"Treasure_Hunt", createMissingGame},
-        {"Xmas_In_July", createMissingGame},
+        {"Treasure_Hunt", create<TreasureHunt::PopupController>},
+        {"Xmas_In_July", create<ChristmasInJuly::PopupController>},
         {"Crossword_Puzzle", createMissingGame},
         {"Daily_Missions", create<DailyMissions::PopupController>},
         {"Challenge_Controller", create<ChallengesController::PopupController>},

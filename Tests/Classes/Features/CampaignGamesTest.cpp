@@ -106,6 +106,23 @@ struct CampaignGames : Stage, SampleContent {
         static_cast<engine::MenuItem*>(button)->activate();
         step();
     }
+    /// All that the game lets the player press now, but for the corner's buttons.
+    std::vector<engine::MenuItem*> playable() const {
+        std::vector<engine::MenuItem*> items;
+        findButton([&](auto* item) {
+            if (item->isTouchEnabled() && item->getPosition().x < 800)
+                items.push_back(const_cast<engine::MenuItem*>(item));
+            return false;
+        });
+        return items;
+    }
+    /// Presses the first of them, and waits for what follows.
+    void play(float seconds) {
+        const auto items = playable();
+        ASSERT_FALSE(items.empty());
+        items.front()->activate();
+        wait(seconds);
+    }
     bool isOpen() const { return locator()->getGUIManager()->getPopupsInQueueNumber() > 0; }
 
     StrongPointer<BasePopupLayer> popup;
@@ -117,7 +134,105 @@ const char* const cruise = R"({
               {"StartPosition": 5, "FinalPosition": 22, "Dice1": 4, "Dice2": 2, "RewardType": "Credits", "RewardValue": 500},
               {"StartPosition": 22, "FinalPosition": 64, "BoardCompleted": true, "Dice1": 1, "RewardType": "Credits"}]})";
 
+const char* const hunt = R"({"Turns": [
+    {"StartPosition": 1, "FinalPosition": 2, "Picks": ["Extra", "Success"]},
+    {"StartPosition": 2, "FinalPosition": 3, "Selected": 1, "Picks": ["Fail"]},
+    {"StartPosition": 3, "FinalPosition": 4, "BoardCompleted": true, "Picks": ["Success"]},
+    {"StartPosition": 2, "FinalPosition": 3, "Picks": ["?"]}]})";
+
+const char* const voyage = R"({"Turns": [
+    {"StartPosition": 1, "FinalPosition": 3, "Islands": ["Palm Bay", "Shark Reef"], "Prizes": [500, 800]},
+    {"StartPosition": 3, "FinalPosition": 4, "Islands": ["Hidden Cove"], "Prizes": [5000], "MegaWin": true},
+    {"StartPosition": 4, "FinalPosition": 6, "Islands": ["Moon Rock"], "BoardCompleted": true}]})";
+
 }  // namespace
+
+TEST_F(CampaignGames, chestsLeadFromStationToStation) {
+    configure("hunt", hunt);
+    open("treasure_map", R"({"CampaignClientConfiguration": "hunt", "TurnIndex": 0})");
+    EXPECT_TRUE(shows("Set off!"));
+    play(2);  // to the first station
+    play(1);
+    EXPECT_TRUE(shows("Open a chest!"));
+    EXPECT_EQ(playable().size(), 3u);
+    play(1.2f);
+    EXPECT_TRUE(shows("So close!"));
+    play(0.5f);
+    EXPECT_EQ(playable().size(), 2u) << "one is open";
+    play(1.2f);
+    EXPECT_TRUE(shows("A treasure!"));
+    play(2);  // to the next station
+    EXPECT_TRUE(shows("Until soon!"));
+    wait(4);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(CampaignGames, theServerKnowsHowManyChestsAreOpen) {
+    struct {
+        int turn;
+        std::size_t chests;
+        const char* result;
+        bool staysOpen;
+    } cases[] = {{1, 3, "Empty!", false}, {2, 3, "A treasure!", true}, {3, 4, "", false}};
+    configure("hunt", hunt);
+    for (const auto& [turn, chests, result, staysOpen] : cases) {
+        open("treasure_map", R"({"CampaignClientConfiguration": "hunt", "TurnIndex": )" + std::to_string(turn) + "}");
+        play(2);
+        if (turn == 3)
+            continue;
+        play(1);
+        EXPECT_EQ(playable().size(), chests) << turn;
+        play(1.2f);
+        EXPECT_TRUE(shows(result)) << turn;
+        if (staysOpen) {
+            play(2);
+            EXPECT_TRUE(shows("You made it!"));
+        }
+        wait(5);
+        EXPECT_EQ(isOpen(), staysOpen) << turn;
+        director->popAllPopups(0);
+        step();
+    }
+}
+
+TEST_F(CampaignGames, everyIslandPaysACoupon) {
+    configure("voyage", voyage);
+    open("voyage", R"({"CampaignClientConfiguration": "voyage", "TurnIndex": 0, "Coupons": [
+        {"CouponId": "1", "GUID": "a", "RewardType": "Credits", "RewardValue": 500},
+        {"CouponId": "2", "GUID": "b", "RewardType": "Credits", "RewardValue": 800}]})");
+    EXPECT_TRUE(shows("All aboard!"));
+    press();
+    wait(0.5f);
+    EXPECT_FALSE(shows("All aboard!"));
+    for (const char* island : {"Palm Bay", "Shark Reef"}) {
+        EXPECT_TRUE(shows(island));
+        EXPECT_FALSE(shows("Land ahoy!"));
+        press();  // the paddle
+        wait(3);
+        EXPECT_TRUE(shows("Land ahoy!")) << island;
+        press();
+        wait(0.4f);
+    }
+    wait(1);
+    EXPECT_TRUE(shows("Where you are")) << "there is no more to win";
+}
+
+TEST_F(CampaignGames, theVoyageEndsWithItsLargestPrizes) {
+    configure("voyage", voyage);
+    for (const auto& [turn, result] : {std::pair(1, "Mega win!"), {2, "You made it!"}}) {
+        open("voyage", R"({"CampaignClientConfiguration": "voyage", "Coupons": [{"CouponId": "1", "GUID": "a",
+            "RewardType": "CreditsPlain", "RewardValue": 700}], "TurnIndex": )" +
+                           std::to_string(turn) + "}");
+        press();
+        wait(0.5f);
+        press();
+        wait(5);
+        EXPECT_TRUE(shows(result));
+        EXPECT_TRUE(shows("700")) << result;
+        director->popAllPopups(0);
+        step();
+    }
+}
 
 TEST_F(CampaignGames, aTurnOfTheDiceBoard) {
     struct {

@@ -5,6 +5,7 @@
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
+#include "Classes/Model/GameCouponPublish.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
 
@@ -53,6 +54,21 @@ bool PopupController::shouldPlayTurn() const {
 bool PopupController::lazyShouldPlayTurn() const {
     const auto& turn = getTurnIndex();
     return turn.hasValue() && turn.value() >= 0 && eventMessage && eventMessage->getTimesShown() == 1;
+}
+
+engine::Array* PopupController::getCoupons() const {
+    const auto* data = eventMessage ? eventMessage->getData() : nullptr;
+    return data ? data->getCoupons() : nullptr;
+}
+
+const GameCoupon* PopupController::getCoupon(std::size_t index) const {
+    const auto* published = getCoupons() ? getCoupons()->at<GameCouponPublish>(index) : nullptr;
+    return published ? published->getGameCoupon() : nullptr;
+}
+
+long long PopupController::getCouponValue(std::size_t index) const {
+    const auto* coupon = getCoupon(index);
+    return coupon ? coupon->getTotalRewardValue(true) : 0;
 }
 
 BackgroundMusic::Channel* PopupController::getBackgroundMusicChannel() {

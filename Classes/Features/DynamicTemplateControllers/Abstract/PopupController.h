@@ -7,6 +7,8 @@
 #include "Classes/Utils/Lazy.h"
 #include "Classes/Utils/MenuItemClickProxy.h"
 
+class GameCoupon;
+
 namespace engine {
 class Menu;
 }
@@ -37,6 +39,14 @@ public:
     BackgroundMusic::Channel* getBackgroundMusicChannel();
 
 protected:
+    /// What the message pays, in the order in which it is handed out; null without any.
+    engine::Array* getCoupons() const;
+    bool hasCoupons() const { return getCoupons() && !getCoupons()->isEmpty(); }
+    /// Null when there is none at that place.
+    const GameCoupon* getCoupon(std::size_t index) const;
+    /// 0 without it.
+    long long getCouponValue(std::size_t index) const;
+
     /// Puts a handler in front of those of the template's buttons.
     static void injectClickHandler(engine::Menu* menu, MenuItemClickProxy::ClickHandler* handler);
     static void injectClickHandler(engine::MenuItem* item, MenuItemClickProxy::ClickHandler* handler);

@@ -47,6 +47,15 @@ public:
 protected:
     CampaignDataCache* getCampaignDataCache() const { return campaignDataCache; }
 
+    /// Where the turn to play begins; without one, where the latest has ended.
+    int findStartPosition() const {
+        if (shouldPlayTurn() && getTurnToPlay().hasValue())
+            return getTurnToPlay().value().StartPosition;
+        const auto& turns = getCampaignFlowConfig().first;
+        const int played = campaignDataCache->getCurrentGoalIndex();
+        return played >= 1 && played <= static_cast<int>(turns.size()) ? turns[played - 1].data.FinalPosition : 0;
+    }
+
     /// Null when the message names no turn of the list.
     const CampaignClientConfiguration::TurnEntry<TurnData>* getTurnEntry() const {
         const auto& turns = getCampaignFlowConfig().first;
