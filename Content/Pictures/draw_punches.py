@@ -58,6 +58,16 @@ def tool(turn, drop):
     return f'<g filter="url(#shadow)" transform="translate(0 {drop}) rotate({turn} 60 60)">{handle}</g>'
 
 
+def back():
+    """Of a card on the wheel."""
+    return (rounded(3, 3, 154, 82, 12, "url(#dark)", "url(#gold)", 4) + shape(star(80, 45, 26, 12), "url(#gold)", "#6b3300", 3))
+
+
+def ticker():
+    return (rounded(4, 6, 372, 102, 30, "#1d0848") + rounded(4, 3, 372, 100, 30, "url(#panel)", "url(#gold)", 5)
+            + rounded(14, 11, 352, 34, 17, "rgba(255,255,255,0.09)"))
+
+
 def column(name, above, below, rim):
     return (gradient(name, above, below) + rounded(4, 4, 82, 112, 16, f"url(#{name})", rim, 4)
             + rounded(9, 9, 72, 30, 11, "rgba(255,255,255,0.08)"))
@@ -105,7 +115,7 @@ PICTURES = {
     "tool_punch.png": (120, 110, lambda: tool(0, 12)),
     "column.png": (90, 120, lambda: column("shelf", "#4c2496", "#2a1060", "#8a58d8")),
     "column_selected.png": (90, 120, lambda: column("litShelf", "#c07dff", "#6a28c0", "url(#gold)")),
-    "active.png": (102, 70, frame), "arrow.png": (44, 42, arrow),
+    "active.png": (102, 70, frame), "ticker.png": (380, 112, ticker), "arrow.png": (44, 42, arrow),
     "special.png": (32, 32, lambda: badge("yellowBall", shape(star(16, 16, 9, 4), "#8a4b00", "none", 0))),
     "completed.png": (32, 32, lambda: badge("greenBall", shape("M9,16 L14,21 L23,10", "none", "#fff", 4))),
     "collected.png": (132, 72, lambda: ribbon("COLLECTED", "green", "#07380a")),
@@ -117,6 +127,7 @@ PICTURES = {
     "free_rounds.png": (90, 90, from_rewards("FreeSpins")),
 }
 PICTURES = {"punch_program/" + name: picture for name, picture in PICTURES.items()}
+PICTURES["punch_raffle_popup/win.png"] = (160, 88, lambda: back())
 PICTURES.update({name.replace("lobby/scroll_bar", "collection_claim_bar/Bar"): picture
                  for name, picture in WIDGETS.items() if "scroll_bar" in name and "Dots" not in name})
 
@@ -132,9 +143,9 @@ def year():
 
 
 def card(colors, body, blurred):
-    lit = '<circle cx="72" cy="44" r="42" fill="url(#glow)" opacity="0.6"/>'
-    picture = (gradient("sky", *colors) + rounded(3, 3, 138, 90, 12, "url(#sky)", "url(#gold)", 4) + lit
-               + f'<svg x="34" y="10" width="76" height="76" viewBox="0 0 130 130">{body}</svg>')
+    lit = '<circle cx="80" cy="42" r="40" fill="url(#glow)" opacity="0.6"/>'
+    picture = (gradient("sky", *colors) + rounded(3, 3, 154, 82, 12, "url(#sky)", "url(#gold)", 4) + lit
+               + f'<svg x="45" y="9" width="70" height="70" viewBox="0 0 130 130">{body}</svg>')
     blur = '<filter id="motion" x="-10%" y="-20%" width="120%" height="140%"><feGaussianBlur stdDeviation="0 7"/></filter>'
     return blur + f'<g filter="url(#motion)">{picture}</g>' if blurred else picture
 
@@ -143,7 +154,7 @@ def collection(folder, file_name, words, colors, symbols):
     pictures = {"title.png": (200, 54, lambda: heading(words)), "year.png": (64, 28, year)}
     for state in ("normal", "blurred"):
         for name, body in symbols.items():
-            pictures[f"cards/{state}/{name}.png"] = (144, 96, lambda b=body, s=state: card(colors, b(), s == "blurred"))
+            pictures[f"cards/{state}/{name}.png"] = (160, 88, lambda b=body, s=state: card(colors, b(), s == "blurred"))
     sheet(file_name, {f"punch_program/collections/{folder}/{name}": picture for name, picture in pictures.items()}, 1024)
 
 
@@ -176,5 +187,5 @@ if __name__ == "__main__":
     for _name, (_words, _colors, _symbols) in COLLECTIONS.items():
         _folder = os.path.join("..", "Punches", _name)
         os.makedirs(os.path.join(draw.HERE, _folder), exist_ok=True)
-        collection(_name, os.path.join(_folder, "collection_atlas_1"), _words, _colors,
+        collection(_name, os.path.join(_folder, "collection_atlas_0"), _words, _colors,
                    {f"{_name}_{card_name}": body for card_name, body in _symbols.items()})

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurableLayer.h"
+#include "Classes/GUI/PopupLayers/Abstract/TickerLayer.h"
 #include "Classes/Utils/InterfacedPointers.h"
-#include "Engine/Controls/Menu.h"
-#include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 
 class ChallengeExpirationTickerPopupLayer;
@@ -16,25 +14,19 @@ public:
 };
 
 /// A small note beside the challenge's button: its time is over.
-class ChallengeExpirationTickerPopupLayer : public GUIConfigurableLayer {
+class ChallengeExpirationTickerPopupLayer : public TickerLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(ChallengeExpirationTickerPopupLayer)
-    using GUIConfigurableLayer::init;
+    using TickerLayer::init;
     virtual bool init(ChallengeExpirationTickerPopupDelegate* newDelegate);
     void createGUI() override;
 
-    // Both answer how long that takes, in seconds.
-
-    float show();
-    float hide();
-    void closeClicked(engine::Object* sender);
+    void closeClicked(engine::Object* sender) override;
 
     /// Null leaves the layout's own text.
     virtual engine::String* getChallengeExpirationMessageString() const;
 
     LAZY_NODE(engine::Label, MessageLabel)
-    LAZY_NODE(engine::Menu, CloseMenu)
-    LAZY_NODE(engine::MenuItem, CloseButton)
 
 private:
     WeakInterface<ChallengeExpirationTickerPopupDelegate> delegate;

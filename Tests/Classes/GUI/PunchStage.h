@@ -26,7 +26,8 @@ protected:
         AtlasRetainProxy* getAtlasRetainProxy() override { return nullptr; }
         engine::Sprite* getCollectionTitleSprite(const PunchCollection*) override { return picture("title"); }
         engine::Sprite* getCollectionYearSprite(const PunchCollection*) override { return picture("year"); }
-        engine::Sprite* getCollectionCardSprite(const PunchCollection*, const PunchCard*, bool) override {
+        engine::Sprite* getCollectionCardSprite(const PunchCollection*, const PunchCard* card, bool) override {
+            pictured.push_back(card);
             return picture("cards/normal/_DefaultCard");
         }
         static engine::Sprite* picture(const std::string& name) {
@@ -35,6 +36,7 @@ protected:
 
         StrongPointer<PunchProgram> program = PunchProgram::create();
         int pendingPunches = 0;
+        std::vector<const PunchCard*> pictured;
     };
 
     /// Notes the events' numbers.

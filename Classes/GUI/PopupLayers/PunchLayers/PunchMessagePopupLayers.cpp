@@ -94,7 +94,7 @@ PunchMessageActivatedPopupLayer* PunchMessageActivatedPopupLayer::create(PunchPr
 }
 
 PunchMessageActivatedPopupLayer::PunchMessageActivatedPopupLayer()
-    : PunchMessagePopupCommon(Tracking_Event::FinalExtensionStart) {}
+    : PunchingPopupLayer(Tracking_Event::FinalExtensionStart) {}
 
 void PunchMessageActivatedPopupLayer::createGUI() {
     PunchMessagePopupCommon::createGUI();
@@ -111,45 +111,10 @@ void PunchMessageActivatedPopupLayer::createGUI() {
     playMusic("Silence.mp3");
 }
 
-void PunchMessageActivatedPopupLayer::onEnter() {
-    PunchMessagePopupCommon::onEnter();
-    scheduleOnce(&PunchMessageActivatedPopupLayer::checkPunches, 0.5);
-}
-
-void PunchMessageActivatedPopupLayer::checkPunches(float) {
-    if (punch == Punch::AskedFor)
-        return;  // the popup came back to the stage; the server's answer goes on
-    if (std::exchange(punch, Punch::None) == Punch::OnItsWay) {
-        const auto prize = PunchProgramUtils::getNextPrize(getPunchProgram());
-        handleNonPausingEvent(PunchProgramPopupEvent::FinalCardResultsDisplayed);
-        if (prize == PunchPrizeType::MiddlePunch || prize == PunchPrizeType::FinalPunch)
-            return;  // the flow goes on with it
-    }
-    if (getController()->hasPendingPunches())
-        return makePunches();
+void PunchMessageActivatedPopupLayer::onPunchesSet() {
     show(getCloseButton(), true);
     if (getActionButton())
         getActionButton()->setEnabled(true);
-}
-
-void PunchMessageActivatedPopupLayer::makePunches() {
-    punch = Punch::AskedFor;
-    handleFlowPausingEvent(PunchProgramPopupEvent::SetPunchIntended);
-}
-
-void PunchMessageActivatedPopupLayer::resumeFlow(PunchProgram* newProgram) {
-    PunchMessagePopupCommon::resumeFlow(newProgram);
-    if (punch == Punch::None)
-        return checkPunches(0);
-    punch = Punch::OnItsWay;
-    if (getItems() && getItems()->setNextPunch())
-        locator()->getAudioEngine()->playSoundEffectGroup("Stamp.wav", 1, 1, false, 0.82f);
-    else
-        onPunchCollectingAnimationFinished();  // there is no card to be seen
-}
-
-void PunchMessageActivatedPopupLayer::onPunchCollectingAnimationFinished() {
-    scheduleOnce(&PunchMessageActivatedPopupLayer::checkPunches, 1.5);
 }
 
 void PunchMessageActivatedPopupLayer::closeClicked(engine::Object* sender) {

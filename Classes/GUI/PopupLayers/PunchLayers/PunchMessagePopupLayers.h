@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Classes/GUI/PopupLayers/PunchLayers/FramedPunchPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchCardItemsController.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchingPopupLayer.h"
 
 class PunchCardIconController;
 
@@ -45,7 +44,7 @@ private:
 
 /// The final period of the card has begun. The player's punches come onto it one after the other; then he can close the
 /// notice.
-class PunchMessageActivatedPopupLayer : public PunchMessagePopupCommon, public PunchCardPunchAnimationDelegate {
+class PunchMessageActivatedPopupLayer : public PunchingPopupLayer<PunchMessagePopupCommon> {
 public:
     static PunchMessageActivatedPopupLayer* create(PunchProgramPopupDelegate* delegate);
     PunchMessageActivatedPopupLayer();
@@ -53,19 +52,13 @@ public:
     LAZY_NODE(engine::Node, PunchNode)
 
     void createGUI() override;
-    void onEnter() override;
-    void resumeFlow(PunchProgram* newProgram) override;
-    void onPunchCollectingAnimationFinished() override;
     void closeClicked(engine::Object* sender) override;
     void actionClicked(engine::Object* sender) override;
 
-private:
-    enum class Punch { None, AskedFor, OnItsWay };
-
-    void checkPunches(float);
-    void makePunches();
-
-    Punch punch = Punch::None;
+protected:
+    PunchCardItemsController* getPunchedCard() const override { return getItems(); }
+    PunchProgramPopupEvent getResultEvent() const override { return PunchProgramPopupEvent::FinalCardResultsDisplayed; }
+    void onPunchesSet() override;
 };
 
 /// The card's standard period ends soon. A click leads to the coin store.
