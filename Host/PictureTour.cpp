@@ -29,6 +29,7 @@
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEFeaturesLayer.h"
 #include "Classes/GUI/SceneLayers/Preload/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Model/ActiveBenefits.h"
@@ -623,15 +624,37 @@ void setVIPTime(long long seconds) {
     locator()->getControllers()->getVIPStatusController()->updateStatus(player);
 }
 
-/// What a new player hears of his VIP status.
+/// Welcomes a new player, up to his first game.
 template <class Take>
-void showVIPPopups(const Take& take) {
-    auto* manager = locator()->getGUIManager();
-    manager->presentVipWelcomeBonusPopupLayer(nullptr);
-    play(1.5f);
+void showVIPIntroduction(LobbySceneLayer* lobby, const Take& take) {
+    lobby->showVIPWelcomeLayer();
+    play(4.5f);
+    take("vip-intro");
+    play(4.7f);
+    take("vip-benefits");
+    play(2);
     take("vip-welcome-bonus");
     pressPopup();
-    play(3);  // the coins fly
+    play(5);
+    take("top-three");
+    lobby->dissmissTopThreeAction();
+    play(1);
+    clearStage();
+}
+
+/// What a new player hears of his VIP status later on.
+template <class Take>
+void showVIPNews(LobbySceneLayer* lobby, const Take& take) {
+    lobby->showVIPShowFeaturesLayer(nullptr);
+    play(1.2f);
+    const auto* list = findScene<NPEFeaturesLayer>();
+    static_cast<engine::MenuItem*>(NodeUtils::getChildByTagPath(list->getHiddenTeasures(), 1, 1))->activate();
+    play(0.6f);
+    take("vip-panel");
+    list->getCloseBtn()->activate();
+    play(1.5f);
+
+    auto* manager = locator()->getGUIManager();
     auto* coupon = GameCoupon::create();
     coupon->setRewardTypeString(engine::String::create("Credits"));
     coupon->setRewardValue(25000);
@@ -641,6 +664,24 @@ void showVIPPopups(const Take& take) {
     take("vip-coupon");
     pressPopup();
     play(3);
+
+    auto* product = locator()->getGamesModel()->getGamesBundle()->getProductById(11);
+    product->setProductBenefitsDefaultDuration(12);
+    const auto takePopup = [&](const char* name) {
+        play(1.5f);
+        take(name);
+        pressPopup();
+        play(3);
+    };
+    manager->presentVipExtendFreePopupLayer(product, lobby);
+    takePopup("vip-more-time");
+    manager->presentVipExpirationEndsPopupLayer(nullptr);
+    takePopup("vip-end");
+    manager->presentVipExtendOfferPopupLayer(nullptr, product, lobby);
+    play(1.5f);
+    take("vip-offer");
+    manager->dismissTopPopupLayer();
+    play(0.5f);
 }
 
 /// How tournaments end, and what the zodiac game announces.
@@ -675,13 +716,9 @@ void showLobbyOverlays(const Take& take) {
     play(0.1f);
     lobby->setVIPCounterVisible(true, 0);
     play(1);
-    lobby->showTopThreeLayer(LobbySceneLayer::MaskKind::NewPlayer);
-    play(1.5f);
-    take("top-three");
-    lobby->dissmissTopThreeAction();
-    play(1);
+    showVIPIntroduction(lobby, take);
     take("lobby-vip");
-    showVIPPopups(take);
+    showVIPNews(lobby, take);
     setVIPTime(0);
     play(2);
 }

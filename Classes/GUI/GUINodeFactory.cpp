@@ -67,8 +67,12 @@
 #include "Classes/GUI/SceneLayers/Bonus/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Game/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEBuyCoinsTicker.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEClaimCouponPopupLayer.h"
-#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEPopupLayers.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEExpirationEnds.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEExtendFree.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEExtendOffer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPESaleTicker.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEWelcomeBonusPopupLayer.h"
 #include "Classes/GUI/SceneLayers/Preload/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
 #include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
@@ -501,6 +505,14 @@ BasePopupLayer* GUINodeFactory::createVipWelcomeBonusPopupLayer(NPEWelcomeBonusP
 BasePopupLayer* GUINodeFactory::createVipClaimCouponPopupLayer(GameCoupon* coupon,
                                                                ClaimCouponPopupLayerDelegate* delegate) {
     return typed(PopupLayerType::ClaimCoupon, NPEClaimCouponPopupLayer::create(coupon, delegate));
+}
+
+BasePopupLayer* GUINodeFactory::createVipBuyCoinsPopupLayer(NPEBuyCoinsTickerDelegate* delegate) {
+    return NPEBuyCoinsTicker::create(delegate);
+}
+
+BasePopupLayer* GUINodeFactory::createVipSalePopupLayer(EventMessage* message, NPESaleTickerDelegate* delegate) {
+    return NPESaleTicker::create(message, delegate);
 }
 
 BasePopupLayer* GUINodeFactory::createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate) {

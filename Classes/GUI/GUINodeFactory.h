@@ -24,9 +24,11 @@ class InAppPopupDelegate;
 class IncompleteRoundPopupLayerDelegate;
 class LevelClearedPopupLayerDelegate;
 class LowBalancePopupLayerDelegate;
+class NPEBuyCoinsTickerDelegate;
 class NPEExpirationEndsDelegate;
 class NPEExtendFreeDelegate;
 class NPEExtendOfferDelegate;
+class NPESaleTickerDelegate;
 class NPEWelcomeBonusPopupLayerDelegate;
 class NewVersionPopupLayerDelegate;
 class NotificationPopupLayerDelegate;
@@ -189,6 +191,8 @@ public:
 
     virtual BasePopupLayer* createVipWelcomeBonusPopupLayer(NPEWelcomeBonusPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createVipClaimCouponPopupLayer(GameCoupon* coupon, ClaimCouponPopupLayerDelegate* delegate);
+    virtual BasePopupLayer* createVipBuyCoinsPopupLayer(NPEBuyCoinsTickerDelegate* delegate);
+    virtual BasePopupLayer* createVipSalePopupLayer(EventMessage* message, NPESaleTickerDelegate* delegate);
     virtual BasePopupLayer* createVipExpirationEndsPopupLayer(NPEExpirationEndsDelegate* delegate);
     virtual BasePopupLayer* createVipExtendFreePopupLayer(Product* product, NPEExtendFreeDelegate* delegate);
     virtual BasePopupLayer* createVipExtendOfferPopupLayer(EventMessage* message, Product* product,

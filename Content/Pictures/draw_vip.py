@@ -71,7 +71,8 @@ def curtain():
     folds = "".join(f'<rect x="{x}" y="0" width="32" height="320" fill="url(#fold)"/>' for x in range(0, 288, 32))
     return ('<linearGradient id="fold"><stop offset="0" stop-color="#4a0018"/><stop offset="0.5" stop-color="#c8143a"/>'
             f'<stop offset="1" stop-color="#3a0012"/></linearGradient>{folds}'
-            '<rect x="280" y="0" width="8" height="320" fill="url(#gold)"/>')
+            '<rect x="0" y="306" width="288" height="14" fill="url(#gold)"/>'
+            + "".join(f'<path d="M{x},304 q9,-16 18,0" fill="none" stroke="url(#gold)" stroke-width="3"/>' for x in range(0, 288, 18)))
 
 
 def tip():

@@ -256,7 +256,7 @@ private:
     Priority selectNextPopup();
     void showNextPopups();
     bool takePunchPopups();
-    void goOnWithoutPopup();
+    void goOnWithoutPopup(double delay = 0);
     void dismissPopupObserver(engine::Object* popup);
     bool goesOnAfter(engine::Object* popup) const;
     bool shouldShowDailyBonusPopup() const;

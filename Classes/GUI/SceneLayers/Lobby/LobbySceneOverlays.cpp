@@ -88,6 +88,7 @@ void LobbySceneLayer::closeWelcomeIntro() {
     players->updateActivePlayer(players->getActivePlayer(), false);
     if (welcomeLayer)
         welcomeLayer->runAction(Sequence::create({engine::DelayTime::create(seconds), engine::RemoveSelf::create()}));
+    welcomeLayer = nullptr;  // the tag brings a new one
     scheduleOnce(&LobbySceneLayer::loopPopups, seconds);
     showTopThreeLayer(MaskKind::NewPlayer);
 }
@@ -101,7 +102,7 @@ void LobbySceneLayer::closeFeaturesPanel() {
         const float hidden = place.x - welcomeLayer->getContentSize().width - besideNotch();
         welcomeLayer->runAction(
             Sequence::create({MoveTo::create(seconds, Point{hidden, place.y}), engine::RemoveSelf::create()}));
-        welcomeLayer = nullptr;  // the next press of the tag brings a new one
+        welcomeLayer = nullptr;
     }
     locator()->getVizidTracker()->trackVipEventName("vip_pannel_click");
 }

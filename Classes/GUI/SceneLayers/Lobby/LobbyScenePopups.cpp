@@ -146,13 +146,9 @@ void LobbySceneLayer::showNextPopups() {
     switch (lobbyPopupPriority) {
         case Priority::VIPWelcome:
             return showVIPWelcomeLayer();
-        case Priority::VIPExtension: {
-            const bool isNothingLeft = !vipStatus()->hasPendingPopups();
+        case Priority::VIPExtension:
             vipStatus()->setEnabledPendingPopups(true);
-            if (isNothingLeft)
-                loopPopups();
-            return;
-        }
+            return goOnWithoutPopup(secondsBetweenLooks);  // it may have to wait for a gift
         case Priority::FirstTimeLevelStatus:
             attemptFirstTimeLevelStatusShowing();
             return goOnWithoutPopup();
@@ -185,9 +181,9 @@ void LobbySceneLayer::showNextPopups() {
 }
 
 /// Where no popup came, none will tell of its end.
-void LobbySceneLayer::goOnWithoutPopup() {
+void LobbySceneLayer::goOnWithoutPopup(double delay) {
     if (locator()->getGUIManager()->getPopupsInQueueNumber() == 0)
-        scheduleOnce(&LobbySceneLayer::loopPopups, 0);
+        scheduleOnce(&LobbySceneLayer::loopPopups, delay);
 }
 
 void LobbySceneLayer::dismissPopupObserver(engine::Object* popup) {
@@ -199,6 +195,8 @@ void LobbySceneLayer::dismissPopupObserver(engine::Object* popup) {
 bool LobbySceneLayer::goesOnAfter(engine::Object* popup) const {
     const bool isLast = locator()->getGUIManager()->getPopupsInQueueNumber() == 1;
     switch (lobbyPopupPriority) {
+        case Priority::VIPWelcome:
+            return false;  // the introduction goes on after its popup
         case Priority::FirstTimeLevelStatus:
         case Priority::ClaimCoupon:
         case Priority::CollectGifts:

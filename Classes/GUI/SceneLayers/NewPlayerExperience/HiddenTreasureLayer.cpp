@@ -1,10 +1,10 @@
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/HiddenTreasureLayer.h"
 
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPECommonUtils.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Engine/Base/Array.h"
@@ -28,11 +28,6 @@ engine::Array* HiddenTreasureLayer::getAtlasDescriptorTags() const {
     return engine::Array::create({String::create("vip_hidden_treasure")});
 }
 
-static void playSound(const char* key, float delay) {
-    if (const auto* name = locator()->getGUIConfiguration()->findString("VIP", "Audio", key))
-        locator()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, false, delay);
-}
-
 void HiddenTreasureLayer::createGUI() {
     constexpr int aboveAll = -100000;
     auto* provider = InterfaceProviderFactory::create(String::create("vip_hidden_treasure.ccbi"));
@@ -51,8 +46,8 @@ void HiddenTreasureLayer::createGUI() {
     setScale(engine::Director::sharedDirector()->getWinSize().height / designHeight);
     setAnchorPoint(0.35f, 0.5f);
     setIgnoreAnchorPointForPosition(false);
-    playSound("SoundVipHiddenTreasureAppears", 0);
-    playSound("SoundVipHiddenTreasureExplodes", secondsToBurst);
+    NPECommonUtils::playSound("SoundVipHiddenTreasureAppears");
+    NPECommonUtils::playSound("SoundVipHiddenTreasureExplodes", secondsToBurst);
 }
 
 void HiddenTreasureLayer::show() {

@@ -1,5 +1,7 @@
 #pragma once
 
+class Product;
+
 // Who opened one of the popups about the VIP status that new players have for a while.
 
 class NPEExpirationEndsDelegate {
@@ -24,4 +26,19 @@ class NPEWelcomeBonusPopupLayerDelegate {
 public:
     virtual ~NPEWelcomeBonusPopupLayerDelegate() = default;
     virtual void onNPEWelcomeBonusPopup_CollectClicked() = 0;
+};
+
+class NPEBuyCoinsTickerDelegate {
+public:
+    virtual ~NPEBuyCoinsTickerDelegate() = default;
+    virtual void onNPEBuyCoinsTicker_BuyClicked() = 0;
+    virtual void onNPEBuyCoinsTicker_CloseClicked() = 0;
+};
+
+class NPESaleTickerDelegate {
+public:
+    virtual ~NPESaleTickerDelegate() = default;
+    /// The product may be null.
+    virtual void onNPESaleTicker_BuyClicked(Product* product) = 0;
+    virtual void onNPESaleTicker_CloseClicked() = 0;
 };

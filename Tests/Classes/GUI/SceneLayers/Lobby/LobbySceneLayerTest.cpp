@@ -2,12 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/GameRulePolicy.h"
 #include "Classes/App/GameZoneLauncher.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEExpirationEnds.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Engine/Nodes/Scene.h"
@@ -107,6 +109,26 @@ TEST_F(LobbyScene, goesOnWhenThePopupThatWasDueIsGone) {
     EXPECT_TRUE(lobbyEngine->getIsLoginSequence()) << "another popup came first";
     other->dismissSelf();
     lobby->attemptPopups();
+    play(1);
+    EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
+}
+
+TEST_F(LobbyScene, goesOnAfterTheNewsOfTheVIPStatus) {
+    auto* session = locator()->getCurrentSessionDataService();
+    session->setOnSpecialBonus(true);
+    locator()->getControllers()->getVIPStatusController()->showVIPPopup(VIPStatusPopupType::End, nullptr, nullptr);
+    enter();
+    play(1.5f);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0) << "it has to wait";
+    EXPECT_TRUE(lobbyEngine->getIsLoginSequence());
+    session->setOnSpecialBonus(false);
+    play(1.5f);
+    auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<NPEExpirationEnds>(0);
+    ASSERT_TRUE(popup);
+    EXPECT_TRUE(lobbyEngine->getIsLoginSequence());
+    popup->getCollectBtn()->activate();
+    play(1);
+    manager->dismissTopPopupLayer();  // what the status is good for
     play(1);
     EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
 }
