@@ -357,6 +357,14 @@ bool showGames(const Take& take) {
     take("voyage");
     closePopup();
     play(1);
+    done = done && showPopup("word_wheel", R"({"CampaignClientConfiguration": "word_wheel", "TurnIndex": 2})");
+    pressPopup();
+    play(2);
+    take("word-wheel");
+    play(5);
+    take("word-wheel-letter");
+    closePopup();
+    play(1);
     done = done && showPopup("mission_board",
                              R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
     take("mission_board");

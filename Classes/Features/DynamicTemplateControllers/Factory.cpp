@@ -5,10 +5,10 @@
 #include "Classes/Features/DynamicTemplateControllers/CampaignBoard/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/ChallengesController/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/ChristmasInJuly/PopupController.h"
+#include "Classes/Features/DynamicTemplateControllers/CrosswordPuzzle/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/DailyMissions/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/GenericController/PopupController.h"
 #include "Classes/Features/DynamicTemplateControllers/TreasureHunt/PopupController.h"
-#include "Engine/Base/Unfinished.h"
 
 namespace DynamicTemplateControllers {
 
@@ -22,11 +22,6 @@ GUIControllerProtocol* create(EventMessage* message) {
     return engine::created(controller, controller->init(message));
 }
 
-GUIControllerProtocol* createMissingGame(EventMessage*) {
-    UNFINISHED("the games of campaigns");
-    return nullptr;
-}
-
 }  // namespace
 
 GUIControllerProtocol* Factory::createGUIController(DynamicPopupTemplate*, BaseConfiguration* configuration,
@@ -35,7 +30,7 @@ GUIControllerProtocol* Factory::createGUIController(DynamicPopupTemplate*, BaseC
         {"Campaign_Board", create<CampaignBoard::PopupController>},
         {"Treasure_Hunt", create<TreasureHunt::PopupController>},
         {"Xmas_In_July", create<ChristmasInJuly::PopupController>},
-        {"Crossword_Puzzle", createMissingGame},
+        {"Crossword_Puzzle", create<CrosswordPuzzle::PopupController>},
         {"Daily_Missions", create<DailyMissions::PopupController>},
         {"Challenge_Controller", create<ChallengesController::PopupController>},
         {"Generic_Controller", create<GenericController::PopupController>},

@@ -5,6 +5,8 @@
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicTemplateControllers/CampaignBoard/BoardController.h"
 #include "Classes/Features/DynamicTemplateControllers/CampaignBoard/DiceController.h"
+#include "Classes/Features/DynamicTemplateControllers/CrosswordPuzzle/CrosswordTable.h"
+#include "Classes/Features/DynamicTemplateControllers/CrosswordPuzzle/WheelController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/Model/EventMessage.h"
@@ -13,6 +15,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Utils/CCJSONConverter.h"
 #include "Classes/Utils/NodeUtils.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 #include "Tests/Classes/SampleContent.h"
@@ -145,6 +148,12 @@ const char* const voyage = R"({"Turns": [
     {"StartPosition": 3, "FinalPosition": 4, "Islands": ["Hidden Cove"], "Prizes": [5000], "MegaWin": true},
     {"StartPosition": 4, "FinalPosition": 6, "Islands": ["Moon Rock"], "BoardCompleted": true}]})";
 
+const char* const puzzle = R"({"Words": [
+    {"Text": "CAT", "X": 0, "Y": 0, "Mode": "H", "RewardType": "CreditsPlain", "RewardValue": 600,
+     "MultValue": 2, "MultPos": 1, "MultStyle": "gold"},
+    {"Text": "TEN", "X": 2, "Y": 0, "Mode": "V", "RewardType": "CreditsPlain", "RewardValue": 50}],
+    "Turns": [{"Letters": "CE"}, {"Letters": "XAT"}, {"Letters": "N", "BoardCompleted": true}]})";
+
 }  // namespace
 
 TEST_F(CampaignGames, chestsLeadFromStationToStation) {
@@ -231,6 +240,102 @@ TEST_F(CampaignGames, theVoyageEndsWithItsLargestPrizes) {
         EXPECT_TRUE(shows("700")) << result;
         director->popAllPopups(0);
         step();
+    }
+}
+
+TEST_F(CampaignGames, theWheelDrawsLettersUntilWordsAreComplete) {
+    configure("puzzle", puzzle);
+    open("word_wheel", R"({"CampaignClientConfiguration": "puzzle", "TurnIndex": 1})");
+    EXPECT_TRUE(shows("C")) << "of an earlier turn";
+    press();  // a letter that the puzzle lacks
+    wait(5);
+    EXPECT_TRUE(shows("X"));
+    wait(2.5f);
+    EXPECT_TRUE(shows("One more spin!"));
+    press();
+    wait(8);
+    EXPECT_TRUE(shows("A"));
+    EXPECT_FALSE(shows("T"));
+    press();
+    wait(10);
+    EXPECT_TRUE(shows("A word!"));
+    for (const char* text : {"300", "2.0", "600"})
+        EXPECT_TRUE(shows(text)) << text;
+    press();
+    wait(2);
+    EXPECT_FALSE(shows("A word!"));
+    EXPECT_TRUE(shows("Keep playing for more letters!"));
+}
+
+TEST_F(CampaignGames, theLastLetterWinsTheJackpot) {
+    engine::Clock::freeze(1e9);
+    configure("puzzle", puzzle);
+    open("word_wheel", R"({"CampaignClientConfiguration": "puzzle", "TurnIndex": 2, "Coupons": [
+        {"CouponId": "1", "GUID": "a", "RewardType": "CreditsPlain", "RewardValue": 750}]})");
+    press();
+    wait(10);
+    EXPECT_TRUE(shows("A word!"));
+    press();
+    wait(3);
+    EXPECT_TRUE(shows("The puzzle is complete!"));
+    engine::Clock::advance(2);  // it has counted
+    step();
+    EXPECT_TRUE(shows("700")) << "the rest has come with the word";
+    engine::Clock::thaw();
+}
+
+TEST(Crossword, wordsAreCompleteWithTheirLastLetter) {
+    using DynamicTemplateControllers::CrosswordPuzzle::CrosswordTable;
+    const auto word = [](const char* text, int x, int y, bool isVertical) {
+        DynamicTemplateControllers::CrosswordPuzzle::Model::WordData data;
+        data.Text = text;
+        data.X = x;
+        data.Y = y;
+        data.isVertical = isVertical;
+        return data;
+    };
+    CrosswordTable table;
+    table.resize(3, 3);
+    table.addWord(word("CAT", 0, 0, false));
+    table.addWord(word("CAR", 0, 0, true));
+    table.addWord(word("ROPE", 0, 2, false));  // its end lies beyond the grid
+    const auto reveal = [&](char letter) {
+        std::string completed;
+        for (const auto& [x, y] : table.getAllLockedCellsWithLetter(letter))
+            for (const auto& found : table.unlockCell(x, y))
+                completed += found.Text + " ";
+        return completed;
+    };
+    const std::pair<char, const char*> steps[] = {{'C', ""},      {'A', ""}, {'T', "CAT "}, {'R', "CAR "},
+                                                  {'P', "ROPE "}, {'E', ""}, {'O', ""}};
+    EXPECT_EQ(reveal('O'), "");
+    for (const auto& [letter, completed] : steps)
+        EXPECT_EQ(reveal(letter), completed) << letter;
+    EXPECT_TRUE(table.hasLetter('C'));
+    EXPECT_FALSE(table.hasLetter('E'));
+}
+
+TEST_F(CampaignGames, theWheelStopsAtItsLetter) {
+    using namespace DynamicTemplateControllers::CrosswordPuzzle;
+    struct {
+        float velocity;
+        bool preserves;
+        float seconds, rotation;
+    } cases[] = {{360, false, 6.75f, 1710}, {360, true, 6, 1710}, {-360, false, 6.25f, -1530}};
+    for (const auto& [velocity, preserves, seconds, rotation] : cases) {
+        auto* ring = Node::create();
+        scene->addChild(ring);
+        WheelController::Configuration configuration{.lettersOrder = "ABCD", .preserveDurations = preserves};
+        configuration.outerRotor = {{ring}, velocity, 1, 1, 3, 1};
+        const StrongPointer<WheelController> wheel =
+            WheelController::create(configuration, static_cast<WheelListener*>(nullptr));
+        wheel->animateRevealingLetter('B', false);
+        wait(seconds - 0.3f);
+        EXPECT_NE(ring->getRotation(), rotation);
+        wait(0.6f);
+        EXPECT_EQ(ring->getRotation(), rotation);
+        wheel->jumpToLetter('C');
+        EXPECT_EQ(ring->getRotation(), 180);
     }
 }
 

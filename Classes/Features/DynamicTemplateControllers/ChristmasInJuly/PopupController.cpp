@@ -9,7 +9,6 @@
 #include "Classes/Utils/IncreaseNumberBy.h"
 #include "Classes/Utils/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
-#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Controls/MenuItem.h"
@@ -190,11 +189,10 @@ void PopupController::startSummaryReward() {
     label->setString("0");
     if (getCouponValue(0) < 1)
         return;
-    auto* counting =
+    label->runDelayedAction(
         IncreaseNumberBy::create(static_cast<double>(getCouponValue(0)), getConstant("SummaryRewardAnimationDuration"),
-                                 0, this, &PopupController::constructSummaryRewardString);
-    label->runAction(
-        engine::Sequence::create({engine::DelayTime::create(getConstant("SummaryRewardAnimationDelay")), counting}));
+                                 0, this, &PopupController::constructSummaryRewardString),
+        getConstant("SummaryRewardAnimationDelay"));
 }
 
 String* PopupController::constructSummaryRewardString(double value) {
