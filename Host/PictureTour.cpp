@@ -14,6 +14,8 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramFlow.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
@@ -24,6 +26,7 @@
 #include "Classes/GUI/PopupLayers/DadadoInGamePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupEngine.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
@@ -376,6 +379,36 @@ bool showGames(const Take& take) {
     closePopup();
     play(1);
     return done;
+}
+
+/// The popups of the punch cards, one after the other.
+template <class Take>
+bool showPunchCards(const Take& take) {
+    using enum PunchProgramPopupType;
+    auto* controller = locator()->getControllers()->getPunchProgramController();
+    const auto* program = controller->getPunchProgram();
+    if (!program)
+        return false;
+    const auto show = [&](PunchProgramPopupType type, const char* name) {
+        const StrongPointer<BasePunchProgramPopupLayer> popup = PunchProgramFlow::createPopup(type, nullptr);
+        locator()->getGUIManager()->presentPopupLayer(popup, true);
+        play(3.5f);
+        take(name);
+        popup->dismissSelf();
+        play(0.5f);
+    };
+    show(StatusCard, "punch-card");
+    show(HowToCollect, "punch-help");
+    show(Raffle, "punch-draw");
+    show(Collection, "punch-collections");
+    show(CollectionWinExtra, "punch-choice");
+    show(MiddleCardCongratulation, "punch-prize");
+    show(ComboWin, "punch-combo");
+    show(MessageActivated, "punch-last-days");
+    show(MessageNotice, "punch-expires");
+    program->getPunchCollections()->at<PunchCollection>(0)->setCompleted(true);
+    show(MegaPrize, "punch-boxes");
+    return true;
 }
 
 /// Plays rounds until one wins.
@@ -849,6 +882,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     done = done && buyCoins();
     takePopup("purchase");
     showLobbyOverlays(take);
+    done = done && showPunchCards(take);
     manager->presentConnectionIssuesPopup(nullptr);
     takePopup("connection");
     manager->presentRecentGamesPopupLayer();

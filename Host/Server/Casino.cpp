@@ -12,6 +12,7 @@
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Missions.h"
+#include "Host/Server/PunchCards.h"
 #include "Host/Server/SlotMachine.h"
 #include "Host/Server/Tournament.h"
 
@@ -43,6 +44,7 @@ struct Casino {
     Json jackpots;
     Json spinConfiguration;  // how the reels move
     std::optional<Missions> missions;
+    std::optional<PunchCards> punchCards;
     std::map<int, Tournament> tournaments;  // by game
 };
 using SharedCasino = std::shared_ptr<Casino>;
@@ -53,6 +55,7 @@ const Json& playerOf(Casino& casino) {
     for (auto& [zoneId, tournament] : casino.tournaments)
         if (const Json reward = tournament.takeReward(); !reward.is_null())
             casino.player["PendingTournamentRewards"].push_back(reward);
+    casino.punchCards->describe(casino.player);
     return casino.player;
 }
 
@@ -129,11 +132,11 @@ void addPopups(GameServer& server, const std::string& folder) {
     }
 }
 
-/// What campaigns bring along: the look of their counters.
-void addCampaigns(GameServer& server, const std::string& folder) {
-    for (const auto& campaign : std::filesystem::directory_iterator(folder))
-        server.setDocument("/mobile/campaigns/" + campaign.path().filename().string() + ".zip",
-                           [files = campaign.path()] { return archiveOf(files); });
+/// What campaigns and collections of punch cards bring along: an archive for each folder.
+void addLooks(GameServer& server, const std::string& path, const std::string& folder) {
+    for (const auto& look : std::filesystem::directory_iterator(folder))
+        server.setDocument(path + look.path().filename().string() + ".zip",
+                           [files = look.path()] { return archiveOf(files); });
 }
 
 /// Between two questions other players have played for them.
@@ -382,6 +385,31 @@ void addMissions(GameServer& server, const SharedCasino& casino) {
         });
 }
 
+/// The server's settings for the punch cards: how many of them win the combo's prize.
+int cardsForCombo(const Casino& casino) {
+    for (const auto& setting : casino.dataDictionary["GameConfigurations"])
+        if (setting["Key"] == "PunchProgramConfigurations")
+            return Json::parse(setting["Value"].get<std::string>()).at("XCardsCompletionBenefits");
+    return 1;
+}
+
+void addPunchCards(GameServer& server, const SharedCasino& casino) {
+    const auto answer = [&](const char* method, const std::function<void(const Json&)>& act) {
+        server.setMethod(method, [=](const Json& parameters) {
+            act(parameters);
+            return playerOf(*casino);
+        });
+    };
+    answer("GetCurrentPunchProgram", [](const Json&) {});
+    answer("AcknowlageExpiration", [](const Json&) {});
+    answer("SetPunch", [casino](const Json&) { casino->punchCards->punch(); });
+    answer("DrawPunchCollectionAndCard",
+           [casino](const Json& parameters) { casino->punchCards->draw(parameters.at(0)); });
+    answer("SettlePunchProgramReward", [casino](const Json& parameters) {
+        casino->punchCards->settle(parameters.at(0), casino->player, freeCoins(*casino, 1));
+    });
+}
+
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
@@ -392,13 +420,16 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
+    casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
-    addCampaigns(server, folder + "/../Campaigns");
+    addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
+    addLooks(server, "/mobile/punch_program/collections/", folder + "/../Punches");
     addJackpots(server, casino);
     addGames(server, casino);
     addMissions(server, casino);
+    addPunchCards(server, casino);
     addGifts(server, casino);
     openFriends(
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
@@ -406,7 +437,10 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
     addLastOffer(server, folder);
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
-                 Json::parse(readFile(folder + "/purchase_thanks.json")));
+                 Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {
+                     casino->punchCards->countPurchase(dollars);
+                     playerOf(*casino);
+                 });
 }
 
 }  // namespace host

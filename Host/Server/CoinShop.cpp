@@ -15,8 +15,12 @@ struct Order {
 
 class CoinShop {
 public:
-    CoinShop(std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle, Json thanks)
-        : player(std::move(player)), gamesBundle(std::move(gamesBundle)), thanks(std::move(thanks)) {}
+    CoinShop(std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle, Json thanks,
+             std::function<void(double)> countPurchase)
+        : player(std::move(player)),
+          gamesBundle(std::move(gamesBundle)),
+          thanks(std::move(thanks)),
+          countPurchase(std::move(countPurchase)) {}
 
     Json order(const Json& request) {
         const long long id = 1000 + static_cast<long long>(orders.size());
@@ -98,7 +102,9 @@ private:
         add("DepositsCount", 1);
         if (player->at("DepositsCount") == 1)
             (*player)["Messages"].push_back(thanks);
-        add("LoyaltyPoints", static_cast<int>(product.at("PremiumPrice").get<double>() * pointsPerDollar));
+        const double dollars = product.at("PremiumPrice");
+        add("LoyaltyPoints", static_cast<int>(dollars * pointsPerDollar));
+        countPurchase(dollars);
         for (const auto& status : gamesBundle->at("LoyaltyStatuses"))
             if (player->at("LoyaltyPoints") >= status.at("RequiredPoints"))
                 (*player)["LoyaltyStatusId"] = status.at("StatusId");
@@ -107,14 +113,16 @@ private:
     std::shared_ptr<Json> player;
     std::shared_ptr<const Json> gamesBundle;
     const Json thanks;
+    const std::function<void(double)> countPurchase;
     std::map<long long, Order> orders;
 };
 
 }  // namespace
 
 void openCoinShop(GameServer& server, std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle,
-                  const Json& thanks) {
-    const auto shop = std::make_shared<CoinShop>(std::move(player), std::move(gamesBundle), thanks);
+                  const Json& thanks, std::function<void(double)> countPurchase) {
+    const auto shop =
+        std::make_shared<CoinShop>(std::move(player), std::move(gamesBundle), thanks, std::move(countPurchase));
     const auto request = [](const Json& parameters) { return Json::parse(parameters.at(0).get<std::string>()); };
     server.setMethod("CreateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->order(request(call)); });
     server.setMethod("UpdateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->settle(request(call)); });

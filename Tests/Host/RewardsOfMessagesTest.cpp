@@ -36,7 +36,7 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
         fs::create_directories(casino);
         fs::copy("Content/Server", casino / "Server");
         fs::copy("Content/Popups", casino / "Popups", fs::copy_options::recursive);
-        for (const char* same : {"Games", "Campaigns"})
+        for (const char* same : {"Games", "Campaigns", "Punches"})
             fs::create_directory_symlink(fs::absolute("Content") / same, casino / same);
         for (const auto& [name, text] : popups) {
             fs::copy("Content/Popups/lucky_gift", casino / "Popups" / name);  // for its pictures

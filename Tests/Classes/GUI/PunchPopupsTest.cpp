@@ -61,6 +61,9 @@ TEST_F(PunchPopups, findAllTheirNodesInTheSampleContent) {
         PunchMessageExtendedPopupLayer::create(flow),
         PunchErrorCodePopupLayer::create(flow),
     };
+    auto* sheets = BaseLayer::create();  // keeps them loaded from one popup to the next
+    scene->addChild(sheets);
+    sheets->retainAtlases(popups.front()->getAtlasDescriptorTags());
     for (const auto& popup : popups) {
         ASSERT_TRUE(popup);
         present(popup.getObject());
@@ -213,6 +216,19 @@ TEST_F(PunchPopups, thePunchesComeOntoTheCardOneByOne) {
     card()->setIsMiddleCompleted(true);
     EXPECT_THAT(answer(), ElementsAre(FinalCardResultsDisplayed));  // the flow shows the prize now
     EXPECT_FALSE(popup->getCloseButton()->isVisible());
+}
+
+TEST_F(PunchPopups, aPopupInFrontDoesNotKeepThePunchFromTheCard) {
+    controller->pendingPunches = 1;
+    auto* popup = present(PunchMessageActivatedPopupLayer::create(flow));
+    step(0.1f, 6);
+    controller->pendingPunches = 0;
+    popup->resumeFlow(controller->program);
+    step(0.1f, 5);  // the stamp is on its way
+    present(PunchErrorCodePopupLayer::create(nullptr))->dismissSelf();
+    step(0.1f, 10);
+    EXPECT_TRUE(popup->getCloseButton()->isVisible());
+    EXPECT_THAT(heard(), ElementsAre(Appeared, SetPunchIntended, Appeared, FinalCardResultsDisplayed));
 }
 
 TEST_F(PunchPopups, anExtensionIsAcknowledgedByEitherButton) {

@@ -14,6 +14,10 @@ class PunchingPopupLayer : public Base, public PunchCardPunchAnimationDelegate {
 public:
     void onEnter() override {
         Base::onEnter();
+        if (punch == Punch::OnItsWay) {  // a popup that came in front has ended it
+            getPunchedCard()->endPunch();
+            punch = Punch::Set;
+        }
         this->scheduleOnce(&PunchingPopupLayer::checkPunches, 0.5);
     }
 
@@ -49,8 +53,8 @@ private:
     enum class Punch { None, AskedFor, OnItsWay, Set };
 
     void checkPunches(float) {
-        if (punch == Punch::AskedFor || punch == Punch::OnItsWay)
-            return;  // the popup came back to the stage; what it waits for goes on
+        if (punch == Punch::AskedFor)
+            return;  // the popup came back to the stage; the answer goes on
         if (!prepareCheck())
             return;
         if (std::exchange(punch, Punch::None) == Punch::Set) {

@@ -1,0 +1,127 @@
+#include "Host/Server/PunchCards.h"
+
+#include <algorithm>
+
+namespace host {
+
+using Json = GameServer::Json;
+
+static Json asNew(Json card) {
+    card["PunchesCompleted"] = 0;
+    return card;
+}
+
+PunchCards::PunchCards(const Json& program, int cardsForCombo, std::uint32_t seed)
+    : program(program), newCard(asNew(program.at("ActivePunchCard"))), cardsForCombo(cardsForCombo), random(seed) {}
+
+void PunchCards::describe(Json& player) {
+    player["PunchProgram"] = program;
+    player["PendingPunches"] = pendingPunches > 0;
+    const auto played = std::chrono::floor<std::chrono::seconds>(Clock::now() - cardStart).count();
+    auto& left = player["PunchProgram"]["ActivePunchCard"]["Expiration"]["StandardSecondsLeft"];
+    left = std::max<long long>(left.get<long long>() - played, 0);
+}
+
+void PunchCards::countPurchase(double dollars) {
+    const auto& policy = program.at("PunchPolicy");
+    int punches = dollars >= policy.at("MinPackValue") ? 1 : 0;
+    for (int step = 1; policy.contains("MultiMinPackValue" + std::to_string(step)); ++step)
+        if (dollars >= policy["MultiMinPackValue" + std::to_string(step)])
+            punches = policy["MultiMinPackPunches" + std::to_string(step)];
+    pendingPunches += punches;
+}
+
+void PunchCards::punch() {
+    if (pendingPunches == 0 || card()["IsFinalCompleted"])
+        return;
+    --pendingPunches;
+    const int punches = card()["PunchesCompleted"].get<int>() + 1;
+    card()["PunchesCompleted"] = punches;
+    card()["IsMiddleCompleted"] = punches >= card()["MiddlePunch"];
+    card()["IsFinalCompleted"] = punches >= card()["FinalPunch"];
+}
+
+// ---- Prizes
+
+static void pay(const Json& reward, Json& player, double coinsFactor) {
+    if (reward["TypeName"] == "Credits") {
+        player["Credits"] = player["Credits"].get<double>() + reward["Amount"].get<double>() * coinsFactor;
+    } else if (reward["TypeName"] == "LevelUp") {
+        const std::string next = std::to_string(std::stoi(player["Rank"].get<std::string>()) + 1);
+        const auto& ranks = player["GameRanks"];
+        if (std::ranges::any_of(ranks, [&](const Json& rank) { return rank["Rank"] == next; }))
+            player["Rank"] = next;
+    }
+}
+
+/// Whether a prize is won and not paid yet, which it is from now on.
+static bool takes(Json& owner, const char* won, const char* settled) {
+    if (!owner[won] || owner[settled])
+        return false;
+    owner[settled] = true;
+    return true;
+}
+
+void PunchCards::settle(int prize, Json& player, double coinsFactor) {
+    enum { Middle = 1, Final, Collection, Combo };
+    const auto payFor = [&](const Json& reward) { pay(reward, player, coinsFactor); };
+    if (prize == Middle && takes(card(), "IsMiddleCompleted", "IsMiddleSettled")) {
+        payFor(card()["MiddleReward"]);
+    } else if (prize == Final && takes(card(), "IsFinalCompleted", "IsFinalSettled")) {
+        payFor(card()["FinalReward"]);
+        finishCard();
+    } else if (prize == Combo && takes(program, "IsComboPrizeEligible", "IsComboPrizeSettled")) {
+        payFor(program["ComboReward"]);
+    } else if (prize == Collection) {
+        for (auto& collection : program["PunchCollections"])
+            if (takes(collection, "IsCompleted", "IsSettled")) {
+                for (const char* reward : {"CollectionReward1", "CollectionReward2", "CollectionReward3"})
+                    payFor(collection[reward]);
+                return;
+            }
+    }
+}
+
+void PunchCards::finishCard() {
+    const int cards = program["TotalCardsCompleted"].get<int>() + 1;
+    program["TotalCardsCompleted"] = cards;
+    program["IsComboPrizeEligible"] = cards % cardsForCombo == 0;
+    program["IsComboPrizeSettled"] = false;
+    bool isAnyLeft = false;
+    for (auto& collection : program["PunchCollections"]) {
+        bool isComplete = true;
+        for (auto& one : collection["PunchCards"]) {
+            if (one["PunchCardId"] == card()["PunchCardId"])
+                one["IsCardFinished"] = true;
+            isComplete = isComplete && one["IsCardFinished"];
+        }
+        collection["IsCompleted"] = isComplete;
+        isAnyLeft = isAnyLeft || (!isComplete && collection["IsAvailable"]);
+    }
+    program["CardsToDrawExists"] = program["IsDrawEligible"] = isAnyLeft;
+}
+
+// ---- The draw
+
+void PunchCards::draw(const Json& collectionId) {
+    if (!program["IsDrawEligible"])
+        return;
+    std::vector<std::pair<const Json*, const Json*>> cards;
+    for (const auto& collection : program["PunchCollections"])
+        if (collection["IsAvailable"] && (collectionId.is_null() || collection["PunchCollectionId"] == collectionId))
+            for (const auto& one : collection["PunchCards"])
+                if (!one["IsCardFinished"])
+                    cards.emplace_back(&collection, &one);
+    if (cards.empty())
+        return;
+    const auto [collection, drawn] = cards[random() % cards.size()];
+    Json next = newCard;
+    next.update(*drawn);
+    next["Title"] = (*drawn)["Name"];
+    next["PunchCollectionId"] = (*collection)["PunchCollectionId"];
+    card() = next;
+    cardStart = Clock::now();
+    program["IsDrawEligible"] = program["IsComboPrizeEligible"] = false;
+}
+
+}  // namespace host

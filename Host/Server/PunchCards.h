@@ -1,0 +1,44 @@
+#pragma once
+
+#include <chrono>
+#include <random>
+
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+/// The player's punch-card programme: purchases bring punches for the active card; full cards fill collections.
+class PunchCards {
+public:
+    using Json = GameServer::Json;
+
+    PunchCards(const Json& program, int cardsForCombo, std::uint32_t seed);
+
+    /// Adds the programme as it is now.
+    void describe(Json& player);
+    void countPurchase(double dollars);
+
+    // What the player does; nothing when he can't.
+
+    void punch();
+    /// A prize by its number in the game: the card's middle and final one, a collection's, and that for several cards.
+    /// The player gets its coins times his tier's factor.
+    void settle(int prize, Json& player, double coinsFactor);
+    /// The next card, of one collection or of any.
+    void draw(const Json& collectionId);
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    Json& card() { return program["ActivePunchCard"]; }
+    void finishCard();
+
+    Json program;
+    const Json newCard;  // every card begins like that
+    const int cardsForCombo;
+    int pendingPunches = 0;
+    Clock::time_point cardStart = Clock::now();
+    std::mt19937 random;
+};
+
+}  // namespace host

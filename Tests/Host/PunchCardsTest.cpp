@@ -1,0 +1,75 @@
+#include "Host/Server/PunchCards.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+using host::PunchCards;
+using Json = PunchCards::Json;
+
+namespace {
+
+enum Prize { Middle = 1, Final, Collection, Combo };
+
+struct SamplePunchCards : testing::Test {
+    const Json& describe() {
+        cards.describe(player);
+        return player["PunchProgram"];
+    }
+    const Json& card() { return describe()["ActivePunchCard"]; }
+    /// What the prize brings.
+    double settle(Prize prize) {
+        const double before = player["Credits"];
+        cards.settle(prize, player, 1);
+        return player["Credits"].get<double>() - before;
+    }
+    void fillCard() {
+        for (int punch = 0; punch < 10; ++punch)
+            cards.punch();
+        settle(Middle);
+        settle(Final);
+    }
+
+    static constexpr int cardsForCombo = 13;
+    PunchCards cards{Json::parse(std::ifstream("Content/Server/punch_program.json")), cardsForCombo, 7};
+    Json player = {{"Credits", 0}, {"Rank", "7"}, {"GameRanks", {{{"Rank", "8"}}}}};
+};
+
+}  // namespace
+
+TEST_F(SamplePunchCards, purchasesPunchThem) {
+    cards.punch();
+    EXPECT_EQ(card()["PunchesCompleted"], 3);
+    cards.countPurchase(0.99);
+    describe();
+    EXPECT_FALSE(player["PendingPunches"]);
+    cards.countPurchase(4.99);
+    describe();
+    EXPECT_TRUE(player["PendingPunches"]);
+    EXPECT_EQ(settle(Middle), 0);
+    cards.punch();
+    cards.punch();
+    EXPECT_EQ(card()["PunchesCompleted"], 5);
+    EXPECT_GT(settle(Middle), 0);
+    EXPECT_EQ(settle(Middle), 0);
+    EXPECT_FALSE(player["PendingPunches"]);
+}
+
+TEST_F(SamplePunchCards, fillTheCollectionThatThePlayerPicks) {
+    constexpr int picked = 3;
+    for (int purchase = 0; purchase < 20; ++purchase)
+        cards.countPurchase(19.99);
+    fillCard();
+    for (int drawn = 0; drawn < 5; ++drawn) {
+        ASSERT_TRUE(describe()["IsDrawEligible"]);
+        cards.draw(picked);
+        ASSERT_EQ(card()["PunchCollectionId"], picked);
+        ASSERT_EQ(card()["PunchesCompleted"], 0);
+        fillCard();
+    }
+    EXPECT_GT(settle(Combo), 0);
+    EXPECT_TRUE(describe()["PunchCollections"][2]["IsCompleted"]);
+    EXPECT_GT(settle(Collection), 0);
+    EXPECT_EQ(player["Rank"], "8");
+    EXPECT_EQ(settle(Collection), 0);
+}
