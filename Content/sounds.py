@@ -172,6 +172,7 @@ if __name__ == "__main__":
         write(f"{name}.wav", sound, seconds)
     write("TournamentsWinPopup.wav", fanfare, 1.4)
     write("MoneyFlare.wav", collected, 0.95)
+    write("rozoduzederu_bonus_summary.wav", lambda time: notes(time, [523, 659, 784, 1047, 1319, 1568], 0.06, 0.22), 1.1)
     write("BonusAlertAppearance.wav", level_up, 1.4)
     write("BonusSupportAppearance.wav", credited, 0.9)
     write("BonusDistributionClick.wav", collected, 0.95)

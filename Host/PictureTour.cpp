@@ -43,6 +43,7 @@
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/SocialCashbackParser.h"
 #include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
@@ -436,6 +437,40 @@ bool winRound(const Take& take) {
         return true;
     }
     return false;
+}
+
+/// Wins the game's bonus, plays it, and comes back to the reels with the coins.
+template <class Take>
+bool playBonus(const Take& take) {
+    const auto* manager = locator()->getGUIManager();
+    const StrongPointer<QuellarGameSceneLayer> game = findScene<QuellarGameSceneLayer>();
+    PLAY_LOTTERY_CHEAT_ENABLED = true;
+    PLAY_LOTTERY_CHEAT = "Bonus";
+    tap(game->getControlBar()->getPlayButton());
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    const bool hasWon = playUntil([&] {
+        if (popups->count() > 0)
+            closePopup();
+        return manager->isInGameBonus();
+    });
+    PLAY_LOTTERY_CHEAT_ENABLED = false;
+    if (!hasWon)
+        return false;
+    play(1);
+    take("bonus");
+    play(4);
+    take("bonus-spins");
+    const auto hasStopped = [&] { return popups->count() > 0; };
+    play(4.6f);
+    take("bonus-stops");
+    if (!playUntil(hasStopped))
+        return false;
+    play(2.5f);
+    take("bonus-win");
+    pressPopup();
+    play(1.5f);
+    take("bonus-paid");
+    return playUntil([&] { return manager->isInGame() && game->getGameplayEngine()->isUIEnabled(); });
 }
 
 /// What the shared control bar shows of a game, and what lies over it.
@@ -869,6 +904,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     }
     take("game-campaign");
     done = done && winRound(take);
+    done = done && playBonus(take);
     closePopup();  // leaves the game
     done = done && isBackInLobby();
     done = done && visitStarGame(take);

@@ -45,6 +45,16 @@ def sunset():
                      + text(65, 88, 25, "SPINS", "url(#gold)", "#3d0a08", 6)))
 
 
+def wheel():
+    """What brings the bonus wheel."""
+    colors = "#ed1c24", "#ffb21e", "#35b51f", "#2f9ce8"
+    sectors = "".join(f'<path d="M65,65 L{65 + 50 * math.sin(a):.1f},{65 - 50 * math.cos(a):.1f} A50,50 0 0 1 '
+                      f'{65 + 50 * math.sin(a + math.tau / 12):.1f},{65 - 50 * math.cos(a + math.tau / 12):.1f} Z" '
+                      f'fill="{colors[i % 4]}" stroke="#fff0a8" stroke-width="1.5"/>' for i, a in ((i, math.tau * i / 12) for i in range(12)))
+    return symbol('<circle cx="65" cy="65" r="60" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>' + sectors
+                  + ball(65, 65, 12, "redBall", "#5c000c") + text(65, 108, 33, "BONUS", "url(#gold)", "#3a0a02", 9))
+
+
 def wild():
     return (gradients(night=("#4a7cff", "#1c2fa8", "#080c3d"))
             + symbol(shape(star(65, 65, 62, 44, 12), "url(#gold)", "#6b3300", 4)
@@ -59,8 +69,9 @@ SYMBOLS = {
     "ZavevirIcon4": lambda: letter("A", "#ffb0a0", "#ed1c24", "#7b0010"),
     "ZavevirIcon5": horseshoe, "ZavevirIcon6": sheriff, "ZavevirIcon7": fire, "ZavevirIcon8": lion,
     "ZavevirIcon9": buffalo, "ZavevirWildCard": wild, "ZavevirScatter": sunset,
+    "ZavevirBonus": wheel,
 }
-MOVING = ("ZavevirIcon6", "ZavevirIcon7", "ZavevirIcon8", "ZavevirIcon9", "ZavevirWildCard", "ZavevirScatter")
+MOVING = ("ZavevirIcon6", "ZavevirIcon7", "ZavevirIcon8", "ZavevirIcon9", "ZavevirWildCard", "ZavevirScatter", "ZavevirBonus")
 FRAMES = 10
 
 

@@ -1,6 +1,7 @@
 #include "Host/Server/Casino.h"
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -8,6 +9,7 @@
 
 #include "Classes/Utils/BuildSettings.h"
 #include "Host/Server/Archive.h"
+#include "Host/Server/BonusGames.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
@@ -31,6 +33,8 @@ struct Game {
     double bet = 0;
     int lines = 0;
     double unsettledWin = 0;
+    Json bonus;  // the steps of the last one
+    double bonusBoost = 1;
 };
 
 /// What the server remembers. Its methods share it; one of them runs at a time.
@@ -43,6 +47,7 @@ struct Casino {
     Json dataDictionary;  // the games bundle
     Json jackpots;
     Json spinConfiguration;  // how the reels move
+    std::optional<BonusGames> bonusGames;
     std::optional<Missions> missions;
     std::optional<PunchCards> punchCards;
     std::map<int, Tournament> tournaments;  // by game
@@ -156,12 +161,14 @@ constexpr int freeRoundMultiplier = 2;
 struct Rules {
     std::string symbolPrefix;
     int wildReelInFreeRounds = -1;
+    std::string bonusGame;  // empty for none
 };
 Rules rulesOf(const Casino& casino, int zoneId) {
     for (const auto& group : casino.dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
             if (zone["ZoneId"] == zoneId)
-                return {zone.value("SymbolPrefix", ""), zone.value("WildReelInFreeRounds", -1)};
+                return {zone.value("SymbolPrefix", ""), zone.value("WildReelInFreeRounds", -1),
+                        zone.value("BonusGame", "")};
     return {};
 }
 
@@ -199,7 +206,7 @@ void settle(Casino& casino, Game& game) {
 }
 
 /// No answer for a spin that the player can't pay.
-Json play(Casino& casino, int zoneId, double bet, int lines) {
+Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
     settle(casino, game);
     const bool isFree = game.freeRounds > 0;
@@ -216,8 +223,16 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
     }
     ++game.rounds;
     const Rules rules = rulesOf(casino, zoneId);
+    const bool canWinBonus = !isFree && !rules.bonusGame.empty();
+    const auto bonusSymbols = !canWinBonus                ? SlotMachine::BonusSymbols::None
+                              : developersWish == "Bonus" ? SlotMachine::BonusSymbols::Enough
+                                                          : SlotMachine::BonusSymbols::Random;
     Json spin = casino.machine.spin(rules.symbolPrefix, game.bet, game.lines, isFree ? freeRoundMultiplier : 1,
-                                    isFree ? rules.wildReelInFreeRounds : -1);
+                                    isFree ? rules.wildReelInFreeRounds : -1, bonusSymbols);
+    if (SlotMachine::hasWonBonus(spin)) {
+        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(rules.bonusGame);
+        game.bonusBoost = casino.missions->getMultiplier();
+    }
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
     const double win = spin["WinValue"];
     const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
@@ -228,6 +243,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines) {
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
                  {"IsScatterTurn", isFree},
+                 {"BonusMultiplier", 1},
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
@@ -247,7 +263,9 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         settle(*casino, casino->games[zoneId]);
-        return {{"PayTable", SlotMachine::getPayTable(rulesOf(*casino, zoneId).symbolPrefix)},
+        const Rules rules = rulesOf(*casino, zoneId);
+        return {{"PayTable", SlotMachine::getPayTable(rules.symbolPrefix, !rules.bonusGame.empty())},
+                {"BonusOptions", casino->bonusGames->getOptions(rules.bonusGame)},
                 {"PlayerZone", playerZone(*casino, zoneId)},
                 {"TournamentInfo", tournamentInfo(*casino, zoneId)},
                 {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
@@ -271,7 +289,16 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         return playerOf(*casino);
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
-        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
+        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), parameters.at(3));
+    });
+    server.setMethod("SettleBonus", [casino](const Json& parameters) -> Json {
+        Game& game = casino->games[parameters.at(0)];
+        const auto multiple = BonusGames::play(game.bonus, parameters.at(2), parameters.at(1));
+        if (!multiple)
+            return nullptr;
+        const double win = *multiple * game.bet;
+        pay(casino->player, win + std::round(win * (game.bonusBoost - 1)));
+        return playerOf(*casino);
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
@@ -419,6 +446,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
+    casino->bonusGames.emplace(Json::parse(readFile(folder + "/bonus_games.json")), seed);
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
     addStartUp(server, casino);

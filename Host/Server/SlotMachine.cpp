@@ -27,9 +27,10 @@ constexpr Symbol symbols[] = {
     {"Icon3", 9, {0, 0, 0, 12, 30, 100}},
     {"Icon2", 10, {0, 0, 0, 8, 25, 80}},
     {"Icon1", 10, {0, 0, 0, 8, 25, 80}},
+    {"Bonus", 3, {}},
 };
-constexpr int wild = 0, scatter = 1;
-constexpr int scattersForFreeGames = 3;
+constexpr int wild = 0, scatter = 1, bonus = std::size(symbols) - 1;
+constexpr int scattersForFreeGames = 3, symbolsForBonus = 3;
 
 /// The row on each reel, from the top.
 constexpr std::array<int, reels> payLines[SlotMachine::maxLines] = {
@@ -53,7 +54,7 @@ Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
     for (int reel = 0; reel < reels; ++reel) {
         const int symbol =
             matrix[static_cast<std::size_t>(line[static_cast<std::size_t>(reel)])][static_cast<std::size_t>(reel)];
-        if (symbol == scatter || (symbol != wild && found.symbol != wild && symbol != found.symbol))
+        if (symbol == scatter || symbol == bonus || (symbol != wild && found.symbol != wild && symbol != found.symbol))
             break;
         if (symbol == wild)
             found.withWild = true;
@@ -66,7 +67,7 @@ Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
 
 }  // namespace
 
-SlotMachine::Json SlotMachine::getPayTable(const std::string& game) {
+SlotMachine::Json SlotMachine::getPayTable(const std::string& game, bool hasBonus) {
     Json items = Json::array();
     const auto add = [&](const Symbol& symbol, int count, int value) {
         items.push_back({{"Id", items.size() + 1},
@@ -77,6 +78,8 @@ SlotMachine::Json SlotMachine::getPayTable(const std::string& game) {
     };
     add(symbols[wild], reels, 0);
     add(symbols[scatter], scattersForFreeGames, 0);
+    if (hasBonus)
+        add(symbols[bonus], symbolsForBonus, 0);
     for (const auto& symbol : symbols)
         for (int count = 1; count <= reels; ++count)
             if (const int value = symbol.pays[static_cast<std::size_t>(count)])
@@ -84,20 +87,26 @@ SlotMachine::Json SlotMachine::getPayTable(const std::string& game) {
     return items;
 }
 
-SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier, int wildReel) {
+SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier, int wildReel,
+                                    BonusSymbols bonusSymbols) {
     std::vector<int> weights;
     for (const auto& symbol : symbols)
         weights.push_back(symbol.weight);
+    if (bonusSymbols == BonusSymbols::None)
+        weights[bonus] = 0;
     std::discrete_distribution<int> draw(weights.begin(), weights.end());
 
     Matrix matrix{};
-    int scatters = 0;
+    int scatters = 0, bonuses = 0;
     Json icons = Json::array();
     for (auto& row : matrix)
         for (int reel = 0; reel < reels; ++reel) {
             int& symbol = row[static_cast<std::size_t>(reel)];
             symbol = reel == wildReel ? wild : draw(random);
+            if (bonusSymbols == BonusSymbols::Enough && &row == &matrix[1] && reel % 2 == 0)
+                symbol = bonus;
             scatters += symbol == scatter;
+            bonuses += symbol == bonus;
             icons.push_back({{"Id", symbol}, {"Name", game + symbols[symbol].name}});
         }
 
@@ -121,6 +130,7 @@ SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lin
             {"WinningLines", winningLines},
             {"WinValue", win},
             {"RoundMultiplier", multiplier},
+            {"BonusCounter", bonuses >= symbolsForBonus ? 1 : 0},
             {"ScatterFreeGames", scatters >= scattersForFreeGames ? freeGames : 0}};
 }
 

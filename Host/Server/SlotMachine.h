@@ -8,7 +8,8 @@
 namespace host {
 
 /// Decides the spins of the sample games: five reels that show three symbols each. Equal symbols from the left on pay
-/// on up to twenty lines, wild cards count as any of them, and three scatters anywhere bring free games.
+/// on up to twenty lines, wild cards count as any of them, and three scatters anywhere bring free games. Some games
+/// have a symbol that brings a bonus game in the same way.
 ///
 /// The names of the symbols begin with that of their game.
 class SlotMachine {
@@ -19,10 +20,13 @@ public:
 
     explicit SlotMachine(std::uint32_t seed) : random(seed) {}
 
+    enum class BonusSymbols { None, Random, Enough };
+
     /// What pays how many times the bet on a line.
-    static Json getPayTable(const std::string& game);
+    static Json getPayTable(const std::string& game, bool hasBonus);
     /// The part of a spin's answer that the machine decides. One reel may be all wild; -1 for none.
-    Json spin(const std::string& game, double bet, int lines, int multiplier, int wildReel);
+    Json spin(const std::string& game, double bet, int lines, int multiplier, int wildReel, BonusSymbols bonusSymbols);
+    static bool hasWonBonus(const Json& spin) { return spin.value("BonusCounter", 0) > 0; }
 
 private:
     std::mt19937 random;

@@ -42,8 +42,9 @@ bool Scene::init(GameController* newController) {
     if (const auto* spin = engine ? engine->getActiveCallback() : nullptr)
         setSelectionBonus(spin->getSelectionBonus());
     if (const auto* round = getGameplay() ? getGameplay()->getCurrentRound() : nullptr) {
-        setBonusMultiplier(round->getBonusMultiplier());
-        setScatterMultiplier(round->getScatterMultiplier());
+        // -1 where the server has said nothing.
+        setBonusMultiplier(std::max(0, round->getBonusMultiplier()));
+        setScatterMultiplier(std::max(0, round->getScatterMultiplier()));
     }
     return true;
 }

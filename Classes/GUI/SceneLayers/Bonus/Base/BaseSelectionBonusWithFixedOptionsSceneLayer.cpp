@@ -1,5 +1,7 @@
 #include "Classes/GUI/SceneLayers/Bonus/Base/BaseSelectionBonusWithFixedOptionsSceneLayer.h"
 
+#include <algorithm>
+
 #include "Engine/Text/Label.h"
 
 using engine::Node;
@@ -53,9 +55,26 @@ int Scene::getCurrentOptionIndex() const {
     return getOptionIndex(getCurrentBonusStep(), getSelectedLottery());
 }
 
+int Scene::getOptionNodeTag(int option, int step) const {
+    return getNodeTag(tags::firstItem, option, step);
+}
+
+/// Below 0 for a node that isn't an item.
+static int numberOf(const Node* item) {
+    return item ? std::max(item->getTag() - tags::firstItem, -1) : -1;
+}
+
+int Scene::calculateOptionIndexFromSelectedItem(const Node* item) const {
+    return numberOf(item) % getTagsPerStep();
+}
+
+int Scene::calculateBonusStepIndexFromSelectedItem(const Node* item) const {
+    return numberOf(item) < 0 ? -1 : numberOf(item) / getTagsPerStep();
+}
+
 SpriteMenuItem* Scene::getOptionNode(int option, int step) const {
-    const int tag = tags::firstItem + option + step * getTagsPerStep();
-    return option < 0 ? nullptr : engine::cast<SpriteMenuItem>(findInMenu(searchGameplayLayerForStep(step), tag));
+    auto* node = findInMenu(searchGameplayLayerForStep(step), getOptionNodeTag(option, step));
+    return option < 0 ? nullptr : engine::cast<SpriteMenuItem>(node);
 }
 
 SpriteMenuItem* Scene::getOptionNodeForLotteryFromCurrentStep(const GameLottery* option) const {
@@ -67,13 +86,10 @@ SpriteMenuItem* Scene::getOptionNodeForSelectedLottery() const {
 }
 
 GameLottery* Scene::getSelectedGameLottery(const Node* item) const {
-    const int number = item ? item->getTag() - tags::firstItem : -1, tagsPerStep = getTagsPerStep();
-    if (number < 0 || tagsPerStep <= 0)
-        return nullptr;
-    const auto* step = getStep(number / tagsPerStep);
-    return step && step->getOptions()
-               ? step->getOptions()->at<GameLottery>(static_cast<std::size_t>(number % tagsPerStep))
-               : nullptr;
+    const auto* step = getStep(calculateBonusStepIndexFromSelectedItem(item));
+    return step ? step->getOptions()->at<GameLottery>(
+                      static_cast<std::size_t>(calculateOptionIndexFromSelectedItem(item)))
+                : nullptr;
 }
 
 void Scene::setItemsEnabled(bool enabled) {

@@ -2,6 +2,22 @@
 
 #include "Classes/GUI/SceneLayers/Bonus/Base/BaseGameBonusSceneLayer.h"
 
+/// An operation, and the same after so many seconds.
+#define COMPLETION(name, next)                           \
+    void name() {                                        \
+        next;                                            \
+    }                                                    \
+    void name(float delay) {                             \
+        runSelectorWithDelay(&Self::name##Later, delay); \
+    }                                                    \
+                                                         \
+private:                                                 \
+    void name##Later(float) {                            \
+        name();                                          \
+    }                                                    \
+                                                         \
+public:
+
 /// The base of bonus games whose layout has a page for each step, with an item for each option. The option that the
 /// server has marked comes to the place of the item that the player touches. A multiplier leads to the next page;
 /// anything else ends the game.
@@ -49,20 +65,6 @@ public:
 
     // ---- What it calls when an animation is over, or to be over after so many seconds
 
-#define COMPLETION(name, next)                           \
-    void name() {                                        \
-        next;                                            \
-    }                                                    \
-    void name(float delay) {                             \
-        runSelectorWithDelay(&Self::name##Later, delay); \
-    }                                                    \
-                                                         \
-private:                                                 \
-    void name##Later(float) {                            \
-        name();                                          \
-    }                                                    \
-                                                         \
-public:
     using Self = BaseSelectionBonusWithFixedOptionsSceneLayer;
     COMPLETION(handleLaunchAnimatingComplete, showWelcomePage())
     COMPLETION(handleGameplayStartAnimatingComplete, startGameplay())
@@ -74,21 +76,20 @@ public:
     COMPLETION(handleAnimatingStepEnterComplete, onAnimatingStepEnterComplete())
     /// All but that of the selected option.
     COMPLETION(enableAllItemsForCurrentBonusStepItems, setItemsEnabled(true))
-#undef COMPLETION
-    void disableAllItemsForCurrentBonusStepItems() {
-        setItemsEnabled(false);
-    }
-    void runSelectorWithDelay(engine::TimerSelector selector, float delay) {
-        scheduleOnce(selector, delay);
-    }
+    void disableAllItemsForCurrentBonusStepItems() { setItemsEnabled(false); }
+    void runSelectorWithDelay(engine::TimerSelector selector, float delay) { scheduleOnce(selector, delay); }
 
     // ---- Items; null where the page has none
 
-    int getCurrentBonusStepIndex() const {
-        return getStepIndex(getCurrentBonusStep());
-    }
+    int getCurrentBonusStepIndex() const { return getStepIndex(getCurrentBonusStep()); }
     /// -1 without a selected option.
     int getCurrentOptionIndex() const;
+    /// The tag of an option's node among those that begin at `first`.
+    int getNodeTag(int first, int option, int step) const { return first + option + step * getTagsPerStep(); }
+    int getOptionNodeTag(int option, int step) const;
+    // By the item's tag; below 0 for another node.
+    int calculateOptionIndexFromSelectedItem(const engine::Node* item) const;
+    int calculateBonusStepIndexFromSelectedItem(const engine::Node* item) const;
     engine::SpriteMenuItem* getOptionNode(int option, int step) const;
     engine::SpriteMenuItem* getOptionNodeForLotteryFromCurrentStep(const GameLottery* option) const;
     engine::SpriteMenuItem* getOptionNodeForSelectedLottery() const;
@@ -100,9 +101,7 @@ public:
     engine::Layer* getGameplayLayerForCurrentStep() const;
     engine::Layer* searchGameplayLayerForStep(int index) const;
     void showGameplayLayerForStep(const BonusStep* step);
-    void showGameplayLayerForCurrentStep() {
-        showGameplayLayerForStep(getCurrentBonusStep());
-    }
+    void showGameplayLayerForCurrentStep() { showGameplayLayerForStep(getCurrentBonusStep()); }
     void setAllGameplayPagesVisible(bool visible);
     void hideAllPages();
     void showWelcomePage();
@@ -123,10 +122,8 @@ private:
     void setItemsEnabled(bool enabled);
     void leaveResult();
     void leaveStep();
-    int getTagsPerStep() const {
-        return getOptionStatesCount() * getOptionsCount();
-    }
-    bool hasSelectedMultiplier() const {
-        return getSelectedLottery() && getSelectedLottery()->isMultiplier();
-    }
+    int getTagsPerStep() const { return getOptionStatesCount() * getOptionsCount(); }
+    bool hasSelectedMultiplier() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }
 };
+
+#undef COMPLETION

@@ -143,7 +143,7 @@ void Scene::loadLayer(Type type, int index) {
         return;
     if (const float duration = getCongratsPopupWinCountingDuration(); duration > 0) {
         setExitButtonsEnabled(false);
-        countUp(getCongratsWinLabel(), 0, finalCongratsWinValue(), duration, this,
+        countUp(getCongratsTotalWinLabel(), 0, finalCongratsWinValue(), duration, this,
                 &Scene::formatIncreasingCongratsTotalWin);
         scheduleOnce(&Scene::activateExitButtons, duration);
     }

@@ -6,7 +6,6 @@
 #include "Classes/Services/Resources/AtlasManager.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/StringUtils.h"
-#include "Engine/Controls/Menu.h"
 #include "Engine/Layouts/AnimationManager.h"
 
 using engine::MenuItem;
@@ -79,10 +78,7 @@ void Scene::loadLayer(Type type, int index) {
 
 void Scene::unloadLayer(Type type, int index) {
     if (auto* layer = getSpecificLayer(type, index)) {
-        NodeUtils::foreachRecursively(layer, [](Node* node) {
-            node->stopAllActions();
-            return true;
-        });
+        stopAnimatingNode(layer);
         layer->removeAllChildren();
     }
     if (const auto held = sheets.extract({type, index}))
@@ -101,9 +97,17 @@ void Scene::bindButtonsOnLayer(Type type, int index) {
             item->setTarget(this, action->second);
 }
 
-void Scene::setMenuEnabled(Type type, int index, bool enabled) {
-    if (auto* menu = engine::cast<engine::Menu>(getSpecificMenu(type, index)))
-        menu->setEnabled(enabled);
+void Scene::setLayerMenuTouchEnabled(bool enabled, Type type, int index) {
+    if (const auto* menu = getSpecificMenu(type, index))
+        for (auto* item : menu->getChildren()->all<MenuItem>())
+            item->setTouchEnabled(enabled);
+}
+
+void Scene::stopAnimatingNode(Node* node) {
+    NodeUtils::foreachRecursively(node, [](Node* each) {
+        each->stopAllActions();
+        return true;
+    });
 }
 
 bool Scene::animateNode(Node* node, const String* timeline, Callback callback) {
@@ -163,8 +167,12 @@ Node* Scene::getLivesLabel() {
     return findIn(getSpecificLayer(Type::PermanentHUD, 0), tagPathForLivesLabel());
 }
 
-Node* Scene::getCongratsWinLabel() {
+Node* Scene::getCongratsTotalWinLabel() {
     return findIn(getSpecificLayer(Type::CongratulationsPopup, 0), tagPathForCongratsWinLabel());
+}
+
+Node* Scene::getRewardLabel(const Node* reward) {
+    return findIn(reward, tagPathForRewardLabel());
 }
 
 void Scene::updateWinLabel(bool animated) {
@@ -210,14 +218,14 @@ void Scene::recoverState() {
 void Scene::constructGUI(bool restored) {
     if (restored) {
         loadLayer(Type::Stages, getCurrentStageIndex());
-        setMenuEnabled(Type::Stages, getCurrentStageIndex(), true);
+        setLayerMenuTouchEnabled(true, Type::Stages, getCurrentStageIndex());
         return playBackgroundMusicForLayer(Type::Stages, getCurrentStageIndex());
     }
     setCurrentStageIndex(0);
     loadLayer(Type::Stages, 0);
-    setMenuEnabled(Type::Stages, 0, false);
+    setLayerMenuTouchEnabled(false, Type::Stages, 0);
     loadLayer(Type::WelcomePopup, 0);
-    setMenuEnabled(Type::WelcomePopup, 0, true);
+    setLayerMenuTouchEnabled(true, Type::WelcomePopup, 0);
     playAppearanceSoundForLayer(Type::WelcomePopup, 0);
     playBackgroundMusicForLayer(Type::WelcomePopup, 0);
 }
@@ -236,13 +244,13 @@ void Scene::performGUIRecoveryOnNode(MenuItem* item, GameLottery*) {
 bool Scene::attemptValueRecovery() {
     bool restored = false;
     while (getCurrentBonusStepIndex() <= getLastBonusStepIndex()) {
-        auto* option = getCurrentOption();
+        auto* option = getCurrentLottery();
         if (!option || !option->getIsSelected())
             return restored;
         performRecoveryOnLottery(option);
         restored = true;
         setCurrentOptionIndex(getCurrentOptionIndex() + 1);
-        if (getCurrentOption() && getLives() != 0)
+        if (getCurrentLottery() && getLives() != 0)
             continue;
         setCurrentOptionIndex(0);
         setCurrentBonusStepIndex(getCurrentBonusStepIndex() + 1);
@@ -267,7 +275,7 @@ void Scene::startButtonClicked(engine::Object* item) {
     unloadLayer(Type::WelcomePopup, 0);
     playAppearanceSoundForLayer(Type::Stages, 0);
     playBackgroundMusicForLayer(Type::Stages, 0);
-    setMenuEnabled(Type::Stages, 0, true);
+    setLayerMenuTouchEnabled(true, Type::Stages, 0);
     movedToNextLottery(getOption(0, 0));
 }
 
@@ -287,7 +295,7 @@ bool Scene::showOption(MenuItem* item, GameLottery* option, bool selected, Callb
     bool attached = false;
     const auto* reward = timelineNameForLotteryReward(option, selected);
     if (auto* node = reward ? placeAt(item, getSpecificRewardsNode(Type::Stages, stage)) : nullptr) {
-        setText(findIn(node, tagPathForRewardLabel()), rewardStringLorLottery(option));
+        setText(getRewardLabel(node), rewardStringLorLottery(option));
         attached = animateNode(node, reward, callback) && callback;
         if (selected)
             launchedPickedItemAnimation(node, option, callback);
@@ -300,7 +308,7 @@ bool Scene::showOption(MenuItem* item, GameLottery* option, bool selected, Callb
 
 void Scene::selectionItemClicked(engine::Object* pressed) {
     auto* item = engine::cast<MenuItem>(pressed);
-    auto* option = getCurrentOption();
+    auto* option = getCurrentLottery();
     if (afterTimeline || !item || !option || refusesPicks())
         return;  // the pick before is still being shown
     lastItemPressed = item;
@@ -312,21 +320,21 @@ void Scene::selectionItemClicked(engine::Object* pressed) {
     const bool attached = showOption(item, option, true, waits ? &Scene::animationFinishedCallback : nullptr);
     playSoundEffect(selectionSoundForLottery(option));
     if (getLives() == 0)
-        setMenuEnabled(Type::Stages, getCurrentStageIndex(), false);
+        setLayerMenuTouchEnabled(false, Type::Stages, getCurrentStageIndex());
     if (!attached)
         animationFinishedCallback();
 }
 
 void Scene::sendSettleBonus() {
-    if (getCurrentOption())
-        settleBonus(getCurrentOption()->getId(), getCurrentBonusStepIndex());
+    if (getCurrentLottery())
+        settleBonus(getCurrentLottery()->getId(), getCurrentBonusStepIndex());
 }
 
 void Scene::moveOnToNextOption() {
     sendSettleBonus();
     setCurrentOptionIndex(getCurrentOptionIndex() + 1);
-    if (getLives() != 0 && getCurrentOption())
-        return movedToNextLottery(getCurrentOption());
+    if (getLives() != 0 && getCurrentLottery())
+        return movedToNextLottery(getCurrentLottery());
     const int next = getCurrentBonusStepIndex() + 1;
     const bool staysOnPage = isNextLevelUnlocked() && stageIndexForBonusStepIndex(next) <= getCurrentStageIndex();
     if (!staysOnPage || !getStep(next))
@@ -334,7 +342,7 @@ void Scene::moveOnToNextOption() {
     activateStep(next);
     setNextLevelUnlocked(false);
     movedToNextBonusStep(getStep(next));
-    movedToNextLottery(getCurrentOption());
+    movedToNextLottery(getCurrentLottery());
 }
 
 void Scene::activateStep(int index) {
@@ -365,7 +373,7 @@ void Scene::openingUnselectedItemsFinished() {
     if (isNextLevelUnlocked() && getStep(getCurrentBonusStepIndex() + 1))
         openNextStage();
     else
-        scheduleOnce(&Scene::showCongratulationsPopup, getCongratulationsPopupDisplayDelay());
+        scheduleOnce(&Scene::showCongratulationsPopup, getCongratsPopupDisplayDelay());
 }
 
 void Scene::openNextStage() {
@@ -375,8 +383,8 @@ void Scene::openNextStage() {
     loadLayer(Type::Stages, stage);
     playBackgroundMusicForLayer(Type::Stages, stage);
     playAppearanceSoundForLayer(Type::Stages, stage);
-    setMenuEnabled(Type::Stages, stage - 1, false);
-    setMenuEnabled(Type::Stages, stage, false);
+    setLayerMenuTouchEnabled(false, Type::Stages, stage - 1);
+    setLayerMenuTouchEnabled(false, Type::Stages, stage);
     setNextLevelUnlocked(false);
     animateTransition(stage - 1, stage);
 }
@@ -391,18 +399,18 @@ void Scene::animateTransition(int from, int to) {
 
 void Scene::stageTransitionFinished() {
     const int stage = getCurrentStageIndex();
-    setMenuEnabled(Type::Stages, stage, true);
+    setLayerMenuTouchEnabled(true, Type::Stages, stage);
     unloadLayer(Type::Stages, stage - 1);
     movedToNextStage(stage, false);
     movedToNextBonusStep(getStep(getCurrentBonusStepIndex()));
-    movedToNextLottery(getCurrentOption());
+    movedToNextLottery(getCurrentLottery());
 }
 
 void Scene::showCongratulationsPopup(float) {
     loadLayer(Type::CongratulationsPopup, 0);
     playBackgroundMusicForLayer(Type::CongratulationsPopup, 0);
     playAppearanceSoundForLayer(Type::CongratulationsPopup, 0);
-    setText(getCongratsWinLabel(), constructWinValue());
+    setText(getCongratsTotalWinLabel(), constructWinValue());
 }
 
 void Scene::exitButtonClicked(engine::Object*) {

@@ -28,10 +28,13 @@ public:
     PLAIN_FLAG(NextLevelUnlocked, false)
     /// While there are lives, the next pick doesn't wait for the animation of this one.
     PLAIN_FLAG(AutoMoveToNextLotteryAfterSelection, true)
-    PLAIN_VALUE(float, CongratulationsPopupDisplayDelay, 0)
+    PLAIN_VALUE(float, CongratsPopupDisplayDelay, 0)
     PLAIN_OBJECT(engine::Layer, TransitionControllerLayer)
     bool isRecovering() const { return recovering; }
     engine::MenuItem* getLastItemPressed() const { return lastItemPressed; }
+    BonusStep* getCurrentBonusStep() const { return getStep(getCurrentBonusStepIndex()); }
+    /// The next one to come up; null when the step has no more.
+    GameLottery* getCurrentLottery() const { return getOption(getCurrentBonusStepIndex(), getCurrentOptionIndex()); }
 
     // ---- What a layer consists of; the index is that of the stage. Null for none
 
@@ -86,7 +89,7 @@ public:
     virtual const char* livesLabelFormatForUpdate() const { return "%d"; }
     engine::Node* getWinLabel();
     engine::Node* getLivesLabel();
-    engine::Node* getCongratsWinLabel();
+    engine::Node* getCongratsTotalWinLabel();
 
     // ---- The course of the game
 
@@ -112,7 +115,11 @@ public:
     engine::Node* getSpecificMenu(LayerType type, int index);
     engine::Node* getSpecificRewardsNode(LayerType type, int index);
     engine::Node* getSpecificAnimationsNode(LayerType type, int index);
-    void setMenuEnabled(LayerType type, int index, bool enabled);
+    engine::Node* getCurrentStageNode() { return getSpecificLayer(LayerType::Stages, getCurrentStageIndex()); }
+    /// Of one of the rewards' nodes.
+    engine::Node* getRewardLabel(const engine::Node* reward);
+    /// Whether the buttons of its menu take touches.
+    void setLayerMenuTouchEnabled(bool enabled, LayerType type, int index);
     void bindButtonsOnLayer(LayerType type, int index);
     void setBackgroundMusic(engine::String* name);
     void playBackgroundMusicForLayer(LayerType type, int index);
@@ -121,6 +128,7 @@ public:
     /// Whether the timeline has started. The callback comes once.
     using Callback = void (MultiStrikeBonusSceneLayer::*)();
     bool animateNode(engine::Node* node, const engine::String* timeline, Callback callback = nullptr);
+    static void stopAnimatingNode(engine::Node* node);
     /// `makeTagPath(3, 5)`
     template <std::same_as<int>... Tags>
     static engine::Array* makeTagPath(Tags... tags) {
@@ -139,7 +147,6 @@ public:
 
 private:
     GameLottery* getOption(int step, int option) const;
-    GameLottery* getCurrentOption() const { return getOption(getCurrentBonusStepIndex(), getCurrentOptionIndex()); }
     void recoverState();
     void constructGUI(bool restored);
     void recoverGUI();

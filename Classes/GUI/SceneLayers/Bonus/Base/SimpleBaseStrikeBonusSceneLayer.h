@@ -2,6 +2,10 @@
 
 #include "Classes/GUI/SceneLayers/Bonus/Base/PagedBonusSceneLayer.h"
 
+#define SUMMARY_FORMAT(suffix, missing)                                                                           \
+    GAME_SETTING(engine::String*, getSummaryFormat_##suffix, getString, engine::String::create(missing), "Bonus", \
+                 "Summary", "Format", "SimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_" #suffix)
+
 /// The base of bonus games in which the player has some lives. He chooses them on the welcome page; then each touch
 /// brings the next option of the second step, in the server's order: a multiplier wins, extra strikes are more lives,
 /// and anything else costs one. The game ends without lives or options.
@@ -50,29 +54,22 @@ public:
     virtual const char* getLivesLabelFormat() const { return "%lld"; }
 
     // How games write the calculation, by the multipliers that count.
-#define SUMMARY_FORMAT(suffix, missing)                                                                           \
-    GAME_SETTING(engine::String*, getSimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_##suffix, \
-                 getString, engine::String::create(missing), "Bonus", "Summary", "Format",                        \
-                 "SimpleBaseStrikeBonusSceneLayer_Summary_ConstructWinCalculateValue_" #suffix)
     SUMMARY_FORMAT(S_B, "%sx%sx%dx%d = %s")
     SUMMARY_FORMAT(S, "%sx%sx%d = %s")
     SUMMARY_FORMAT(B, "%sx%sx%d = %s")
     SUMMARY_FORMAT(Normal, "%sx%s = %s")
-#undef SUMMARY_FORMAT
 
     void createGUI() override;
     void initClickListeners() override;
     void hideWelcomePage() override;
 
 private:
-    void openGameplay(float) {
-        handleLivesSelectionComplete();
-    }
-    void leaveRound(float) {
-        proceedToNextRound();
-    }
+    void openGameplay(float) { handleLivesSelectionComplete(); }
+    void leaveRound(float) { proceedToNextRound(); }
     /// How an option changes the lives.
     static long long getLivesOf(const GameLottery* option);
 
     WeakPointer<engine::SpriteMenuItem> selectedNode;
 };
+
+#undef SUMMARY_FORMAT

@@ -3,6 +3,7 @@
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/NodeActions.h"
 #include "Classes/Utils/StringUtils.h"
+#include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Text/Label.h"
 
 using engine::Node;
@@ -124,7 +125,9 @@ void Scene::fillSummaryPopup(LayoutPopupLayer* popup) {
 }
 
 void Scene::runSummaryTimeline(float) {
-    runDefaultTimeline(summary);
+    const engine::TimelineStart whileTheWinCounts{.stopActions = false};
+    if (auto* manager = summary ? CCBUtils::getAnimationManagerFromNode(summary) : nullptr)
+        manager->run(getDefaultTimelineName()->getText(), whileTheWinCounts);
 }
 
 String* Scene::getSummaryPopupWinAmountString() {

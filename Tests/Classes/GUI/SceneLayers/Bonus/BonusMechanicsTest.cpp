@@ -1,4 +1,5 @@
 #include "Classes/GUI/SceneLayers/Bonus/Base/BaseSelectionBonusWithFixedOptionsSceneLayer.h"
+#include "Classes/GUI/SceneLayers/Bonus/Base/ConfigurableMultiStrikeBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Bonus/Base/SimpleBaseSelectionBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Bonus/Base/SimpleBaseStrikeBonusSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Bonus/Shared/RivivUzEdovedoBonusSceneLayer.h"
@@ -244,6 +245,8 @@ struct Wheel : BonusMechanics {
         writeLayout("wheel.ccbi", layout + "end\n");
         writeLayout("summary.ccbi", R"(Node
   size 1136 640
+  timeline Default Timeline
+    duration 0.5
   Node 1
     size 1136 640
     Menu 2
@@ -280,7 +283,7 @@ TEST_F(Wheel, stopsAtTheServersSector) {
     step(0.1f, 18);
     EXPECT_NEAR(labels->getRotation(), 11.25f + 360 - 9 * 22.5f, 0.1f);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
-    step(0.1f, 22);
+    step(0.1f, 25);
     ASSERT_EQ(manager->getPopupsInQueueNumber(), 1);
     auto* summary = director->getPopupsQueue()->at<LayoutPopupLayer>(0);
     EXPECT_EQ(text(NodeUtils::getChildByTagPath(summary->getContainerLayer(), 1, 4)), "38");
@@ -293,4 +296,145 @@ TEST_F(Wheel, stopsAtTheServersSector) {
     player->setRank(String::create("4"));
     answer(player);  // after the scene has left
     EXPECT_EQ(IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer()->getRankNumber(), 4);
+}
+
+// ---- Stages
+
+namespace {
+
+struct Stages : ConfigurableMultiStrikeBonusSceneLayer {
+    void updateValues(GameLottery* option, MenuItem*) override { performRecoveryOnLottery(option); }
+    void performRecoveryOnLottery(GameLottery* option) override {
+        if (getLives() == 0)
+            setLives(2);  // those of a step
+        if (option->isMultiplier())
+            setCurrentWinValue(getCurrentWinValue() + option->getRewardValue());
+        else if (option->isLevelUp())
+            setNextLevelUnlocked(true);
+        else
+            setLives(getLives() - 1);
+    }
+    String* rewardStringLorLottery(GameLottery* option) override {
+        return String::create(std::to_string(static_cast<int>(option->getRewardValue())));
+    }
+    String* selectionSoundForLottery(GameLottery*) override { return nullptr; }
+    void movedToNextLottery(GameLottery* option) override { next = option->getId(); }
+    void movedToNextStage(int stage, bool) override { heard += std::to_string(stage); }
+    void stateRecoveryFinished() override { heard += 'r'; }
+    MenuItem* item(int stage, unsigned index) {
+        return getSpecificMenu(LayerType::Stages, stage)->getChildren()->at<MenuItem>(index);
+    }
+    int next = -1;
+    std::string heard;
+};
+
+struct StagesOfBonus : BonusMechanics {
+    StagesOfBonus() {
+        writeLayout("controller.ccbi", R"(Node
+  size 1136 640
+  timeline Transition 0-1 Timeline
+    duration 0.5
+  Node 1
+    size 1136 640
+  Node 2
+    size 1136 640
+  Node 3
+    size 1136 640
+  Node 4
+    size 1136 640
+  Node 5
+    size 1136 640
+end
+)");
+        writeLayout(
+            "hud.ccbi",
+            "Node\n  size 1136 640\n  Node 1\n    Label 1\n      font Arial\n    Label 2\n      font Arial\nend\n");
+        writeLayout("popup.ccbi",
+                    "Node\n  size 1136 640\n  Menu 1\n    MenuItem 1\n      size 40 20\n  Node 2\n    Label 1\n      "
+                    "font Arial\nend\n");
+        writeLayout("stage.ccbi", R"(Node
+  size 1136 640
+  Menu 1
+    MenuItem 1
+      position 100 0
+    MenuItem 2
+      position 200 0
+    MenuItem 3
+      position 300 0
+  Node 2
+    Layout
+      file reward.ccbi
+    Layout
+      file reward.ccbi
+    Layout
+      file reward.ccbi
+end
+)");
+        writeLayout("reward.ccbi", "Node\n  timeline Open\n    duration 0.2\n  Label 1\n    font Arial\nend\n");
+        writeSettings(R"({
+            "CCBFileNamesForLayers": {"TransitionController": "controller.ccbi", "PermanentHUD": "hud.ccbi",
+                "WelcomePopup": "popup.ccbi", "CongratulationsPopup": "popup.ccbi", "Stages": "stage.ccbi"},
+            "TagPathsForLayerContainers": {"PermanentHUD": "1", "WelcomePopup": "2", "CongratulationsPopup": "3",
+                "Stages": ["4", "5"]},
+            "TagPathsForMenusInLayers": {"WelcomePopup": "1", "CongratulationsPopup": "1", "Stages": "1"},
+            "TagPathsForRewardsContainersInLayers": {"Stages": "2"},
+            "TimelineNamesForSelectedRewardTypes": {"Strike": "Open", "Multiplier": "Open"},
+            "TimelineNamesForUnselectedRewardTypes": {"Multiplier": "Open"},
+            "WinLabelTagPath": "1,1", "LivesLabelTagPath": "1,2", "CongratsWinLabelTagPath": "2,1",
+            "RewardLabelTagPath": "1", "MaxStagesNumber": "2", "StageIndicesForBonusSteps": ["0", "1"],
+            "CongratsPopupWinCountingDuration": "1"})");
+    }
+    std::string reward(Stages* bonus, int stage, unsigned index) const {
+        return text(
+            bonus->getSpecificRewardsNode(Type::Stages, stage)->getChildren()->at<Node>(index)->getChildByTag(1));
+    }
+    using Type = MultiStrikeBonusLayerType;
+    const std::vector<Step> steps = {
+        {{{"Multiplier", 5}, {"LevelUp", 0}, {"Strike", 0}, {"Strike", 0}, {"Multiplier", 8}}},
+        {{{"Strike", 0}, {"Strike", 0}, {"Multiplier", 9}}}};
+};
+
+}  // namespace
+
+TEST_F(StagesOfBonus, leadOnWhenAPickUnlocksThem) {
+    auto* bonus = open<Stages>(steps);
+    ASSERT_TRUE(bonus);
+    bonus->getSpecificMenu(Type::WelcomePopup, 0)->getChildren()->at<MenuItem>(0)->activate();
+    EXPECT_EQ(bonus->next, 0);
+    bonus->item(0, 2)->activate();
+    EXPECT_EQ(bonus->next, 1);  // while the reward still opens
+    EXPECT_EQ(reward(bonus, 0, 2), "5");
+    EXPECT_EQ(text(bonus->getWinLabel()), "5");
+    bonus->item(0, 0)->activate();
+    bonus->item(0, 1)->activate();
+    EXPECT_EQ(text(bonus->getLivesLabel()), "1");
+    EXPECT_EQ(bonus->next, 3);
+    EXPECT_EQ(server->settled, (Settled{{0, 0}, {1, 0}, {2, 0}}));
+}
+
+TEST_F(StagesOfBonus, endWithoutLives) {
+    auto decided = steps;
+    for (auto& option : decided[0].options)
+        option.isMarked = true;
+    decided[1].options[0].isMarked = true;
+    auto* bonus = open<Stages>(decided);
+    ASSERT_TRUE(bonus);
+    EXPECT_EQ(bonus->heard, "1r");
+    EXPECT_EQ(bonus->getCurrentWinValue(), 5);
+    EXPECT_FALSE(bonus->item(1, 0)->isEnabled());
+    bonus->item(1, 1)->activate();
+    bonus->item(1, 2)->activate();  // waits for the one before
+    EXPECT_TRUE(server->settled.empty());
+    step(0.1f, 4);
+    EXPECT_EQ(server->settled, (Settled{{11, 1}}));
+    EXPECT_EQ(reward(bonus, 1, 2), "9");  // what the last item would have brought
+    step(0.1f, 4);
+    const auto* menu = bonus->getSpecificMenu(Type::CongratulationsPopup, 0);
+    ASSERT_TRUE(menu);
+    auto* exit = menu->getChildren()->at<MenuItem>(0);
+    EXPECT_FALSE(exit->isEnabled());
+    step(0.1f, 12);
+    EXPECT_EQ(text(bonus->getCongratsTotalWinLabel()), "5");
+    exit->activate();
+    EXPECT_EQ(game->win, 5);
 }

@@ -1,0 +1,57 @@
+#include "Host/Server/BonusGames.h"
+
+#include <algorithm>
+
+namespace host {
+
+using Json = BonusGames::Json;
+
+Json BonusGames::getOptions(const std::string& game) const {
+    Json options = Json::array();
+    for (const auto& step : catalogue.value(game, Json::array()))
+        options.push_back(step["Options"]);
+    return options;
+}
+
+Json BonusGames::begin(const std::string& game) {
+    Json steps = catalogue.value(game, Json::array());
+    for (auto& step : steps) {
+        auto& options = step["Options"];
+        std::shuffle(options.begin(), options.end(), random);
+        std::vector<double> weights;
+        for (const auto& option : options)
+            weights.push_back(option.value("Weight", 1.0));
+        auto& drawn = options[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
+        if (step["Decision"] == "Result")
+            step["Selected"] = drawn;
+        else if (step["Decision"] == "Pick")
+            drawn["IsSelected"] = true;
+    }
+    return steps;
+}
+
+/// The option whose turn it is; null when the step is over.
+static Json* nextOption(Json& step) {
+    if (step["Decision"] == "Result")
+        return step["Selected"].value("IsSelected", false) ? nullptr : &step["Selected"];
+    const bool isPick = step["Decision"] == "Pick";
+    if (isPick && step.contains("Selected"))
+        return nullptr;
+    for (auto& option : step["Options"])
+        if (option.value("IsSelected", false) == isPick)
+            return &option;
+    return nullptr;
+}
+
+std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long option) {
+    Json* next = step < steps.size() ? nextOption(steps[step]) : nullptr;
+    if (!next || next->at("Id") != option)
+        return std::nullopt;
+    (*next)["IsSelected"] = true;
+    if (steps[step]["Decision"] == "Pick")
+        steps[step]["Selected"] = *next;
+    const std::string reward = next->at("RewardType");
+    return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() : 0;
+}
+
+}  // namespace host

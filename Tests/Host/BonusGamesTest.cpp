@@ -1,0 +1,28 @@
+#include "Host/Server/BonusGames.h"
+
+#include <gtest/gtest.h>
+
+using host::BonusGames;
+
+TEST(BonusGames, payWhatWasDecidedInItsTurn) {
+    const auto catalogue = BonusGames::Json::parse(R"({"picks": [
+        {"Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Selection", "RewardValue": 2},
+                                         {"Id": 2, "RewardType": "Selection", "RewardValue": 3, "Weight": 0}]},
+        {"Decision": "Row", "Options": [{"Id": 3, "RewardType": "Strike", "RewardValue": 9},
+                                        {"Id": 4, "RewardType": "Multiplier", "RewardValue": 5}]},
+        {"Decision": "Result", "Options": [{"Id": 5, "RewardType": "Multiplier", "RewardValue": 7}]}]})");
+    BonusGames games(catalogue, 1);
+    EXPECT_EQ(games.getOptions("picks").size(), 3U);
+    EXPECT_TRUE(games.begin("no such game").empty());
+    auto steps = games.begin("picks");
+
+    EXPECT_FALSE(BonusGames::play(steps, 0, 2));  // the other one was drawn
+    EXPECT_EQ(BonusGames::play(steps, 0, 1), 0);  // lives pay nothing
+    EXPECT_FALSE(BonusGames::play(steps, 0, 1));
+    const long long first = steps[1]["Options"][0]["Id"], second = steps[1]["Options"][1]["Id"];
+    EXPECT_FALSE(BonusGames::play(steps, 1, second));
+    EXPECT_EQ(*BonusGames::play(steps, 1, first) + *BonusGames::play(steps, 1, second), 5);
+    EXPECT_EQ(BonusGames::play(steps, 2, 5), 7);
+    EXPECT_FALSE(BonusGames::play(steps, 2, 5));
+    EXPECT_FALSE(BonusGames::play(steps, 3, 5));
+}
