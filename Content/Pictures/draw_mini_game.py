@@ -252,7 +252,7 @@ PICTURES = {
     "mini_game/badge.png": (40, 40, badge), "mini_game/picks.png": (56, 56, lambda: shape(star(28, 29, 26, 15, 8), "url(#green)", "#07380a", 3)),
     "mini_game/star.png": (48, 48, lambda: shape(star(24, 25, 22, 10), "url(#gold)", "#6b3300", 3)),
     "mini_game/top_bar.png": (560, 120, top_bar), "mini_game/top_bar_frame.png": (560, 120, lambda: outline(560, 120, 16)),
-    "mini_game/bottom_bar.png": (440, 84, lambda: plank(440, 84)), "mini_game/arrow.png": (64, 64, arrow),
+    "mini_game/bottom_bar.png": (400, 84, lambda: plank(400, 84)), "mini_game/arrow.png": (64, 64, arrow),
     "mini_game/info.png": (60, 66, lambda: round_button("i")), "mini_game/info_pressed.png": (60, 66, lambda: round_button("i", True)),
     "mini_game/board.png": (840, 540, lambda: board(840, 540)), "mini_game/row.png": (760, 72, row),
     "mini_game/row_active.png": (760, 72, lambda: rounded(2, 2, 756, 68, 14, "#d9a43c").replace("/>", ' fill-opacity="0.4"/>')),

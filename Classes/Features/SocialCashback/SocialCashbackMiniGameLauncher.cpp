@@ -54,7 +54,7 @@ void Launcher::startMiniGame(SocialCashbackMiniGame* miniGame, bool inLobby) {
         return REPORT_ASSERTION("Can not start mini game while already in mini game!");
     locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
     if (isMiniGameLoaded())
-        return openMiniGame(miniGame);
+        return _startMiniGame(miniGame);
     setMiniGameToLaunch(miniGame);
     downloadMiniGame(inLobby);
 }
@@ -82,10 +82,10 @@ void Launcher::downloadMiniGame(bool inLobby) {
     if (hasAlreadyMiniGameLoadedResouces())
         GameResourcesLoader::purgeResources(packName);
     downloadStartedInLobby = inLobby;
-    startDownload();
+    _downloadMiniGame();
 }
 
-void Launcher::startDownload(float) {
+void Launcher::_downloadMiniGame(float) {
     resourcesLoader = locator()->getResourcesDownloadQueue()->getGameResourcesLoaderProxy()->clone();
     resourcesLoader->setProgressSelector(&Launcher::onResourcesPackDownloadProgress);
     resourcesLoader->setStartSelector(&Launcher::onResourcesPackDownloadStarted);
@@ -115,7 +115,7 @@ void Launcher::onResourcesPackDownloadComplete(GameResourcesLoader*, GamePackDow
                                                double) {
     constexpr double untilNextTry = 5;
     if (code != GamePackDownloadCompleteCode::Success)
-        return scheduler()->scheduleSelectorOnce(&Launcher::startDownload, this, untilNextTry, false);
+        return scheduler()->scheduleSelectorOnce(&Launcher::_downloadMiniGame, this, untilNextTry, false);
     resourcesLoader = nullptr;
     configuration.forget();  // the new pack has its own
     SocialCashbackTracking::trackMiniGameEvent(
@@ -125,7 +125,7 @@ void Launcher::onResourcesPackDownloadComplete(GameResourcesLoader*, GamePackDow
     if (downloadDelegate)
         downloadDelegate->socialCashbackMiniGameDownloadFinished();
     if (const StrongPointer<SocialCashbackMiniGame> waiting = getMiniGameToLaunch())
-        openMiniGame(waiting);
+        _startMiniGame(waiting);
 }
 
 void Launcher::downloadMiniGameIcons(const SocialCashbackMiniGame* miniGame) {
@@ -190,7 +190,7 @@ void Launcher::releaseMiniGamePack() {
 
 // ---- Into the game
 
-void Launcher::openMiniGame(SocialCashbackMiniGame* miniGame) {
+void Launcher::_startMiniGame(SocialCashbackMiniGame* miniGame) {
     setMiniGameToLaunch(nullptr);
     launchedMiniGame = miniGame;
     startedInGame = locator()->getGUIManager()->getUIState() == UIState::Game;

@@ -58,14 +58,14 @@ public:
 private:
     static bool hasAlreadyMiniGameLoadedResouces();
     void downloadMiniGame(bool inLobby);
-    void startDownload(float = 0);
+    void _downloadMiniGame(float = 0);
     void onResourcesPackDownloadStarted(GameResourcesLoader* loader);
     void onResourcesPackDownloadProgress(GameResourcesLoader* loader, int percentage, engine::String* version);
     void onResourcesPackDownloadPaused(GameResourcesLoader* loader, bool paused);
     void onResourcesPackDownloadComplete(GameResourcesLoader* loader, GamePackDownloadCompleteCode code,
                                          long httpStatus, int transferError, double megabytes);
 
-    void openMiniGame(SocialCashbackMiniGame* miniGame);
+    void _startMiniGame(SocialCashbackMiniGame* miniGame);
     engine::String* getGeneralText(const char* key) const;
     void retainMiniGamePack();
     void releaseMiniGamePack();

@@ -273,18 +273,25 @@ Optional<long long> Controller::getStrategicPlayerId() const {
     return miniGame->getNextRealTurnStrategicPlayerId();
 }
 
-void Controller::showPick(const PickedPotID& picked, bool autoPlay) {
+void Controller::showPick(PickedPotID picked, bool autoPlay) {
     state = Picking;
-    auto* pot = currentRound ? currentRound->getPot() : nullptr;
-    if (picked.hasValue()) {
-        pot = getPotWithID(picked.value());
-        if (!pot)
-            return notifyFlowEnded();
-    }
+    if (!picked.hasValue() && !currentRound)
+        picked = findFullPot();  // the server waits for a pick
+    auto* pot = picked.hasValue() ? getPotWithID(picked.value()) : currentRound ? currentRound->getPot() : nullptr;
+    if (!pot && (picked.hasValue() || !currentRound))
+        return notifyFlowEnded();
     if (delegate)
         delegate->showPotPickingAnimation(currentPlayer, pot, getFlowAnimationCallback());
     if (picked.hasValue())
         settlePickedPot(pot->getId(), autoPlay);
+}
+
+PickedPotID Controller::findFullPot() const {
+    if (getPots())
+        for (const auto* pot : getPots()->all<Pot>())
+            if (!pot->getIsEmpty())
+                return pot->getId();
+    return {};
 }
 
 void Controller::tryToShowReward() {

@@ -110,7 +110,8 @@ private:
     void recover();
     void nextRound();
     void moveToNextRound();
-    void showPick(const PickedPotID& pot, bool autoPlay);
+    void showPick(PickedPotID picked, bool autoPlay);
+    PickedPotID findFullPot() const;
     void tryToShowReward();
     void showSummaryPopup(engine::Array* results);
     void notifyFlowEnded();

@@ -57,6 +57,10 @@ String* Scene::getInterfaceFileName() const {
     return String::create("SCMG_VurivezuriVavur.ccbi");
 }
 
+PlayersController* Scene::getPlayersController() const {
+    return players;
+}
+
 int Scene::getPlayersNumber() const {
     return miniGame->getPlayers() ? static_cast<int>(miniGame->getPlayers()->count()) : 0;
 }
@@ -109,8 +113,10 @@ void Scene::deleteGUI() {
 
 void Scene::onEnterTransitionDidFinish() {
     BaseSceneLayer::onEnterTransitionDidFinish();
-    if (flowController)
+    if (flowController && players)
         flowController->startFlow();
+    else if (flowController)
+        miniGameFlowEnded(miniGame);  // nobody sits here
 }
 
 // ---- Construction

@@ -107,6 +107,8 @@ public:
     void scrollViewWillPage(engine::ScrollView* view, int row, int column) override;
     void scrollViewDidPage(engine::ScrollView* view, int row, int column) override;
 
+    /// Null when nobody sits at the table.
+    SCMGVurivezuriVavur::PlayersController* getPlayersController() const;
     /// Whether the player may pick.
     void setGUIEnabled(bool enabled) { guiEnabled = enabled; }
 

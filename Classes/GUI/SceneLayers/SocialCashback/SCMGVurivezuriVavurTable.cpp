@@ -50,8 +50,6 @@ std::vector<float> getRandomTimestampsForPlayerConnections(int minimum, int maxi
 void Scene::simulatePlayersConnection() {
     constexpr int shortestGap = 1;
     constexpr int longestGap = 33;
-    if (!players)
-        return welcomeClosed->executeWithClear();  // nobody to wait for
     const auto* real = players->getRealPlayer();
     const int own = real ? real->getOrder() - 1 : 0;
     const auto moments = getRandomTimestampsForPlayerConnections(
