@@ -143,6 +143,12 @@ static void copyMissingOrderData(const PurchaseTransaction* existing, PurchaseTr
         recovered->setInternalOrderId(existing->getInternalOrderId());
 }
 
+/// The store can name a payment anew; its receipt stays.
+static bool isSamePayment(const PurchaseTransaction* one, const PurchaseTransaction* other) {
+    return textOf(one->getExternalTransactionId()) == textOf(other->getExternalTransactionId()) ||
+           (one->getReceipt() && one->getReceipt()->isEqual(other->getReceipt()));
+}
+
 /// The store can list several payments for one product. Each has an order of its own, or at least an id in the store.
 static bool areTwoPayments(const PurchaseTransaction* existing, const PurchaseTransaction* recovered) {
     if (existing->getSource() != PurchaseTransaction::Source::StoreRecovery && !existing->isExternalPurchaseApproved())
@@ -150,7 +156,7 @@ static bool areTwoPayments(const PurchaseTransaction* existing, const PurchaseTr
     if (existing->getInternalOrderId() > 0 && recovered->getInternalOrderId() > 0)
         return existing->getInternalOrderId() != recovered->getInternalOrderId();
     return existing->getExternalTransactionId() && recovered->getExternalTransactionId() &&
-           !existing->getExternalTransactionId()->isEqual(recovered->getExternalTransactionId());
+           !isSamePayment(existing, recovered);
 }
 
 bool Manager::replaceInQueue(PurchaseTransaction* recovered) {
@@ -177,7 +183,7 @@ static bool isCredited(const PurchaseTransaction* transaction) {
 
 void Manager::merge(PurchaseTransaction* recovered) {
     if (activeTransaction && isCredited(activeTransaction) && activeTransaction->isEqual(recovered) &&
-        textOf(activeTransaction->getExternalTransactionId()) == textOf(recovered->getExternalTransactionId()))
+        isSamePayment(activeTransaction, recovered))
         return;
     if (replaceInQueue(recovered))
         return;

@@ -254,10 +254,15 @@ TEST_F(Purchases, areNotCreditedAgainByALateListOfTheStore) {
     manager->requestForIncompletePurchases();
     serve("UpdateDeviceCreditsOrderJSON", settled);
     witness->take();
-    store("requestForIncompletePurchases", R"({"success":"true","purchases":[
-        {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0"}]})");
-    EXPECT_EQ(witness->take(), "");
-    EXPECT_TRUE(manager->getQueue()->isEmpty());
+    for (const std::string payment :
+         {R"("externalTransactionId":"s1")", R"("externalTransactionId":"s8","receipt":"r")"}) {
+        store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+            {"purchaseId":"2","externalStatusCode":"0",)" +
+                                                   payment + "}]}");
+        EXPECT_EQ(witness->take(), "") << payment;
+        EXPECT_TRUE(manager->getQueue()->isEmpty());
+        manager->requestForIncompletePurchases();
+    }
     manager->setConsumed(product(2));
     EXPECT_EQ(witness->take(), "12");
 }
