@@ -180,7 +180,14 @@ COLLECTIONS = {
 }
 
 
+def new_collection():
+    """What the server shows of a collection that has just come."""
+    return (120, 80, '<g transform="scale(0.75 0.909)">' + card(*COLLECTIONS["royal_gala"][1:2], draw.crown(), False) + "</g>"
+            + rounded(62, 52, 54, 25, 6, "url(#green)", "#07380a", 3) + text(89, 70, 17, "NEW!", "#fff", "#07380a", 3))
+
+
 if __name__ == "__main__":
+    draw.render(*new_collection(), "new_collection.png")
     sheet("punches", PICTURES, 1024)
     collection("_DefaultCollection", "punch_collection", "Collection", ("#c9a8ff", "#7a3fd0", "#351080"),
                {"_DefaultCard": big_star})

@@ -420,7 +420,10 @@ int cardsForCombo(const Casino& casino) {
     return 1;
 }
 
-void addPunchCards(GameServer& server, const SharedCasino& casino) {
+void addPunchCards(GameServer& server, const SharedCasino& casino, const std::string& folder) {
+    addLooks(server, "/mobile/punch_program/collections/", folder + "/../Punches");
+    server.setDocument("/mobile/punch_program/new_collection.png",
+                       [=] { return readFile(folder + "/../Pictures/new_collection.png"); });
     const auto answer = [&](const char* method, const std::function<void(const Json&)>& act) {
         server.setMethod(method, [=](const Json& parameters) {
             act(parameters);
@@ -453,11 +456,10 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
-    addLooks(server, "/mobile/punch_program/collections/", folder + "/../Punches");
     addJackpots(server, casino);
     addGames(server, casino);
     addMissions(server, casino);
-    addPunchCards(server, casino);
+    addPunchCards(server, casino, folder);
     addGifts(server, casino);
     openFriends(
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),

@@ -246,11 +246,8 @@ int PunchProgramUtils::getPunchAmount(const Product* product) {
 }
 
 String* PunchProgramUtils::punchUrlPath(const String* path) {
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
-    auto* url = configuration->getMobileAssetUrl(path);
-    const auto* scheme = configuration->getWebServerScheme();
-    const bool isComplete = (scheme && !scheme->isEmpty()) || url->getText().starts_with("https:");
-    return isComplete ? url : String::create("https:" + url->getText());
+    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(path);
+    return url->getText().starts_with("//") ? String::create("https:" + url->getText()) : url;
 }
 
 // ---- The server's settings

@@ -147,28 +147,27 @@ void PunchCollectionPopupLayer::showNewCollection() {
         return;
     newCollection = locator()->getResourceProvider()->createPunchNewCollectionSprite(
         StringUtils::getLastPathComponent(path), PunchProgramUtils::punchUrlPath(path), {},
-        ResourceProvider::Caching::On, ResourceProvider::Spinner::Shown,
+        ResourceProvider::Caching::On, ResourceProvider::Spinner::Hidden,
         DELEGATE(this, onNewCollectionSpriteDownloadFinished));
     if (!newCollection)
         return;
-    fitNewCollection();
     getCardLayer()->addChild(newCollection);
-}
-
-void PunchCollectionPopupLayer::fitNewCollection() {
-    const Size room = getCardLayer()->getContentSize();
-    newCollection->setAnchorPoint(0.5f, 0.5f);
-    newCollection->setIgnoreAnchorPointForPosition(false);
-    newCollection->setPosition(room.width / 2, room.height / 2);
-    newCollection->setSizeScaled(getCardLayer()->getSizeScaled());
+    updateNewCollection();
 }
 
 void PunchCollectionPopupLayer::onNewCollectionSpriteDownloadFinished(engine::CallAction* showPicture) {
-    show(getCardSprite(), false);
+    if (!newCollection)
+        return;  // it is being made
     if (showPicture)
         showPicture->execute();
-    if (newCollection)
-        fitNewCollection();
+    updateNewCollection();
+}
+
+void PunchCollectionPopupLayer::updateNewCollection() {
+    const Size room = getCardLayer()->getContentSize();
+    newCollection->setPosition(room.width / 2, room.height / 2);
+    newCollection->setSizeScaled(getCardLayer()->getSizeScaled());
+    show(getCardSprite(), !newCollection->getDisplayFrame());  // as long as there is nothing to see
 }
 
 // ---- Scrolling

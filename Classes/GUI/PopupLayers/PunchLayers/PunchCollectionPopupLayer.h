@@ -47,8 +47,8 @@ private:
     void createList(const std::vector<PunchCollection*>& collections);
     void createScrollBar();
     void showNewCollection();
-    void fitNewCollection();
     void onNewCollectionSpriteDownloadFinished(engine::CallAction* showPicture);
+    void updateNewCollection();
     /// How far the list can be scrolled; 0 when it fits.
     float getHiddenWidth() const;
 
