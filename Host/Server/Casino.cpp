@@ -433,6 +433,8 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
     answer("GetCurrentPunchProgram", [](const Json&) {});
     answer("AcknowlageExpiration", [](const Json&) {});
     answer("SetPunch", [casino](const Json&) { casino->punchCards->punch(); });
+    answer("SetPendingPunchesForTest",
+           [casino](const Json& parameters) { casino->punchCards->setPendingPunches(parameters.at(2)); });
     answer("DrawPunchCollectionAndCard",
            [casino](const Json& parameters) { casino->punchCards->draw(parameters.at(0)); });
     answer("SettlePunchProgramReward", [casino](const Json& parameters) {

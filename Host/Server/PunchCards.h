@@ -17,6 +17,8 @@ public:
     /// Adds the programme as it is now.
     void describe(Json& player);
     void countPurchase(double dollars);
+    /// For developers, in place of purchases.
+    void setPendingPunches(int count) { pendingPunches = count; }
 
     // What the player does; nothing when he can't.
 

@@ -21,14 +21,14 @@ struct LocalWorld {
         IocContainer::reset();  // the last scene has taken leave of some
     }
 
-    /// Plays frames until it holds; false when it doesn't within ten seconds.
+    /// Plays frames of that length until it holds; false when it doesn't within ten seconds.
     template <class Condition>
-    static bool waitFor(Condition condition) {
+    static bool waitFor(Condition condition, float frameSeconds = 0.01f) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             engine::AutoreleasePool frame;
-            engine::Director::sharedDirector()->stepFrame(0.01f);
+            engine::Director::sharedDirector()->stepFrame(frameSeconds);
         }
         return condition();
     }

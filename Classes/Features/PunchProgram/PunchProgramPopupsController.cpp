@@ -278,7 +278,7 @@ void Popups::presentPendingPopup() {
     auto* manager = locator()->getGUIManager();
     const auto type = Flow::getPopupType(_designatedState);
     const auto open = popups.find(type);
-    if (open == popups.end() || !open->second) {
+    if (open == popups.end() || !open->second || open->second->isBeingDismissed()) {
         auto* popup = Flow::createPopup(type, this);
         popups[type] = popup;
         return manager->presentPopupLayer(popup, true);

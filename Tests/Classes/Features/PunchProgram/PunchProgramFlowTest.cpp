@@ -144,3 +144,16 @@ TEST_F(PunchProgramFlowTest, countsTheCardsThatCanBeDrawn) {
     EXPECT_TRUE(Utils::isPunchesToLastComboCard(program));
     EXPECT_TRUE(Utils::isPunchesToLastMegaPrizeCard(program));
 }
+
+TEST_F(PunchProgramFlowTest, aDrawMayOpenACollection) {
+    const auto drawnWith = [](const char* card) {
+        play(R"({"IsDrawEligible": true})");
+        play(R"({"ActivePunchCard": {"Id": 4, "PunchCollectionId": 2, "Expiration": {"IsInFinal": true,
+                 "FinalSecondsLeft": 90}}, "PunchCollections": [{"Id": 2, "PunchCards": [{"Id": 4}, )" +
+             std::string(card) + "]}]}");
+        return controller()->isNewCollectionUnlocked();
+    };
+    EXPECT_TRUE(drawnWith(R"({"Id": 5})"));
+    EXPECT_FALSE(drawnWith(R"({"Id": 5, "IsCardFinished": true})"));
+    EXPECT_NEAR(controller()->getTimer()->getSecondsLeft(true), 90, 1);
+}

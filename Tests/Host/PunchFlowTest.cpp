@@ -1,0 +1,124 @@
+#include <gmock/gmock.h>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/FramedPunchPopupLayer.h"
+#include "Classes/Services/RemoteEngine/FeatureServices.h"
+#include "Classes/Utils/AtlasRetainProxy.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Render/SpriteFrameCache.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+using testing::ElementsAre;
+using enum PunchProgramPopupType;
+
+namespace {
+
+/// A player in the lobby who goes through the popups of the punch programme.
+struct PunchFlow : testing::Test, SampleContent, LocalWorld {
+    PunchFlow() {
+        host::openCasino(server, "Content/Server");
+        locator()->getLocalizer()->initialize();
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        auto* bootstrapper = locator()->getApplicationBootstrapper();
+        bootstrapper->bootstrap(nullptr, nullptr);
+        EXPECT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
+    }
+
+    static PunchProgramController* controller() { return locator()->getControllers()->getPunchProgramController(); }
+    static const ActivePunchCard* card() { return controller()->getPunchProgram()->getActivePunchCard(); }
+
+    struct Caller : engine::Object {
+        void answered(ServerAPIResult* result) {
+            locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
+        }
+    };
+    /// What purchases bring.
+    static void earnPunches(int count) {
+        const StrongPointer<Caller> caller = engine::autoreleased(new Caller);
+        locator()->getRemoteEngineServices()->getPunchProgramService()->setPendingPunchesForTest(
+            0, 0, count, DELEGATE(caller.getObject(), answered));
+        EXPECT_TRUE(waitFor([] { return controller()->hasPendingPunches(); }));
+    }
+
+    static FramedPunchPopupLayer* popup() {
+        const engine::AutoreleasePool own;  // else the copy of the queue keeps the popups
+        return engine::Director::sharedDirector()->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
+    }
+    static bool isUsable(const engine::Node* node) {
+        const auto* button = dynamic_cast<const engine::MenuItem*>(node);
+        for (; node && node->isVisible(); node = node->getParent())
+            if (node == popup())
+                return button && button->isEnabled();
+        return false;
+    }
+    /// The large button of prizes and draws, else the one that closes; null while there is nothing to do.
+    static engine::MenuItem* findWayOn() {
+        if (popup()->isFlowPaused())
+            return nullptr;
+        auto* large = NodeUtils::findRecursively(
+            popup(), [](const auto* node) { return node->getContentSize().width > 150 && isUsable(node); });
+        if (large && popup()->getPunchProgramPopupType() != StatusCard)
+            return static_cast<engine::MenuItem*>(large);
+        return isUsable(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
+    }
+
+    /// Goes on until no popup is left. Answers what came, one after the other.
+    static std::vector<PunchProgramPopupType> playPopups() {
+        constexpr float frame = 0.05f;
+        std::vector<PunchProgramPopupType> seen;
+        while (waitFor([] { return popup() || !controller()->hasDisplayedPopups(); }, frame) && popup()) {
+            const auto* present = popup();
+            if (seen.empty() || seen.back() != present->getPunchProgramPopupType())
+                seen.push_back(present->getPunchProgramPopupType());
+            if (!waitFor([=] { return popup() != present || findWayOn(); }, frame))
+                break;
+            const engine::AutoreleasePool press;  // so that a closed popup is gone after its frame
+            if (popup() == present)
+                findWayOn()->activate();
+        }
+        return seen;
+    }
+};
+
+}  // namespace
+
+TEST_F(PunchFlow, leadsOverEachPrizeToTheNextCard) {
+    struct Listener : engine::Object, PunchProgramControllerListener {
+        void onPunchProgramPopupsCompleted() override { isDone = true; }
+        bool isDone = false;
+    };
+    const StrongPointer<Listener> listener = engine::autoreleased(new Listener);
+    controller()->addListener(listener);
+    const int first = card()->getCardId();
+    earnPunches(8);  // seven for this card, and one for the next
+    controller()->loadPunchProgramPopupIfAvailable();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    EXPECT_THAT(playPopups(), ElementsAre(StatusCard, MiddleCardCongratulation, StatusCard, FinalCardCongratulation,
+                                          Raffle, StatusCard));
+    EXPECT_TRUE(waitFor([&] { return listener->isDone; }));
+    EXPECT_NE(card()->getCardId(), first);
+    EXPECT_EQ(card()->getPunchesCompleted(), 1);
+    EXPECT_FALSE(controller()->hasPendingPunches());
+}
+
+TEST_F(PunchFlow, showsTheCollectionsInPicturesOfTheirOwn) {
+    ASSERT_TRUE(waitFor([] { return !controller()->isLoadingResources(); }));
+    auto* pictures = controller()->getPunchProgramSpriteProvider();
+    const StrongPointer<AtlasRetainProxy> sheets = pictures->getAtlasRetainProxy();
+    auto* collection = controller()->getPunchProgram()->getPunchCollections()->at<PunchCollection>(0);
+    const auto isShown = [](const engine::Sprite* sprite, const char* frame) {
+        return sprite->getDisplayFrame() == engine::SpriteFrameCache::shared().getFrame(frame);
+    };
+    EXPECT_TRUE(isShown(pictures->getCollectionCardSprite(collection, card(), false),
+                        "punch_program/collections/orchard/cards/normal/orchard_plum.png"));
+    collection->setPath(engine::String::create("punch_program/collections/missing.zip"));
+    EXPECT_TRUE(isShown(pictures->getCollectionTitleSprite(collection),
+                        "punch_program/collections/_DefaultCollection/title.png"));
+}
