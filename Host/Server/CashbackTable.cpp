@@ -207,25 +207,30 @@ double CashbackTable::settle() {
 
 void openCashbackTable(GameServer& server, const std::shared_ptr<std::optional<CashbackTable>>& table,
                        const std::function<Json(double)>& pay) {
-    const auto asked = [table](const Json& parameters) {
-        const Json request = Json::parse(parameters.at(0).get<std::string>());
-        return *table && request.value("MiniGameId", "") == (*table)->getId() ? request : Json();
+    const auto read = [](const Json& parameters) { return Json::parse(parameters.at(0).get<std::string>()); };
+    const auto isAbout = [table](const Json& request) {
+        return *table && request.value("MiniGameId", "") == (*table)->getId();
     };
     server.setMethod("StartSocialCashbackMiniGame", [=](const Json& parameters) -> Json {
-        const Json request = asked(parameters);
-        if (!request.is_null())
+        const Json request = read(parameters);
+        if (isAbout(request))
             (*table)->setStatus(request.at("Status"));
         return Json::object();
     });
     server.setMethod("PlaySocialCashbackMiniGameRound", [=](const Json& parameters) -> Json {
-        const Json request = asked(parameters);
-        if (request.is_null())
+        const Json request = read(parameters);
+        if (!isAbout(request))
             return nullptr;
         return request.contains("Resume") ? (*table)->describe()
                                           : (*table)->pick(request.at("PotId"), request.at("LastRoundId"));
     });
-    server.setMethod("SettleSocialCashbackMiniGame", [=](const Json& parameters) -> Json {
-        return asked(parameters).is_null() ? Json() : pay((*table)->settle());
+    // Who didn't get the answer asks again, when the table is closed.
+    server.setMethod("SettleSocialCashbackMiniGame", [=, answers = Json::object()](const Json& parameters) mutable {
+        const Json request = read(parameters);
+        const std::string id = request.value("MiniGameId", "");
+        if (isAbout(request))
+            answers[id] = pay((*table)->settle());
+        return answers.value(id, Json());
     });
 }
 

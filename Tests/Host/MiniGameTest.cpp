@@ -6,9 +6,12 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/CCBMegaWinLikePopupLayer.h"
 #include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
+#include "Classes/Model/GamesBundle.h"
+#include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/SocialCashbackParser.h"
+#include "Engine/Files/NotificationCenter.h"
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Host/Server/CashbackTable.h"
@@ -79,13 +82,14 @@ struct MiniGame : testing::Test, SampleContent, LocalWorld {
         if (scene->getSummaryPopupNode()->isVisible() && scene->getSummaryPopupNode()->getScaleX() == 1)
             scene->getSummaryPopupBtn()->activate();
     }
-    /// Ten frames a second, and as many seconds as it takes.
+    /// Five frames a second, much faster than it would be. False when it takes a minute all the same.
     template <class Condition>
     bool playUntil(Condition condition) {
-        for (int frame = 0; frame < 6000 && !condition(); ++frame) {
-            std::this_thread::sleep_for(std::chrono::microseconds(200));  // the server's turn
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the server's turn
             const engine::AutoreleasePool pool;
-            engine::Director::sharedDirector()->stepFrame(0.1f);
+            engine::Director::sharedDirector()->stepFrame(0.2f);
             if (const auto* shown = scene())
                 play(shown);
         }
@@ -120,4 +124,22 @@ TEST_F(MiniGame, isDownloadedPlayedAndPaid) {
     EXPECT_EQ(player->getActivePlayer()->getCredits(), 1000) << "he sees it with the popup";
     ASSERT_TRUE(playUntil([&] { return queue->isEmpty(); }));
     EXPECT_EQ(player->getActivePlayer()->getCredits(), 1000 + lobby->won);
+}
+
+TEST_F(MiniGame, goesOnAfterALongAbsence) {
+    auto* bundle = locator()->getGamesModel()->getGamesBundle();
+    bundle->setGameConfigurationsBundle(GameConfigurationsBundle::create());
+    bundle->getGameConfigurationsBundle()->getProperties()->setObject(
+        engine::String::create(R"({"MiniGameLightResumeIntervalSeconds": 30})"), "SocialCashbackConfiguration");
+    controller->tryInit();
+    openTable(5);
+    start();
+    ASSERT_TRUE(playUntil([&] { return scene() && scene()->getSelectedPot(); }));
+    const StrongPointer<Table> before = scene();
+    engine::NotificationCenter::sharedNotificationCenter()->postNotification("applicationBecomeActiveNotification",
+                                                                             engine::String::create("60"));
+    EXPECT_FALSE(scene());
+    ASSERT_TRUE(playUntil([&] { return scene(); }));
+    EXPECT_NE(scene(), before.getObject());
+    EXPECT_TRUE(playUntil([&] { return lobby->games > 0; })) << "the others have picked meanwhile";
 }

@@ -170,7 +170,8 @@ void Launcher::retainMiniGamePack() {
     if (FilesManager::pushFilenameLookupDictionary(String::create(packName), true))
         pushedLookup = locator()->getFilesManager()->getFilenameLookupDictionary();
     auto* atlases = locator()->getAtlasManager();
-    atlases->addAtlasDescriptorItems(getAtlasDescriptorFileName());
+    if (const auto* sheets = getAtlasDescriptorFileName())
+        atlases->addAtlasDescriptorItems(sheets);
     atlases->logLoadedAtlases();
     if (auto* texts = getLocalizationFileName())
         locator()->getLocalizer()->addGameLocalizationItemsFromPlist(texts);
@@ -179,7 +180,8 @@ void Launcher::retainMiniGamePack() {
 void Launcher::releaseMiniGamePack() {
     if (--packRetainCount > 0)
         return;
-    locator()->getAtlasManager()->removeAtlasDescriptorItems(getAtlasDescriptorFileName());
+    if (const auto* sheets = getAtlasDescriptorFileName())
+        locator()->getAtlasManager()->removeAtlasDescriptorItems(sheets);
     if (const auto lookup = std::exchange(pushedLookup, nullptr))
         locator()->getFilesManager()->removeFilenameLookupDictionary(lookup);
     GameResourcesLoader::releaseResourcesSearchPath(packName);
