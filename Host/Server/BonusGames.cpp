@@ -54,4 +54,29 @@ std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long 
     return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() : 0;
 }
 
+/// What is left of the lives after the row's options that have come up.
+static double livesAfter(const Json& row, double lives) {
+    for (const auto& option : row["Options"])
+        if (option.value("IsSelected", false) && option["RewardType"] != "Multiplier")
+            lives += option["RewardType"] == "ExtraStrikes" ? option["RewardValue"].get<double>() : -1;
+    return lives;
+}
+
+bool BonusGames::isOver(Json steps) {
+    double lives = 1;
+    for (auto& step : steps) {
+        if (step["Decision"] == "Row" && livesAfter(step, lives) < 1)
+            return true;
+        if (nextOption(step))
+            return false;
+        const Json selected = step.value("Selected", Json::object());
+        const std::string reward = selected.value("RewardType", "Multiplier");
+        if (reward == "Selection")
+            lives = selected["RewardValue"];
+        else if (reward != "Multiplier")
+            return true;
+    }
+    return true;
+}
+
 }  // namespace host

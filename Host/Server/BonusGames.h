@@ -23,6 +23,9 @@ public:
     Json begin(const std::string& game);
     /// The player has come to this option. Answers how many times the bet that pays; nothing when it isn't its turn.
     static std::optional<double> play(Json& steps, std::size_t step, long long option);
+    /// Whether it has come to an option that ends it, or to the last one. In a row of strikes the pick before has given
+    /// the lives.
+    static bool isOver(Json steps);
 
 private:
     Json catalogue;

@@ -33,7 +33,8 @@ struct Game {
     double bet = 0;
     int lines = 0;
     double unsettledWin = 0;
-    Json bonus;  // the steps of the last one
+    Json bonusSpin;  // that has won the last bonus
+    Json bonus;      // its steps
     double bonusBoost = 1;
 };
 
@@ -185,6 +186,17 @@ Json playerZone(Casino& casino, int zoneId) {
             {"Player", playerOf(casino)}};
 }
 
+/// With a round whose bonus the player has left.
+Json reopenedZone(Casino& casino, int zoneId) {
+    const Game& game = casino.games.at(zoneId);
+    Json zone = playerZone(casino, zoneId);
+    if (BonusGames::isOver(game.bonus))
+        return zone;
+    zone["State"] = game.bonusSpin;
+    zone["State"].update({{"SelectionBonus", game.bonus}, {"IsRewardSetteled", true}});
+    return zone;
+}
+
 void pay(Json& player, double coins) {
     player["Credits"] = player["Credits"].get<double>() + coins;
 }
@@ -229,6 +241,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                                                           : SlotMachine::BonusSymbols::Random;
     Json spin = casino.machine.spin(rules.symbolPrefix, game.bet, game.lines, isFree ? freeRoundMultiplier : 1,
                                     isFree ? rules.wildReelInFreeRounds : -1, bonusSymbols);
+    game.bonus = Json::array();
     if (SlotMachine::hasWonBonus(spin)) {
         spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(rules.bonusGame);
         game.bonusBoost = casino.missions->getMultiplier();
@@ -247,6 +260,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
+    if (SlotMachine::hasWonBonus(spin))
+        game.bonusSpin = spin;
     return spin;
 }
 
@@ -266,7 +281,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         const Rules rules = rulesOf(*casino, zoneId);
         return {{"PayTable", SlotMachine::getPayTable(rules.symbolPrefix, !rules.bonusGame.empty())},
                 {"BonusOptions", casino->bonusGames->getOptions(rules.bonusGame)},
-                {"PlayerZone", playerZone(*casino, zoneId)},
+                {"PlayerZone", reopenedZone(*casino, zoneId)},
                 {"TournamentInfo", tournamentInfo(*casino, zoneId)},
                 {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
     });
@@ -290,6 +305,11 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), parameters.at(3));
+    });
+    server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
+        Game& game = casino->games[parameters.at(0)];
+        game.bonus = Json::array();
+        return game.bonusSpin;
     });
     server.setMethod("SettleBonus", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];

@@ -19,10 +19,17 @@ TEST(BonusGames, payWhatWasDecidedInItsTurn) {
     EXPECT_FALSE(BonusGames::play(steps, 0, 2));  // the other one was drawn
     EXPECT_EQ(BonusGames::play(steps, 0, 1), 0);  // lives pay nothing
     EXPECT_FALSE(BonusGames::play(steps, 0, 1));
+    EXPECT_FALSE(BonusGames::isOver(steps));
     const long long first = steps[1]["Options"][0]["Id"], second = steps[1]["Options"][1]["Id"];
     EXPECT_FALSE(BonusGames::play(steps, 1, second));
     EXPECT_EQ(*BonusGames::play(steps, 1, first) + *BonusGames::play(steps, 1, second), 5);
+    EXPECT_FALSE(BonusGames::isOver(steps));
     EXPECT_EQ(BonusGames::play(steps, 2, 5), 7);
+    EXPECT_TRUE(BonusGames::isOver(steps));
     EXPECT_FALSE(BonusGames::play(steps, 2, 5));
     EXPECT_FALSE(BonusGames::play(steps, 3, 5));
+
+    steps[0]["Selected"]["RewardValue"] = 1;  // the strike takes the only life
+    steps[2]["Selected"]["IsSelected"] = false;
+    EXPECT_TRUE(BonusGames::isOver(steps));
 }

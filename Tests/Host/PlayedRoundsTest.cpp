@@ -6,9 +6,10 @@
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Services/RemoteEngine/GameEngine.h"
 #include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
-#include "Classes/Services/RemoteEngine/SpinServices.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/GUI/SceneLayers/Game/ObligingScene.h"
 #include "Tests/Classes/SampleContent.h"
@@ -22,7 +23,9 @@ namespace {
 struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
     struct Caller : engine::Object {
         void opened(OpenZoneResult* result) { game = result->getGameplayData(); }
+        void bonusSettled(SettleBonusResult* result) { settled = result->getPlayer(); }
         StrongPointer<GameplayData> game;
+        StrongPointer<ZuvPlayer> settled;
     };
 
     PlayedRounds() {
@@ -98,4 +101,27 @@ TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
     for (const char* event :
          {"FREE_ROUND_STARTED", "SCATTER_WELCOME_HANDLE", "FREE_ROUNDS_SUMMARY", "LEVEL_CLEARED_HANDLE"})
         EXPECT_GT(scene->counts[event], 0) << event;
+}
+
+TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {
+    zone = locator->getGamesModel()->getGameZoneWithZoneId(106);
+    open();
+    PLAY_LOTTERY_CHEAT_ENABLED = true;
+    PLAY_LOTTERY_CHEAT = "Bonus";
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_TRUE(waitFor([&] {
+        scene->goOn();
+        return engine->isUIEnabled();
+    }));
+    PLAY_LOTTERY_CHEAT_ENABLED = false;
+
+    const StrongPointer<PlayLotteryCallback> left = askForGame()->getPlayerZone()->getState();
+    ASSERT_TRUE(left);
+    const auto* option = left->getSelectionBonus()->at<BonusStep>(0)->getSelected();
+    const double credits = caller->game->getPlayerZone()->getPLayer()->getCredits();
+    locator->getGameEngine()->settleBonus(zone->getZoneId(), option->getId(), 0, false,
+                                          DELEGATE(caller.getObject(), bonusSettled));
+    ASSERT_TRUE(waitFor([&] { return caller->settled; }));
+    EXPECT_EQ(caller->settled->getCredits(), credits + option->getRewardValue() * left->getBet());
+    EXPECT_FALSE(askForGame()->getPlayerZone()->getState());
 }
