@@ -170,6 +170,15 @@ if __name__ == "__main__":
         ("SB_collect", collected, 0.95), ("QZ_startspin", free_rounds, 1.1), ("QZ_congrats", level_up, 1.4),
     ):
         write(f"{name}.wav", sound, seconds)
+    for name, sound, seconds in (
+        ("DB_button", click, 0.14), ("DB_reel_stop", reel_stop, 0.2), ("DB_winning_line", line_win, 0.9),
+        ("DB_day_blink", lambda time: 0.5 * bell(time, 1319, 0.04), 0.1), ("DB_day_chosen", scatter, 0.7),
+        ("DB_congr_popup", level_up, 1.4), ("DB_sparkle_animation", lambda time: notes(time, [2093, 2637, 3136], 0.05, 0.12), 0.5),
+        ("DB_stop_daily_bonus", swoosh, 0.9), ("SB_enter", swoosh, 0.9), ("SB_startspin", free_rounds, 1.1),
+        ("SB_bellring", lambda time: 0.6 * bell(time, 1047, 0.5), 1.2), ("SB_slot_bounce", reel_stop, 0.2),
+        ("SB_slot_decelerate", whirl, 5.5),
+    ):
+        write(f"{name}.wav", sound, seconds)
     write("TournamentsWinPopup.wav", fanfare, 1.4)
     write("MoneyFlare.wav", collected, 0.95)
     write("rozoduzederu_bonus_summary.wav", lambda time: notes(time, [523, 659, 784, 1047, 1319, 1568], 0.06, 0.22), 1.1)

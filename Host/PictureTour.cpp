@@ -24,6 +24,7 @@
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/GUIControllablePopupLayer.h"
 #include "Classes/GUI/PopupLayers/DadadoInGamePopupLayer.h"
+#include "Classes/GUI/PopupLayers/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupEngine.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
@@ -648,6 +649,109 @@ bool playMiniGame(GameServer& server, const Take& take) {
     return done;
 }
 
+/// Counts the game's own time, however slowly it is drawn.
+template <class Condition>
+bool playAtMost(float seconds, Condition condition) {
+    for (int frame = 0; !condition() && frame < static_cast<int>(seconds * 60); ++frame)
+        playFrame();
+    return condition();
+}
+
+double getBalance() {
+    return IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer()->getCredits();
+}
+
+/// The reels, what they win, and its way to the balance.
+template <class Take>
+bool playDailyBonus(const Take& take) {
+    findScene<LobbySceneLayer>()->onDailyBonusBtnClicked(nullptr);
+    play(4.5f);
+    const StrongPointer<DailyBonusPopupLayer> popup =
+        engine::Director::sharedDirector()->getPopupsQueue()->at<DailyBonusPopupLayer>(0);
+    if (!popup)
+        return false;
+    take("daily-bonus");
+    const double before = getBalance();
+    tap(popup->getSpinBtn());
+    play(1.5f);
+    take("daily-bonus-spins");
+    const auto isSummaryShown = [&] { return popup->getSummaryNode()->isVisible(); };
+    playAtMost(30, [&] { return popup->getCoinsFallLayer()->getChildrenCount() > 0 || isSummaryShown(); });
+    play(1.6f);
+    take("daily-bonus-win");
+    if (!playAtMost(30, isSummaryShown))
+        return false;
+    play(1.8f);
+    take("daily-bonus-summary");
+    tap(popup->getPayTableBtn());
+    play(0.8f);
+    take("daily-bonus-prizes");
+    tap(popup->getBackBtn());
+    play(0.2f);
+    tap(popup->getCollectBtn());
+    play(1.5f);
+    take("daily-bonus-coins");
+    const bool isPaid = playAtMost(30, [&] { return getBalance() > before; });
+    play(4);
+    return isPaid;
+}
+
+/// The wheel, with an offer on the way, and the extra reel.
+template <class Take>
+bool playSpecialBonus(const Take& take) {
+    findScene<LobbySceneLayer>()->onSpecialBonusBtnClicked(nullptr);
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    while (!queue->isEmpty() && !queue->at<SpecialBonusPopupLayer>(0)) {  // it waits behind others
+        closePopup();
+        play(1);
+    }
+    const StrongPointer<SpecialBonusPopupLayer> popup = queue->at<SpecialBonusPopupLayer>(0);
+    if (!popup)
+        return false;
+    play(3);
+    take("special-bonus");
+    const double before = getBalance();
+    tap(popup->getSpinBtn());
+    play(1.8f);
+    take("special-bonus-offer");
+    if (popup->getProductLayer())
+        tap(popup->getProductLayer()->getCloseBtn());
+    playAtMost(30, [&] { return popup->getWheelSectorAnimationCCB()->isVisible(); });
+    play(0.5f);
+    take("special-bonus-wheel");
+    if (!playAtMost(30, [&] { return popup->getRewardAnimationCCB()->isVisible(); }))
+        return false;
+    play(5);
+    take("special-bonus-reward");
+    tap(popup->getCollectBtn());
+    const bool isPaid = playAtMost(30, [&] { return getBalance() > before; });
+    play(4);
+    return isPaid;
+}
+
+/// What the player gets for coupons.
+template <class Take>
+void showCoupons(const Take& take) {
+    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    for (const auto& [type, value, picture] :
+         {std::tuple("Credits", 50000, "coupon-coins"), std::tuple("Rank", 2, "coupon-levels"),
+          std::tuple("FreeRounds", 10, "coupon-spins"), std::tuple("CreditsByRank", 20000, "coupon-level-coins")}) {
+        auto* coupon = GameCoupon::create();
+        coupon->setRewardTypeString(engine::String::create(type));
+        coupon->setRewardType(RewardProtocol::getRewardTypeFromString(coupon->getRewardTypeString()));
+        coupon->setRewardValue(value);
+        coupon->setActualRewardValue(value);
+        if (coupon->isFreeCoinsRewardType())
+            manager->presentClaimCouponPopupNextLayer(true, coupon, nullptr);
+        else
+            manager->presentClaimCouponPopupLayer(true, coupon, nullptr);
+        play(1.2f);
+        take(picture);
+        engine::Director::sharedDirector()->getPopupsQueue()->at<BasePopupLayer>(0)->dismissSelf();
+        play(0.5f);
+    }
+}
+
 /// All games on one row.
 struct RowOfGames : engine::Object, GameIconsCollectionDataSource, GameIconsSpaceableCollectionDataSource {
     float getCollectionIconDistanceFactor(GameIconsCollection*) override {
@@ -844,6 +948,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     if (auto* lobby = findScene<LobbySceneLayer>())
         lobby->dissmissTopThreeAction();
     play(1);
+    done = done && playDailyBonus(take) && playSpecialBonus(take);
     take("lobby");
     play(2);  // the left place of the lower bar turns to its second element
     makeNews();
@@ -918,6 +1023,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     done = done && buyCoins();
     takePopup("purchase");
     showLobbyOverlays(take);
+    showCoupons(take);
     done = done && showPunchCards(take);
     manager->presentConnectionIssuesPopup(nullptr);
     takePopup("connection");

@@ -443,8 +443,9 @@ bool GUIManager::presentClaimCouponPopupLayer(bool front, GameCoupon* coupon, Cl
 
 bool GUIManager::presentClaimCouponPopupNextLayer(bool front, GameCoupon* coupon,
                                                   ClaimCouponPopupLayerDelegate* delegate) {
-    const bool isPresented = coupon->getRewardValue() > 0 &&
-                             presentIfMade(nodeFactory->createClaimCouponPopupNextLayer(coupon, delegate), front);
+    if (coupon->getRewardValue() <= 0)
+        return false;
+    const bool isPresented = presentIfMade(nodeFactory->createClaimCouponPopupNextLayer(coupon, delegate), front);
     trackOpenedCoupon(coupon);
     return isPresented;
 }

@@ -14,10 +14,11 @@
 #include "Classes/GUI/PopupLayers/ChallengeTimeUpPopupLayer.h"
 #include "Classes/GUI/PopupLayers/ClaimCouponNotificationLayer.h"
 #include "Classes/GUI/PopupLayers/ClaimCouponPopupLayer.h"
+#include "Classes/GUI/PopupLayers/ClaimCouponPopupNextLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/PopupLayers/ConnectionIssue/ReconnectPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DadadoInGamePopupLayer.h"
-#include "Classes/GUI/PopupLayers/DailyBonusPopupLayer.h"
+#include "Classes/GUI/PopupLayers/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DailyGiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DeviceMemoryPrompt/DeviceMemoryPromptPopupLayer.h"
 #include "Classes/GUI/PopupLayers/DynamicTemplate/DynamicGiftTimerPopupLayer.h"
@@ -55,6 +56,7 @@
 #include "Classes/GUI/PopupLayers/ScatterRoundsInScatter/ScatterRoundsInScatterPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SettingsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/SocialCashback/SocialCashbackPopupLayers.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/StatusBenefits/LoyaltyStatusPopupLayers.h"
 #include "Classes/GUI/PopupLayers/Support/SupportPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentHasEndedPopupLayer.h"
@@ -80,7 +82,8 @@
 #include "Classes/Utils/TargetAppUtils.h"
 #include "Engine/Base/Unfinished.h"
 
-static BasePopupLayer* typed(PopupLayerType type, BasePopupLayer* popup) {
+template <std::derived_from<BasePopupLayer> Popup>
+static Popup* typed(PopupLayerType type, Popup* popup) {
     if (popup)
         popup->setPopupType(type);
     return popup;
@@ -467,6 +470,10 @@ BasePopupLayer* GUINodeFactory::createSocialCashbackInfoPopup() {
 
 BasePopupLayer* GUINodeFactory::createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate) {
     return typed(PopupLayerType::DailyBonus, DailyBonusPopupLayer::create(delegate));
+}
+
+SpecialBonusPopupLayer* GUINodeFactory::createSpecialBonusPopup() {
+    return typed(PopupLayerType::SpecialBonus, SpecialBonusPopupLayer::create());
 }
 
 BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate) {

@@ -50,6 +50,7 @@ class SocialCashbackMiniGame;
 class SocialCashbackMiniGameDelegate;
 class SocialCashbackMiniGameRestarter;
 class SocialCashbackWarningPopupLayerSettings;
+class SpecialBonusPopupLayer;
 class StatusUpgradePopupLayerDelegate;
 class TournamentHasEndedPopupLayerDelegate;
 class TournamentReward;
@@ -161,6 +162,7 @@ public:
     virtual BasePopupLayer* createMiniLobbyPopupLayer(MiniLobbyPopupMode mode, GameIconsCollectionDelegate* delegate);
     virtual BasePopupLayer* createMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegate);
     virtual BasePopupLayer* createDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate);
+    virtual SpecialBonusPopupLayer* createSpecialBonusPopup();
     virtual BasePopupLayer* createStatusUpgradePopupLayer(int level, StatusUpgradePopupLayerDelegate* delegate);
     virtual BasePopupLayer* createIncompleteRoundPopup(IncompleteRoundPopupLayerDelegate* delegate);
     virtual BasePopupLayer* createOutOfCoinsBonusPopup(OutOfCoinsBonusPopupLayerDelegate* delegate);

@@ -4,7 +4,8 @@ uses.
 """
 import math
 
-from draw import gradient, rounded, shape, sheet, star
+from draw import gradient, rounded, shape, sheet, star, text
+from draw_daily_bonus import spin
 
 SIZE = 460
 MIDDLE = SIZE / 2
@@ -72,10 +73,37 @@ def plate():
             + rounded(5, 5, 70, 70, 22, "none", "url(#gold)", 4))
 
 
+def shade():
+    """Darkens the wheel until it can be spun."""
+    return f'<circle cx="{MIDDLE}" cy="{MIDDLE}" r="227" fill="#0c0322" opacity="0.72"/>'
+
+
+def title():
+    return ('<g filter="url(#shadow)">' + text(210, 74, 70, "Special Bonus", "#3a0a5e", "#3a0a5e", 20, "Lobster Two")
+            + text(210, 74, 70, "Special Bonus", "url(#gold)", "#c3131f", 9, "Lobster Two") + "</g>")
+
+
+def reel_frame():
+    """Around a window of 200 x 130; two arrows point at its middle."""
+    bulbs = "".join(f'<circle cx="{x}" cy="{y}" r="5" fill="url(#bulbOn)" stroke="#5d3204" stroke-width="1.5"/>'
+                    for x in range(24, 240, 24) for y in (13, 167))
+    return ('<path fill-rule="evenodd" d="M24,2 H236 Q258,2 258,24 V156 Q258,178 236,178 H24 Q2,178 2,156 V24 Q2,2 24,2 Z '
+            'M34,25 Q30,25 30,29 V151 Q30,155 34,155 H226 Q230,155 230,151 V29 Q230,25 226,25 Z" fill="url(#gold)" '
+            f'stroke="#5d2a04" stroke-width="4"/>{bulbs}'
+            + shape("M12,72 L44,90 L12,108 Z", "url(#red)", "#fff0a8", 3) + shape("M248,72 L216,90 L248,108 Z", "url(#red)", "#fff0a8", 3))
+
+
+def reel():
+    return (gradient("reelStrip", "#6f5a9c", "#f2ecff", "#ffffff", "#f2ecff", "#6f5a9c") + rounded(0, 0, 200, 130, 0, "url(#reelStrip)"))
+
+
 PICTURES = {"wheel/face.png": (SIZE, SIZE, face), "wheel/blur.png": (SIZE, SIZE, blur),
             "wheel/lights_1.png": (SIZE, SIZE, lambda: bulbs(0)), "wheel/lights_2.png": (SIZE, SIZE, lambda: bulbs(1)),
             "wheel/highlight.png": (SIZE, SIZE, highlight), "wheel/needle.png": (60, 104, needle),
-            "wheel/plate.png": (80, 80, plate)}
+            "wheel/plate.png": (80, 80, plate), "wheel/shade.png": (SIZE, SIZE, shade), "wheel/title.png": (420, 100, title),
+            "wheel/reel_frame.png": (260, 180, reel_frame), "wheel/reel.png": (200, 130, reel)}
+for _state in ("normal", "pressed", "disabled"):
+    PICTURES[f"wheel/spin_{_state}.png"] = (260, 96, lambda state=_state: spin(state))
 
 
 if __name__ == "__main__":

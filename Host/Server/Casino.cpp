@@ -16,6 +16,7 @@
 #include "Host/Server/Missions.h"
 #include "Host/Server/PunchCards.h"
 #include "Host/Server/SlotMachine.h"
+#include "Host/Server/TimedBonuses.h"
 #include "Host/Server/Tournament.h"
 
 namespace host {
@@ -50,6 +51,7 @@ struct Casino {
     Json spinConfiguration;  // how the reels move
     std::optional<BonusGames> bonusGames;
     std::optional<Missions> missions;
+    std::optional<TimedBonuses> timedBonuses;
     std::optional<PunchCards> punchCards;
     std::map<int, Tournament> tournaments;  // by game
 };
@@ -378,14 +380,26 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         return playerOf(*casino);
     });
     server.setMethod("PlayDynamicBonus", [casino](const Json& parameters) -> Json {
+        Json answer = Json::object();
         for (auto& bonus : casino->player["GameData"]["DynamicBonuses"]) {
             if (bonus["Key"] != parameters.at(0) || bonus["SecondsLeftForNextCollection"] != 0)
                 continue;
             bonus["TotalSpins"] = bonus.value("TotalSpins", 0) + 1;
+            if (bonus["Key"] == "DailyBounsLoginClasicSlot")
+                answer = casino->timedBonuses->playDaily(bonus, casino->player, casino->dataDictionary);
             bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
-            pay(casino->player, coinsOfGift);
+            pay(casino->player, answer.value("ActualRewardValue", coinsOfGift));
         }
-        return {{"Player", playerOf(*casino)}};
+        answer["Player"] = playerOf(*casino);
+        return answer;
+    });
+    server.setMethod("PlayRouletteBonus", [casino](const Json&) {
+        Json answer = casino->timedBonuses->playSpecial(casino->player, casino->dataDictionary);
+        if (!answer.is_null()) {
+            pay(casino->player, answer["ActualRewardValue"]);
+            answer["Player"] = playerOf(*casino);
+        }
+        return answer;
     });
 }
 
@@ -471,6 +485,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
+    casino->timedBonuses.emplace(seed, Json::parse(readFile(folder + "/daily_bonus.json")));
     casino->bonusGames.emplace(Json::parse(readFile(folder + "/bonus_games.json")), seed);
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);

@@ -40,6 +40,7 @@ struct Gifts : testing::Test, SampleContent, LocalWorld {
         host::openCasino(server, "Content/Server");
         locator()->getLocalizer()->initialize();
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         auto* bootstrapper = locator()->getApplicationBootstrapper();
         bootstrapper->bootstrap(nullptr, nullptr);
         EXPECT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));

@@ -4,6 +4,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
@@ -35,6 +36,7 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
     }
     static void start() {
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         auto* bootstrapper = locator()->getApplicationBootstrapper();
         bootstrapper->bootstrap(nullptr, nullptr);
         ASSERT_TRUE(waitFor([&] {

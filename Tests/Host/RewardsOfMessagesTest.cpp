@@ -7,6 +7,7 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
@@ -51,6 +52,7 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
         host::openCasino(server, casino / "Server");
 
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        locator()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         auto* bootstrapper = locator()->getApplicationBootstrapper();
         bootstrapper->bootstrap(nullptr, nullptr);
         ASSERT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));

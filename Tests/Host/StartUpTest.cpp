@@ -7,6 +7,7 @@
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/LobbyEngine.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
@@ -50,6 +51,7 @@ struct StartUp : testing::Test, SampleContent, LocalWorld {
     /// Without a question to the player.
     void start() {
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        IocContainer::sharedInstance()->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         bootstrapper->bootstrap(application, &Application::ended);
         bootstrapper->setDelegate(application.getObject());  // in place of the splash
     }

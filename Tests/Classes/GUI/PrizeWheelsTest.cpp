@@ -5,6 +5,8 @@
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/SpecialBonusPopupLayer.h"
+#include "Classes/Model/GameData.h"
 #include "Classes/Model/GameLottery.h"
 #include "Classes/Model/GameRank.h"
 #include "Classes/Model/GamesBundle.h"
@@ -23,13 +25,19 @@ using engine::String;
 namespace {
 
 /// Notes what it hears.
-struct WheelOwner : engine::Object, RouletteWheelSpriteDelegate, QuellarSpinPostOfferPopupDelegate {
+struct WheelOwner : engine::Object,
+                    RouletteWheelSpriteDelegate,
+                    QuellarSpinPostOfferPopupDelegate,
+                    SpeedBonusPopupLayerDelegate {
     int sectors = 12;
     std::string notes;
     void spinningFinished() override { notes += 'f'; }
     int numberOfSectors() const override { return sectors; }
     void didStartSpiningQuellarSpinPostOfferPopup() override { notes += 's'; }
     void didCloseQuellarSpinPostOfferPopup() override { notes += 'x'; }
+    void spinningStarted() override { notes += 's'; }
+    void speedBonusCloseClicked() override { notes += 'x'; }
+    void speedBonusPlayAgain() override { notes += 'a'; }
 };
 
 struct PrizeWheels : Stage, SampleContent {
@@ -48,6 +56,27 @@ struct PrizeWheels : Stage, SampleContent {
         scene->addChild(picture);
         scene->addChild(wheel);
         return wheel;
+    }
+    /// Whose level trebles the prizes: 1,000, 50,000 and 20,000 coins.
+    static ZuvPlayer* preparePlayer() {
+        locator()->getLocalizer()->initialize();
+        auto* bundle = locator()->getGamesModel()->getGamesBundle();
+        auto* lotteries = Array::create();
+        for (const double value : {1000, 50000, 20000}) {
+            auto* lottery = GameLottery::create();
+            lottery->setRewardValue(value);
+            lotteries->addObject(lottery);
+        }
+        bundle->setRouletteBonusLotteries(lotteries);
+        auto* rank = GameRank::create();
+        rank->setRank(String::create("7"));
+        rank->setBonusMultiplier(3);
+        bundle->setGameRanks(Array::create({rank}));
+        auto* player = ZuvPlayer::create();
+        player->setUserId(1);
+        player->setRank(String::create("7"));
+        locator()->getActivePlayerService()->updateActivePlayer(player, false);
+        return player;
     }
     static int restOf(const Node* picture) {
         return (static_cast<int>(std::lround(picture->getRotation())) % 360 + 360) % 360;
@@ -79,23 +108,7 @@ TEST_F(PrizeWheels, stopsWhereTheServerSays) {
 }
 
 TEST_F(PrizeWheels, sellsOneMoreSpin) {
-    locator()->getLocalizer()->initialize();
-    auto* bundle = locator()->getGamesModel()->getGamesBundle();
-    auto* lotteries = Array::create();
-    for (const double value : {1000, 50000, 20000}) {
-        auto* lottery = GameLottery::create();
-        lottery->setRewardValue(value);
-        lotteries->addObject(lottery);
-    }
-    bundle->setRouletteBonusLotteries(lotteries);
-    auto* rank = GameRank::create();
-    rank->setRank(String::create("7"));
-    rank->setBonusMultiplier(3);
-    bundle->setGameRanks(Array::create({rank}));
-    auto* player = ZuvPlayer::create();
-    player->setUserId(1);
-    player->setRank(String::create("7"));
-    locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    preparePlayer();
     auto* product = Product::create();
     product->setId(5);
     product->setBonusMultiplier(5);
@@ -129,4 +142,48 @@ TEST_F(PrizeWheels, sellsOneMoreSpin) {
     EXPECT_TRUE(popup->isBeingDismissed());
     engine::setLogSink(sink);
     EXPECT_EQ(missing, "");
+}
+
+TEST_F(PrizeWheels, multiplyTheSpecialBonus) {
+    constexpr int stepsToMega = 4;
+    for (const bool hasReel : {false, true}) {
+        owner->notes.clear();
+        auto* player = preparePlayer();
+        player->setGameData(GameData::create());
+        player->getGameData()->setSpecialBonusProgressCounter(hasReel ? stepsToMega : 1);
+        auto* multipliers = Array::create();
+        for (const long long value : {2LL, 5LL}) {
+            auto* multiplier = engine::Dictionary::create();
+            multiplier->setObject(engine::CCNumber::create(value), "RewardValue");
+            multipliers->addObject(multiplier);
+        }
+        locator()->getGamesModel()->getGamesBundle()->setRouletteBonusMultipliers(multipliers);
+
+        const StrongPointer<SpecialBonusPopupLayer> popup = SpecialBonusPopupLayer::create();
+        popup->setDelegate(owner);
+        locator()->getGUIManager()->presentPopupLayer(popup, 0, false);
+        step(0.1f, 30);
+        popup->getSpinBtn()->activate();
+        step(0.1f, 25);
+        EXPECT_EQ(owner->notes, "s");
+        popup->stopWheelSpinningAtIndex(2);
+        popup->setLotteryWinValue(20000);
+        popup->setMultiplier(2);
+        popup->setMultiplier(0);
+        if (hasReel) {
+            popup->setLotteryMultiplier(5);
+            popup->stopExtraMultiplierSpinningAtIndex(2);
+        }
+        step(0.1f, 125);
+        EXPECT_EQ(popup->getRewardAnimationCCB()->isVisible(), !hasReel) << "the reel takes longer";
+        step(0.1f, 60);
+        EXPECT_TRUE(popup->getRewardAnimationCCB()->isVisible());
+        EXPECT_EQ(popup->getTotalWin(), 20000 * 3 * 2 * (hasReel ? 5 : 1));
+        director->getKeypadDispatcher()->backClicked();
+        EXPECT_FALSE(popup->isBeingDismissed());
+        popup->getCollectBtn()->activate();
+        EXPECT_EQ(owner->notes, "sx");
+        locator()->getGUIManager()->dismissPopupLayer(popup);
+        step(0.1f, 5);
+    }
 }

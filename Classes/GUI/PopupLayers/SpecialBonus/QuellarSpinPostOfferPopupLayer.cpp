@@ -2,24 +2,19 @@
 
 #include <cmath>
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/AudioEngine.h"
 #include "Classes/App/BackgroundMusic.h"
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/VizidTracking.h"
-#include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/Layers/Utilities/FlyAnimationLayer.h"
-#include "Classes/GUI/Layers/Utilities/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/GUI/PopupLayers/SpecialBonus/SpecialBonusUtils.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GameLottery.h"
-#include "Classes/Model/GameRank.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/CCBUtils.h"
 #include "Classes/Utils/IncreaseNumberBy.h"
@@ -35,14 +30,11 @@ using engine::Label;
 using engine::Node;
 using engine::String;
 using Popup = QuellarSpinPostOfferPopupLayer;
+using namespace SpecialBonusUtils;
 
 namespace {
 
 constexpr int opaque = 255;
-
-const GamesBundle* bundle() {
-    return locator()->getGamesModel()->getGamesBundle();
-}
 
 void play(const char* sound, float volume = 1, float delay = 0) {
     locator()->getAudioEngine()->playSoundEffectGroup(sound, volume, 1, false, delay);
@@ -59,11 +51,6 @@ void writeFitted(Label* label, const std::string& text) {
 
 std::string separated(long long value) {
     return StringUtils::formatThousandSeparator(value)->getText();
-}
-
-/// The message that offered the product, or null.
-EventMessage* offerOf(const Product* product) {
-    return product ? engine::cast<EventMessage>(product->getPayload()) : nullptr;
 }
 
 void fade(Node* node, float delay, float seconds, float opacity) {
@@ -84,6 +71,10 @@ bool Popup::init(QuellarSpinPostOfferPopupDelegate* newDelegate) {
         return false;
     delegate = newDelegate;
     return true;
+}
+
+long long Popup::getWin() const {
+    return getLotteryWinValue() * getRankMultiplier() * getMultiplier();
 }
 
 void Popup::setPostSpinProduct(Product* product) {
@@ -152,28 +143,6 @@ void Popup::backgroundAnimationDidFinished() {
     setOpacityForValuesOnWheel(opaque);
 }
 
-Array* Popup::getLotteries() {
-    auto* lotteries = bundle()->getRouletteBonusLotteries();
-    return lotteries ? lotteries : Array::create();
-}
-
-static long long valueOf(const GameLottery* lottery) {
-    return static_cast<long long>(lottery->getRewardValue());
-}
-
-long long Popup::getMaxBonusValue() const {
-    long long largest = 0;
-    for (const auto* lottery : getLotteries()->all<GameLottery>())
-        largest = std::max(largest, valueOf(lottery));
-    return largest;
-}
-
-long long Popup::getRankMultiplier() {
-    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    const auto* rank = player ? bundle()->getGameRankByUserLevel(player->getRankNumber()) : nullptr;
-    return rank ? std::max(rank->getBonusMultiplier(), 1) : 1;  // a rank may come without
-}
-
 /// A character on each of the sector's labels.
 static void writeSector(const Node* sector, const std::string& text, bool isLargest) {
     constexpr float fontSize = 46, strokeSize = 2;
@@ -205,7 +174,8 @@ void Popup::setValuesOnWheel() {
     unsigned index = 0;
     for (const auto* lottery : getLotteries()->all<GameLottery>())
         writeSector(sectors ? sectors->at<Node>(index++) : nullptr,
-                    StringUtils::formatRewardValue(lottery->getRewardValue())->getText(), valueOf(lottery) == largest);
+                    StringUtils::formatRewardValue(lottery->getRewardValue())->getText(),
+                    static_cast<long long>(lottery->getRewardValue()) == largest);
 }
 
 void Popup::setOpacityForValuesOnWheel(int opacity) {
@@ -229,27 +199,11 @@ void Popup::setProduct() {
     const std::string multiplier = "X" + separated(postSpinProduct->getBonusMultiplier());
     writeFitted(getMultiplierValueLabel(), multiplier);
     writeFitted(getPurchasedMultiplierLabel(), multiplier);
-    const auto* currency = postSpinProduct->getLocalizedCurrencyCode();
-    const std::string price =
-        currency ? StringUtils::currencyFormatThousandSeparator(postSpinProduct->getLocalizedPrice())->getText() + " " +
-                       currency->getText()
-                 : convertPriceToUSD(postSpinProduct->getPremiumPrice())->getText();
-    setText(getPriceLabel(), locator()->getLocalizer()->format("sb_quellar_spin_price", price));
+    setText(getPriceLabel(), locator()->getLocalizer()->format("sb_quellar_spin_price", getPriceText(postSpinProduct)));
     if (auto* place = getPunchAmountContainer()) {
         place->removeAllChildren();
-        if (auto* punches = ProductPunchBonusGrantedAmountLayer::createInside(place, nullptr))
-            punches->setPunchAmount(PunchProgramUtils::getPunchAmount(postSpinProduct));
+        addPunches(place, postSpinProduct);
     }
-}
-
-String* Popup::convertPriceToUSD(double price) {
-    const auto* configurations = bundle()->getGameConfigurationsBundle();
-    const auto setting = [&](const char* key) { return configurations ? configurations->getDouble(key, 0) : 0; };
-    const double multiplier = setting("MobilePremiumPriceToUSDMultiplier");
-    double value = multiplier != 0 ? price * multiplier : price;
-    if (value - std::trunc(value) > 0)
-        value += setting("MobilePremiumPriceToUSDAdditive");
-    return String::create(StringUtils::currencyFormatThousandSeparator(value)->getText() + " USD");
 }
 
 // ---- The purchase
@@ -267,7 +221,7 @@ void Popup::buyProduct() {
     if (DEBUG_SPECIAL_BONUS)
         return onSetOrderConsumedComplete(nullptr);
     locator()->getPurchaseTransactionManager()->add(postSpinProduct);
-    locator()->getGATracker()->trackSaleClick(offerOf(postSpinProduct));
+    locator()->getGATracker()->trackSaleClick(getOffer(postSpinProduct));
 }
 
 void Popup::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
@@ -283,7 +237,7 @@ void Popup::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
     }
     if (!transaction || !transaction->getProduct() || !postSpinProduct)
         return closeClicked(nullptr);
-    locator()->getGATracker()->trackSaleClose(offerOf(postSpinProduct));
+    locator()->getGATracker()->trackSaleClose(getOffer(postSpinProduct));
     setMultiplier(postSpinProduct->getBonusMultiplier());
     scheduleOnce(&Popup::showPurchaseMultiplierAnimation, secondsBeforeFlight);
 }
@@ -409,8 +363,9 @@ void Popup::collectClicked(engine::Object*) {
     play("SB_collect.wav", 1.2f);
     if (getCollectBtn())
         getCollectBtn()->setEnabled(false);
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        getCollectBtn(), static_cast<double>(getWin()), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(getCollectBtn(), static_cast<double>(getWin()),
+                                                               CollectedCoinsAnimationType::RiseAndFly, nullptr, 0,
+                                                               false, false, false);
     SpeedBonusTracking::trackSpeedBonusEvent(getLotteryWinValue(), 1, getMultiplier());
     closeClicked(nullptr);
 }

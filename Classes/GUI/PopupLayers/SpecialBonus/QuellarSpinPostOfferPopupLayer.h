@@ -80,15 +80,10 @@ public:
     void onPurchaseCancelled(PurchaseTransaction* transaction) override;
     void spinningFinished() override;
 
-    /// The largest prize on the wheel.
-    long long getMaxBonusValue() const;
     engine::String* constructWinAmountValue(double value);
-    static engine::String* convertPriceToUSD(double price);
 
 private:
-    static engine::Array* getLotteries();
-    static long long getRankMultiplier();
-    long long getWin() const { return getLotteryWinValue() * getRankMultiplier() * getMultiplier(); }
+    long long getWin() const;
 
     void runIntroTimelines();
     void backgroundAnimationDidFinished();

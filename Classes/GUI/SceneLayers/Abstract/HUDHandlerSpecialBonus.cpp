@@ -6,6 +6,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/GUINodeFactory.h"
 #include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 #include "Classes/Model/GameLottery.h"
 #include "Classes/Model/GamesBundle.h"
@@ -103,10 +104,9 @@ void Scene::showSpeedBonusPopup() {
 }
 
 void Scene::startSpeedBonus() {
-    auto* popup = SpecialBonusPopupLayer::create();
+    auto* popup = screen()->getNodeFactory()->createSpecialBonusPopup();
     if (!popup)
         return locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(true);
-    popup->setPopupType(PopupLayerType::SpecialBonus);
     popup->setDelegate(this);
     speedBonusPopup = popup;
     screen()->presentSpecialBonusPopupLayer(popup);

@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/PopupLayers/DailyBonus/DailyBonusPopupLayer.h"
+#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/SettingsManager.h"
+#include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Scheduler/Scheduler.h"
+#include "Host/Server/Casino.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+namespace {
+
+struct Owner : engine::Object, DailyBonusPopupLayerDelegate {
+    int closed = 0;
+    void dailyBonusPopupLayerClosed() override { ++closed; }
+};
+
+/// A player whose third day in a row it is.
+struct Bonuses : testing::Test, SampleContent, LocalWorld {
+    Bonuses() {
+        host::openCasino(server, "Content/Server");
+        locator()->getLocalizer()->initialize();
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        auto* bootstrapper = locator()->getApplicationBootstrapper();
+        bootstrapper->bootstrap(nullptr, nullptr);
+        EXPECT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
+        engine::Director::sharedDirector()->getScheduler()->setTimeScale(5);
+    }
+    static double balance() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
+    StrongPointer<DailyBonusPopupLayer> open() {
+        EXPECT_TRUE(locator()->getGUIManager()->presentDailyBonusPopup(owner));
+        auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<DailyBonusPopupLayer>(0);
+        EXPECT_TRUE(waitFor([=] { return popup->isGUICreated(); }));
+        return popup;
+    }
+    static void back() { engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked(); }
+
+    StrongPointer<Owner> owner = engine::autoreleased(new Owner);
+};
+
+}  // namespace
+
+TEST_F(Bonuses, theDailyOneReachesTheBalance) {
+    const double before = balance();
+    const auto popup = open();
+    EXPECT_EQ(popup->getCurrentDayIndex(), 2);
+    EXPECT_EQ(popup->getNextDayMultiplier(), 4);
+    popup->getSpinBtn()->activate();
+    popup->runSlotMachine();  // spins once
+    ASSERT_TRUE(waitFor([&] { return popup->getSummaryNode()->isVisible(); }));
+    constexpr int tier = 2, day = 3;
+    EXPECT_EQ(popup->getTotalWin(), popup->getWinningLottery()->getRewardValue() * tier * day);
+    ASSERT_EQ(popup->getResultItemNames().size(), 3u);
+    const auto& symbols = popup->getResultItemNames();
+    EXPECT_EQ(symbols[0] == symbols[1] && symbols[1] == symbols[2],
+              popup->getWinningLottery()->getName()->getText() != "Any");
+    popup->getCollectBtn()->activate();
+    EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); }));
+    EXPECT_EQ(owner->closed, 1);
+    EXPECT_FALSE(locator()->getActivePlayerService()->isDailyBonusAvailable()) << "until tomorrow";
+}
+
+TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
+    const double before = balance();
+    {
+        const auto popup = open();
+        back();
+        back();
+        EXPECT_EQ(owner->closed, 1);
+        EXPECT_TRUE(locator()->getActivePlayerService()->isDailyBonusAvailable()) << "nothing was spun";
+    }
+    ASSERT_TRUE(waitFor([] { return engine::Director::sharedDirector()->getPopupsQueue()->isEmpty(); }));
+    const auto popup = open();
+    popup->runSlotMachine();
+    back();
+    ASSERT_TRUE(waitFor([&] { return owner->closed == 2; }));
+    EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); }));
+    EXPECT_GT(popup->getTotalWin(), 0);
+}
