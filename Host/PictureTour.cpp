@@ -383,6 +383,18 @@ bool showGames(const Take& take) {
     return done;
 }
 
+/// A reminder of the server's comes up over the lobby's bar.
+void remindOfPunches() {
+    constexpr int ofCombo = 5;
+    auto* message = EventMessage::create();
+    message->setData(EventMessageData::create());
+    message->getData()->setProgressReminderType(ofCombo);
+    message->getData()->setDurationSeconds(4);
+    auto* controller = locator()->getControllers()->getPunchProgramController();
+    controller->setProgessRemindersMessage(message);
+    controller->showPunchProgramReminderPopup();
+}
+
 /// The popups of the punch cards, one after the other.
 template <class Take>
 bool showPunchCards(const Take& take) {
@@ -402,6 +414,22 @@ bool showPunchCards(const Take& take) {
     show(StatusCard, "punch-card");
     show(HowToCollect, "punch-help");
     show(Raffle, "punch-draw");
+    auto* manager = locator()->getGUIManager();
+    manager->presentPunchRafflePopupLayer(nullptr);
+    play(1);
+    pressPopup();
+    play(3);
+    take("punch-wheel");
+    play(3.5f);
+    take("punch-drawn");
+    manager->dismissTopPopupLayer();
+    manager->presentPunchAddedPopupLayer(nullptr, nullptr);
+    play(1.5f);
+    take("punch-added");
+    manager->dismissTopPopupLayer();
+    remindOfPunches();
+    play(1.5f);
+    take("punch-reminder");
     show(Collection, "punch-collections");
     show(CollectionWinExtra, "punch-choice");
     show(MiddleCardCongratulation, "punch-prize");

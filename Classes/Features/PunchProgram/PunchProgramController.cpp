@@ -142,17 +142,14 @@ void PunchProgramControllerImpl::activePlayerUpdated(ZuvPlayer*, ZuvPlayer* curr
     auto* newProgram = current ? current->getPunchProgram() : nullptr;
     if (!newProgram)
         return;
-    if (program)
-        mergePunchProgram(newProgram);
-    else
-        program = newProgram;
+    mergePunchProgram(newProgram);
     if (newProgram->isWelcome())
         locator()->getCurrentSessionDataService()->setPunchProgramWelcome(true);
     checkResourcesToLoad();
 }
 
 void PunchProgramControllerImpl::mergePunchProgram(PunchProgram* newProgram) {
-    if (program->isDrawEligible() && !newProgram->isDrawEligible()) {
+    if (program && program->isDrawEligible() && !newProgram->isDrawEligible()) {
         const auto* drawn = PunchProgramUtils::getActiveCollection(newProgram);
         newCollectionUnlocked = PunchProgramUtils::getFinishedCardsCount(drawn) == 0;
     }

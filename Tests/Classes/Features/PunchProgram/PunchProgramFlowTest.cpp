@@ -146,14 +146,18 @@ TEST_F(PunchProgramFlowTest, countsTheCardsThatCanBeDrawn) {
 }
 
 TEST_F(PunchProgramFlowTest, aDrawMayOpenACollection) {
-    const auto drawnWith = [](const char* card) {
+    const auto drawnWith = [](const std::string& card) {
         play(R"({"IsDrawEligible": true})");
-        play(R"({"ActivePunchCard": {"Id": 4, "PunchCollectionId": 2, "Expiration": {"IsInFinal": true,
-                 "FinalSecondsLeft": 90}}, "PunchCollections": [{"Id": 2, "PunchCards": [{"Id": 4}, )" +
-             std::string(card) + "]}]}");
+        play(R"({"ActivePunchCard": {"Id": 4, "PunchCollectionId": 2},
+                 "PunchCollections": [{"Id": 2, "PunchCards": [{"Id": 4}, )" +
+             card + "]}]}");
         return controller()->isNewCollectionUnlocked();
     };
     EXPECT_TRUE(drawnWith(R"({"Id": 5})"));
     EXPECT_FALSE(drawnWith(R"({"Id": 5, "IsCardFinished": true})"));
+}
+
+TEST_F(PunchProgramFlowTest, theCardsTimeRunsFromTheFirstProgrammeOn) {
+    play(R"({"ActivePunchCard": {"Expiration": {"IsInFinal": true, "FinalSecondsLeft": 90}}})");
     EXPECT_NEAR(controller()->getTimer()->getSecondsLeft(true), 90, 1);
 }
