@@ -299,20 +299,20 @@ LOADING = {
 # ---- The room
 
 def table():
-    """A pub at night, wider than most screens, with a round table in its middle."""
-    width, height = 1400, 640
-    body = (gradients(wall=("#2a1608", "#5d3412", "#8a5420"), felt=("#2a9a58", "#12683a", "#073c20"))
+    """A pub at night with a round table in its middle. Screens of all shapes show a part of it."""
+    width, height = 1700, 900
+    body = (gradients(wall=("#1c0d04", "#3d200a", "#7a4a1c"), felt=("#2a9a58", "#12683a", "#073c20"),
+                      board=("#a8703a", "#6b3d16", "#3d1f08"))
             + f'<rect width="{width}" height="{height}" fill="url(#wall)"/>')
-    for x in range(0, width, 70):
+    for x in range(10, width, 70):
         body += f'<path d="M{x},0 V{height}" stroke="#1c0d04" stroke-width="3" opacity="0.5"/>'
-    for x, y in ((90, 90), (1310, 90), (260, 40), (1140, 40), (60, 420), (1340, 420)):
+    for x, y in ((240, 220), (1460, 220), (410, 170), (1290, 170), (210, 550), (1490, 550)):
         body += f'<circle cx="{x}" cy="{y}" r="120" fill="url(#glow)" opacity="0.55"/>'
     return width, height, (
-        body + '<ellipse cx="700" cy="336" rx="470" ry="292" fill="#1c0d04" opacity="0.6"/>'
-        '<ellipse cx="700" cy="320" rx="460" ry="284" fill="url(#wood)" stroke="url(#gold)" stroke-width="6"/>'
-        '<ellipse cx="700" cy="318" rx="420" ry="250" fill="url(#felt)" stroke="#2a1608" stroke-width="6"/>'
-        '<circle cx="700" cy="310" r="330" fill="url(#glow)" opacity="0.25"/>'
-        + gradients(wood=("#a8703a", "#6b3d16", "#3d1f08")))
+        body + '<ellipse cx="850" cy="466" rx="470" ry="292" fill="#1c0d04" opacity="0.6"/>'
+        '<ellipse cx="850" cy="450" rx="460" ry="284" fill="url(#board)" stroke="url(#gold)" stroke-width="6"/>'
+        '<ellipse cx="850" cy="448" rx="420" ry="250" fill="url(#felt)" stroke="#2a1608" stroke-width="6"/>'
+        '<circle cx="850" cy="440" r="330" fill="url(#glow)" opacity="0.25"/>')
 
 
 LEPRECHAUN = """# A player's leprechaun, behind his plank.

@@ -236,17 +236,15 @@ String* Scene::findPiece(const String* format, const char* name) const {
                       engine::formatText(format->getText(), getLocalizationKeySuffix_Default()).c_str());
 }
 
-String* Scene::composePlaceDescription(const Rule* rule) const {
+/// What stands for the place in the description; null when the configuration lacks something.
+engine::Dictionary* Scene::createPlaceMarkers(const Rule* rule) const {
     static constexpr const char* pools[] = {"Player", "All"};
     static constexpr const char* sources[] = {"Actual", "Original"};
-    if (!rule)
-        return String::create("");
     const std::string place = std::to_string(rule->getPlace());
-    const char* type = winModeNames[static_cast<int>(rule->getType())];
     struct Piece {
         const char* name;
         const String* marker;
-        const String* format;  // without one the value is the text
+        const String* format;
         const char* value;
     };
     const String asItIs("%s");
@@ -257,7 +255,8 @@ String* Scene::composePlaceDescription(const Rule* rule) const {
          pools[static_cast<int>(rule->getPool())]},
         {"Source", getLocalizationKeyMarker_Source(), getLocalizationKeyFormat_Source(),
          sources[static_cast<int>(rule->getSource())]},
-        {"Reward", getLocalizationKeyMarker_Reward(), getLocalizationKeyFormat_Reward(), type},
+        {"Reward", getLocalizationKeyMarker_Reward(), getLocalizationKeyFormat_Reward(),
+         winModeNames[static_cast<int>(rule->getType())]},
     };
     auto* markers = engine::Dictionary::create();
     for (const auto& [name, marker, format, value] : pieces) {
@@ -270,7 +269,11 @@ String* Scene::composePlaceDescription(const Rule* rule) const {
         auto* text = format == &asItIs ? String::create(value) : findPiece(format, value);
         markers->setObject(text ? text : String::create(""), marker->getText());
     }
+    return markers;
+}
 
+/// With markers; null when there is no such text.
+String* Scene::findPlaceDescription(const char* type) const {
     const auto* key = getLocalizationKey_PlaceDescription();
     if (!key) {
         REPORT_ASSERTION("LocalizationKey_PlaceDescription must be defined in configuration!");
@@ -279,10 +282,18 @@ String* Scene::composePlaceDescription(const Rule* rule) const {
     if (!locator()->getLocalizer()->getString(engine::formatText(key->getText(), type).c_str()))
         engine::log("Localized value for '%s_%s' not found!", key->getCString(), type);
     auto* description = findPiece(key, type);
-    if (!description) {
+    if (!description)
         REPORT_ASSERTION(engine::format("Localized value for '%s_default' not found!", key->getCString()).c_str());
+    return description;
+}
+
+String* Scene::composePlaceDescription(const Rule* rule) const {
+    if (!rule)
+        return String::create("");
+    const auto* markers = createPlaceMarkers(rule);
+    auto* description = markers ? findPlaceDescription(winModeNames[static_cast<int>(rule->getType())]) : nullptr;
+    if (!description)
         return nullptr;
-    }
     bool hasNoMarkers = true;
     auto* text = static_cast<String*>(MarkerUtils::objectByReplacingMarkers(description, markers, hasNoMarkers));
     if (hasNoMarkers)
@@ -313,45 +324,46 @@ void Scene::showSummaryPopup(engine::Array* results, AbstractVoidDelegate0* done
 }
 
 void Scene::fillSummaryRow(const Node* row, const Result* result) {
-    const auto labelAt = [row](const engine::Array* path) {
-        return engine::cast<Label>(NodeUtils::getChildByTagPath(row, path));
-    };
     const auto* rule = result ? getRewardForPlace(result->getPlace()) : nullptr;
     const GameResult badge = getResultAnimationType(rule, result);
     const auto* player = result ? flowController->getPlayerWithID(result->getPlayerId()) : nullptr;
-    if (auto* label = labelAt(getSPTCWinPlaceLabelTagPath()))
+    if (auto* label = engine::cast<Label>(NodeUtils::getChildByTagPath(row, getSPTCWinPlaceLabelTagPath())))
         label->setString(result ? std::to_string(result->getPlace()).c_str() : "");
-    if (auto* label = labelAt(getSPTCPlayerNameLabelTagPath())) {
+    if (auto* label = engine::cast<Label>(NodeUtils::getChildByTagPath(row, getSPTCResultsLabelTagPath()))) {
+        label->setString(result ? describeResult(result).c_str() : "");
+        paintRewardLabel(rule, label);
+    }
+    showPlayerInRow(row, player);
+    changeIconBadge(NodeUtils::getChildByTagPath(row, getSPTCRewardIconContainerTagPath()), badge);
+    const bool isReal = player && !player->isBot();
+    markActiveRow(row, isReal);
+    if (isReal)
+        playResultSounds(badge);
+}
+
+std::string Scene::describeResult(const Result* result) {
+    const std::string mode = winModeNames[static_cast<int>(result->getRewardType())];
+    return locator()->getLocalizer()->format(
+        ("SocialCashbackMiniGameWinMode_" + mode).c_str(),
+        StringUtils::formatThousandSeparatedString(static_cast<double>(result->getReward()), 6, ",", nullptr, false));
+}
+
+void Scene::showPlayerInRow(const Node* row, const Player* player) {
+    constexpr const char* placeholder = "SCMG_vurivezuriVavur/main/common/player_bar/default_avatar.png";
+    if (auto* label = engine::cast<Label>(NodeUtils::getChildByTagPath(row, getSPTCPlayerNameLabelTagPath()))) {
         const String name(player ? getAbbreviatedPlayerName(player) : "");
         label->setString(StringUtils::uppercaseString(&name)->getCString());
     }
-    if (auto* frame = NodeUtils::getChildByTagPath(row, getSPTCPlayerIconNodeTagPath())) {
-        WeakPointer<engine::Sprite> none;
-        if (player)
-            GiftsPopupParts::showAvatar(
-                frame,
-                locator()->getResourceProvider()->createAvatarSpriteMiniGamePlayer(
-                    player->getIconUrl(), "SCMG_vurivezuriVavur/main/common/player_bar/default_avatar.png"),
-                none);
-        frame->setVisible(player);
-    }
-    if (auto* label = labelAt(getSPTCResultsLabelTagPath())) {
-        std::string text;
-        if (result)
-            text = locator()->getLocalizer()->format(
-                (std::string("SocialCashbackMiniGameWinMode_") +
-                 winModeNames[static_cast<int>(result->getRewardType())])
-                    .c_str(),
-                StringUtils::formatThousandSeparatedString(static_cast<double>(result->getReward()), 6, ",", nullptr,
-                                                           false));
-        label->setString(text.c_str());
-        paintRewardLabel(rule, label);
-    }
-    const bool isReal = player && !player->isBot();
-    markActiveRow(row, isReal);
-    changeIconBadge(NodeUtils::getChildByTagPath(row, getSPTCRewardIconContainerTagPath()), badge);
-    if (isReal)
-        playResultSounds(badge);
+    auto* frame = NodeUtils::getChildByTagPath(row, getSPTCPlayerIconNodeTagPath());
+    if (!frame)
+        return;
+    frame->setVisible(player);
+    WeakPointer<engine::Sprite> avatar;
+    if (player)
+        GiftsPopupParts::showAvatar(
+            frame,
+            locator()->getResourceProvider()->createAvatarSpriteMiniGamePlayer(player->getIconUrl(), placeholder),
+            avatar);
 }
 
 /// The row of the one who looks at it blinks.

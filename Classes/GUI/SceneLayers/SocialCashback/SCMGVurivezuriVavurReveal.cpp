@@ -296,8 +296,7 @@ engine::ProgressTimer* Scene::createRainbow() {
 
 /// It grows from one player to the other behind its tip, and stays for a while.
 void Scene::showRainbow(const PlayerBar* from, const PlayerBar* to) {
-    constexpr float stay = 1.5f, fade = 1.5f, tipStay = 1;
-    constexpr float tipSize = 0.7f, tipTurn = -90;
+    constexpr float stay = 1.5f, fade = 1.5f;
     auto* layer = getAnimationsBaseLayer();
     if (!layer)
         return;
@@ -322,7 +321,11 @@ void Scene::showRainbow(const PlayerBar* from, const PlayerBar* to) {
     whole->runAction(
         Sequence::create({DelayTime::create(duration), engine::SetVisible::create(true), DelayTime::create(stay),
                           engine::FadeOut::create(fade), engine::RemoveSelf::create()}));
+    showRainbowTip(start, end, rotation);
+}
 
+void Scene::showRainbowTip(Point start, Point end, float rotation) {
+    constexpr float size = 0.7f, turn = -90, stay = 1;
     const String ccb("ccb");
     auto* layout = InterfaceProviderFactory::create(String::create("SCMG_VurivezuriVavur_Rainbow_Tip"), &ccb);
     if (!layout)
@@ -330,15 +333,15 @@ void Scene::showRainbow(const PlayerBar* from, const PlayerBar* to) {
     auto* tip = Node::create();
     tip->setContentSize(layout->getLayoutSize());
     layout->layoutAsSinglePage(tip, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
-    layer->addChild(tip);
+    getAnimationsBaseLayer()->addChild(tip);
     tip->setAnchorPoint(0.5f, 0.5f);
     tip->setIgnoreAnchorPointForPosition(false);
-    tip->setScale(tipSize);
+    tip->setScale(size);
     tip->setPosition(start);
-    tip->setRotation(rotation + tipTurn);
-    tip->runAction(
-        Sequence::create({MoveTo::create(duration, end), RunTimeline::create("End Animation Timeline", false, false),
-                          DelayTime::create(tipStay), engine::RemoveSelf::create()}));
+    tip->setRotation(rotation + turn);
+    tip->runAction(Sequence::create({MoveTo::create(getRainbowMovingDuration(), end),
+                                     RunTimeline::create("End Animation Timeline", false, false),
+                                     DelayTime::create(stay), engine::RemoveSelf::create()}));
 }
 
 /// The player keeps a part of what he has; the rest flies into the pots as stars.

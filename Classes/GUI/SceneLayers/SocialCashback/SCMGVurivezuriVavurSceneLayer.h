@@ -322,6 +322,7 @@ private:
     float runWildCardGetAnimation(const SocialCashbackMiniGameWildCard* card);
     float runWildCardGiveAnimation(const SocialCashbackMiniGameWildCard* card);
     void showRainbow(const PlayerBar* from, const PlayerBar* to);
+    void showRainbowTip(engine::Point start, engine::Point end, float rotation);
     static engine::ProgressTimer* createRainbow();
     void onCardRewardAnimationWasFinished(engine::Object* pot);
     void tryToFinishRewardFlow(const Pot* pot);
@@ -354,6 +355,8 @@ private:
 
     // Results
     void fillSummaryRow(const engine::Node* row, const SocialCashbackMiniGameResult* result);
+    static std::string describeResult(const SocialCashbackMiniGameResult* result);
+    void showPlayerInRow(const engine::Node* row, const Player* player);
     void markActiveRow(const engine::Node* row, bool active);
     void playResultSounds(GameResult type);
     SocialCashbackMiniGameSettingsReward* getRewardForPlace(int place) const;
@@ -362,6 +365,8 @@ private:
     static void changeIconBadge(const engine::Node* container, GameResult type);
     static void paintRewardLabel(const SocialCashbackMiniGameSettingsReward* rule, engine::Label* label);
     engine::String* composePlaceDescription(const SocialCashbackMiniGameSettingsReward* rule) const;
+    engine::Dictionary* createPlaceMarkers(const SocialCashbackMiniGameSettingsReward* rule) const;
+    engine::String* findPlaceDescription(const char* type) const;
     engine::String* findPiece(const engine::String* format, const char* name) const;
 
     StrongPointer<SocialCashbackMiniGame> miniGame;

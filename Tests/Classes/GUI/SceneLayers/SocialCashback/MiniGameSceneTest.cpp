@@ -156,6 +156,15 @@ TEST_F(MiniGameScene, showsTheResultsAndTellsThem) {
     EXPECT_EQ(nameIn(0), "PLAYER 99990") << "the first twelve characters";
     EXPECT_EQ(nameIn(1), "PLAYER 7");
     EXPECT_EQ(nameIn(2), "");
+    const auto shown = [this] {
+        wait(1);
+        return std::string(scene->getSummaryPopupNode()->isVisible() ? "results " : "") +
+               (scene->getGameRulesPopupNode()->isVisible() ? "rules" : "");
+    };
+    scene->getSummaryPopupInfoBtn()->activate();
+    EXPECT_EQ(shown(), "rules");
+    scene->getGameRulesPopupBtn()->activate();
+    EXPECT_EQ(shown(), "results ");
     EXPECT_EQ(launcher->told, "");
     scene->getSummaryPopupBtn()->activate();
     EXPECT_EQ(launcher->told, "2:0") << "who loses gets nothing, whatever the result says";
