@@ -16,7 +16,9 @@ PunchCards::PunchCards(const Json& program, int cardsForCombo, std::uint32_t see
 
 void PunchCards::describe(Json& player) {
     player["PunchProgram"] = program;
-    player["PendingPunches"] = pendingPunches > 0;
+    player["PendingPunches"] = pendingPunches > 0 && hasCard();
+    if (!hasCard())
+        return;
     const auto played = std::chrono::floor<std::chrono::seconds>(Clock::now() - cardStart).count();
     auto& left = player["PunchProgram"]["ActivePunchCard"]["Expiration"]["StandardSecondsLeft"];
     left = std::max<long long>(left.get<long long>() - played, 0);
@@ -32,7 +34,7 @@ void PunchCards::countPurchase(double dollars) {
 }
 
 void PunchCards::punch() {
-    if (pendingPunches == 0 || card()["IsFinalCompleted"])
+    if (pendingPunches == 0 || !hasCard() || card()["IsFinalCompleted"])
         return;
     --pendingPunches;
     const int punches = card()["PunchesCompleted"].get<int>() + 1;
@@ -65,9 +67,9 @@ static bool takes(Json& owner, const char* won, const char* settled) {
 void PunchCards::settle(int prize, Json& player, double coinsFactor) {
     enum { Middle = 1, Final, Collection, Combo };
     const auto payFor = [&](const Json& reward) { pay(reward, player, coinsFactor); };
-    if (prize == Middle && takes(card(), "IsMiddleCompleted", "IsMiddleSettled")) {
+    if (prize == Middle && hasCard() && takes(card(), "IsMiddleCompleted", "IsMiddleSettled")) {
         payFor(card()["MiddleReward"]);
-    } else if (prize == Final && takes(card(), "IsFinalCompleted", "IsFinalSettled")) {
+    } else if (prize == Final && hasCard() && takes(card(), "IsFinalCompleted", "IsFinalSettled")) {
         payFor(card()["FinalReward"]);
         finishCard();
     } else if (prize == Combo && takes(program, "IsComboPrizeEligible", "IsComboPrizeSettled")) {
@@ -99,6 +101,8 @@ void PunchCards::finishCard() {
         isAnyLeft = isAnyLeft || (!isComplete && collection["IsAvailable"]);
     }
     program["CardsToDrawExists"] = program["IsDrawEligible"] = isAnyLeft;
+    if (!isAnyLeft)
+        program.erase("ActivePunchCard");
 }
 
 // ---- The draw

@@ -32,6 +32,8 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
+    /// Not after the last card.
+    bool hasCard() const { return program.contains("ActivePunchCard"); }
     Json& card() { return program["ActivePunchCard"]; }
     void finishCard();
 

@@ -73,3 +73,14 @@ TEST_F(SamplePunchCards, fillTheCollectionThatThePlayerPicks) {
     EXPECT_EQ(player["Rank"], "8");
     EXPECT_EQ(settle(Collection), 0);
 }
+
+TEST_F(SamplePunchCards, endWithTheLastOne) {
+    int cardsSoFar = 0;
+    for (cards.setPendingPunches(1000); describe().contains("ActivePunchCard"); cards.draw(nullptr), ++cardsSoFar) {
+        ASSERT_LT(cardsSoFar, 20);
+        fillCard();
+    }
+    EXPECT_EQ(cardsSoFar, 13);  // three of the first collection, and two others
+    EXPECT_FALSE(player["PendingPunches"]);
+    EXPECT_FALSE(describe()["IsDrawEligible"]);
+}
