@@ -18,6 +18,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramFlow.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/GUIManager.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/SocialCashbackBar/SocialCashbackBarImpl.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/GUI/Layers/ControlSystems/Lobby/GameSelector/InfiniteGameSelector/InfiniteGameSelector.h"
@@ -29,8 +30,11 @@
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
+#include "Classes/GUI/PopupLayers/SocialCashback/SocialCashbackWarningPopupLayerSettings.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
+#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
+#include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
 #include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
 #include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEFeaturesLayer.h"
@@ -43,6 +47,7 @@
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
 #include "Classes/Services/RemoteEngine/Parsers/SocialCashbackParser.h"
+#include "Classes/Services/RemoteEngine/SpinServices.h"
 #include "Classes/Utils/AppConfiguration.h"
 #include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/NodeUtils.h"
@@ -76,6 +81,15 @@ void playFrame() {
 void play(float seconds) {
     for (int frame = 0; frame < static_cast<int>(seconds * 60); ++frame)
         playFrame();
+}
+
+/// The same as fast as the clock runs, for what looks at it.
+void playByTheClock(float seconds) {
+    const auto start = std::chrono::steady_clock::now();
+    for (int frame = 0; frame < static_cast<int>(seconds * 60); ++frame) {
+        playFrame();
+        std::this_thread::sleep_until(start + frame * 16666us);
+    }
 }
 
 /// Plays until it holds; false when it doesn't in time.
@@ -502,6 +516,57 @@ bool playBonus(const Take& take) {
     return playUntil([&] { return manager->isInGame() && game->getGameplayEngine()->isUIEnabled(); });
 }
 
+/// The bar is full, and a table waits for the player.
+void fillCashbackBar(SocialCashback* present) {
+    const StrongPointer<SocialCashback> full = copied(present);
+    full->setReceivedPoints(nullptr);
+    full->getInstance()->setAccumulatedPoints(full->getInstance()->getTotalPoints());
+    full->getInstance()->setMiniGame(SocialCashbackMiniGame::create());
+    auto* result = SettleGameLotteryRewardResult::create(nullptr);
+    result->setSocialCashback(full);
+    locator()->getRemoteEngineServices()->getSettleGameLotteryRewardService()->getListenersMultiCallback()->execute(
+        result);
+    GameEventsDispatcher::sharedInstance()->dispatchGameEvent(QuellarGameEventManager::sharedManager()->ROUND_FINISHED);
+}
+
+/// Plays until other players send points.
+template <class Take>
+bool watchCashback(QuellarGameSceneLayer* game, const Take& take) {
+    using State = SocialCashbackBarImpl::SocialCashbackBarState;
+    constexpr int mostRounds = 10;
+    auto* bar = dynamic_cast<SocialCashbackBarImpl*>(game->getSocialCashbackBar());
+    if (!bar)
+        return false;
+    for (int round = 0; round < mostRounds && bar->getState() != State::AnimatingTokens; ++round) {
+        game->getControlBar()->play();
+        playByTheClock(0.5f);
+        const bool isOver = playUntil([&] {
+            if (locator()->getGUIManager()->getPopupsInQueueNumber() > 0)
+                closePopup();
+            return game->getGameplayEngine()->isUIEnabled() || bar->getState() == State::AnimatingTokens;
+        });
+        if (!isOver)
+            return false;
+    }
+    playByTheClock(1.3f);
+    take("cashback-tokens");
+    const auto untilIn = [&](State state) {
+        return playUntil([&] {
+            playByTheClock(0.05f);
+            return bar->getState() == state;
+        });
+    };
+    const bool hasCome = untilIn(State::SlidingBar);
+    playByTheClock(0.3f);
+    take("cashback-sender");
+    const bool isOver = untilIn(State::Idle);
+    fillCashbackBar(locator()->getControllers()->getSocialCashbackController()->getGameSocialCashback());
+    const bool isOpen = untilIn(State::MiniGameUnlocked);
+    playByTheClock(1);
+    take("cashback-table");
+    return hasCome && isOver && isOpen;
+}
+
 /// What the shared control bar shows of a game, and what lies over it.
 template <class Take>
 bool visitStarGame(const Take& take) {
@@ -542,7 +607,7 @@ bool visitStarGame(const Take& take) {
             return game->getGameplayEngine()->isUIEnabled();
         });
     };
-    if (!untilReady())
+    if (!untilReady() || !watchCashback(game, take) || !untilReady())
         return false;
     GameEventPopupLayerDelegate* nobody = nullptr;
     manager->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3), false);
@@ -1062,6 +1127,11 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     manager->presentMiniLobbyPopupLayer(nullptr);
     takePopup("small-lobby");
     done = done && playMiniGame(server, take);
+    manager->presentSocialCashbackInfoPopup();
+    takePopup("cashback-info");
+    manager->presentSocialCashbackWarningPopupLayer(
+        SocialCashbackWarningPopupLayerSettings::create(SocialCashbackWarningPopupLayerType::CloseApp));
+    takePopup("cashback-warning");
     SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
     return done;
 }

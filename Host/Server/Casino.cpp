@@ -16,6 +16,7 @@
 #include "Host/Server/Missions.h"
 #include "Host/Server/PunchCards.h"
 #include "Host/Server/SlotMachine.h"
+#include "Host/Server/SocialCashback.h"
 #include "Host/Server/TimedBonuses.h"
 #include "Host/Server/Tournament.h"
 
@@ -53,6 +54,7 @@ struct Casino {
     std::optional<Missions> missions;
     std::optional<TimedBonuses> timedBonuses;
     std::optional<PunchCards> punchCards;
+    std::optional<SocialCashback> cashback;
     std::map<int, Tournament> tournaments;  // by game
 };
 using SharedCasino = std::shared_ptr<Casino>;
@@ -107,6 +109,7 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
             return {{"Player", player},
                     {"PendingRequest", player["PendingRequests"]},
                     {"SessionData", "session"},
+                    {"SocialCashback", casino->cashback->describe()},
                     {"DeviceSettings", R"({"AllowNotifications":true})"},
                     {"DataDictionary", casino->dataDictionary}};
         });
@@ -234,6 +237,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
         game.lines = lines;
         pay(casino.player, -cost);
         gainExperience(casino.player, cost / 100);
+        casino.cashback->countRound(casino.player, cost);
     }
     ++game.rounds;
     const Rules rules = rulesOf(casino, zoneId);
@@ -285,6 +289,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
                 {"BonusOptions", casino->bonusGames->getOptions(rules.bonusGame)},
                 {"PlayerZone", reopenedZone(*casino, zoneId)},
                 {"TournamentInfo", tournamentInfo(*casino, zoneId)},
+                {"SocialCashback", casino->cashback->describe()},
                 {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
     });
     server.setMethod("GetTournamentGameZoneInfo",
@@ -324,7 +329,19 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
-        return {{"Player", playerOf(*casino)}, {"TournamentInfo", tournamentInfo(*casino, parameters.at(0))}};
+        return {{"Player", playerOf(*casino)},
+                {"TournamentInfo", tournamentInfo(*casino, parameters.at(0))},
+                {"SocialCashback", casino->cashback->settleRound()}};
+    });
+}
+
+void addCashback(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("PollData",
+                     [casino](const Json& parameters) { return casino->cashback->answerPoll(parameters.at(0)); });
+    openCashbackTable(server, casino->cashback->getTable(), [casino](double coins) -> Json {
+        pay(casino->player, coins);
+        casino->cashback->begin();
+        return {{"Player", playerOf(*casino)}};
     });
 }
 
@@ -489,6 +506,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->bonusGames.emplace(Json::parse(readFile(folder + "/bonus_games.json")), seed);
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
+    casino->cashback.emplace(Json::parse(readFile(folder + "/social_cashback.json")), seed);
     addStartUp(server, casino);
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
@@ -497,6 +515,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addGames(server, casino);
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
+    addCashback(server, casino);
     addGifts(server, casino);
     openFriends(
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),

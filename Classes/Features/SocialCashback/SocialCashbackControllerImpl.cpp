@@ -73,6 +73,7 @@ void SocialCashbackControllerImpl::init() {
             configurations->getDictionary("SocialCashbackConfiguration", nullptr));
         keepAliveConfiguration = SocialCashbackParser::parseKeepAliveConfiguration(
             configurations->getDictionary("KeepAliveConfiguration", nullptr));
+        iconsLoadingQueue.forget();  // the login has asked for it already, when nobody knew whether there is one
     }
     scheduler()->scheduleUpdateForTarget(this, 0, false);
 }
@@ -216,8 +217,10 @@ void SocialCashbackControllerImpl::onMiniGameSettled(ServerAPIResult*) {
 /// `old` with what has changed.
 static SocialCashback* compose(const SocialCashback* old, const SocialCashback* changed) {
     auto* result = copied(old);
-    if (changed->getInstance() && !areEqual(changed->getInstance(), old->getInstance()))
+    if (changed->getInstance() && !areEqual(changed->getInstance(), old->getInstance())) {
         result->setInstance(copied(changed->getInstance()));
+        result->setReceivedPoints(nullptr);  // the old ones have led to the old instance
+    }
     if (changed->getProfile() && !areEqual(changed->getProfile(), old->getProfile()))
         result->setProfile(copied(changed->getProfile()));
     if (changed->getReceivedPoints() && changed->getReceivedPoints() != old->getReceivedPoints())

@@ -25,6 +25,14 @@ AppConfiguration* SocialCashbackIconsFakingQueue::lazyConfiguration() const {
     return GUIConfigurable::lazyConfiguration()->getSubConfiguration("Game", "SocialCashbackBar", "BotIcons");
 }
 
+String* SocialCashbackIconsFakingQueue::getSpriteNamePrefix() const {
+    return getConfiguration()->findString("SpriteNamePrefix");
+}
+
+String* SocialCashbackIconsFakingQueue::getSpriteNameSuffix() const {
+    return getConfiguration()->findString("SpriteNameSuffix");
+}
+
 engine::Dictionary* SocialCashbackIconsFakingQueue::getNamedIcons() const {
     return getConfiguration()->findDictionary("NamedIcons");
 }
@@ -51,8 +59,7 @@ SocialCashbackIcon* SocialCashbackIconsFakingQueue::makeFakeIcon() {
     const auto* part = name ? getNamedIcons()->get<String>(name->getText()) : nullptr;
     if (!part || part->isEmpty())
         return nullptr;
-    const std::string frameName = textOf(getConfiguration()->findString("SpriteNamePrefix")) + part->getText() +
-                                  textOf(getConfiguration()->findString("SpriteNameSuffix"));
+    const std::string frameName = textOf(getSpriteNamePrefix()) + part->getText() + textOf(getSpriteNameSuffix());
     auto* frame = engine::SpriteFrameCache::shared().getFrame(frameName);
     if (!frame)
         return nullptr;

@@ -13,7 +13,9 @@ public:
     void getNewIcon(IconDelegate* delegate) override;
     bool hasAvailableIcons() override;
 
+    engine::String* getSpriteNamePrefix() const;
     engine::Dictionary* getNamedIcons() const;
+    engine::String* getSpriteNameSuffix() const;
     engine::Array* getAtlasDescriptorTags() const;
     AppConfiguration* lazyConfiguration() const override;
 

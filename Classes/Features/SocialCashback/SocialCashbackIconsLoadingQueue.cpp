@@ -118,9 +118,12 @@ void SocialCashbackIconsLoadingQueue::doPollCashbackIcons() {
 
 void SocialCashbackIconsLoadingQueue::onCashbackIconsPolled(PollDataResult* result) {
     isPolling = false;
-    lastListTime = TimeUtils::getCurrentTime();  // a server that fails isn't pressed
-    if (!result || !result->isSuccess())
+    if (!result || !result->isSuccess()) {
+        if (std::exchange(hasFailed, true))
+            lastListTime = TimeUtils::getCurrentTime();  // a server that fails again isn't pressed
         return attemptPollingCashbackIcons();
+    }
+    hasFailed = false;
     acceptNewIconsList(result->getCallback() ? result->getCallback()->getSocialCashbackIcons() : nullptr);
 }
 

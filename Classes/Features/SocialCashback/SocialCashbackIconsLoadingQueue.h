@@ -59,4 +59,5 @@ private:
     double lastListTime = 0;  // when the server's latest list came, in seconds since 1970
     bool pollingScheduled = false;
     bool isPolling = false;
+    bool hasFailed = false;  // the last poll
 };

@@ -98,6 +98,16 @@ TEST_F(SocialCashbackState, followsLoginsAndGames) {
     EXPECT_FLOAT_EQ(controller->getMaxSocialPointsProgress(), 0.3f);
 }
 
+TEST_F(SocialCashbackState, tellsOfReceivedPointsOnce) {
+    auto* withPoints = cashback(40);
+    withPoints->setReceivedPoints(Array::create({SocialCashbackReceiveItem::create()}));
+    spin(cashback(30));
+    spin(withPoints);
+    EXPECT_TRUE(controller->getGameSocialCashback()->getReceivedPoints());
+    spin(cashback(0));
+    EXPECT_FALSE(controller->getGameSocialCashback()->getReceivedPoints()) << "a new cycle";
+}
+
 TEST_F(SocialCashbackState, keepsAnIdlePlayerIn) {
     configure("KeepAliveConfiguration",
               R"({"KeepAliveEnabled": true, "StartWhenIdleSeconds": 15, "FrequencySeconds": 30})");
@@ -150,11 +160,45 @@ TEST_F(SocialCashbackState, beginsAnewAfterAMiniGame) {
 
 // ---- The pictures of players
 
-TEST_F(SocialCashbackState, showsPlayersInTurn) {
-    struct Token : engine::Object {
-        void show(SocialCashbackIcon* icon) { shown += icon ? textOf(icon->getName()) : "-"; }
-        std::string shown;
+namespace {
+
+struct Token : engine::Object {
+    void show(SocialCashbackIcon* icon) { shown += icon ? textOf(icon->getName()) : "-"; }
+    AbstractVoidDelegate1<SocialCashbackIcon*>* getDelegate() {
+        return makeDelegate(this, &Token::show, DELEGATE_DESCRIPTION(show));
+    }
+    std::string shown;
+};
+
+}  // namespace
+
+TEST_F(SocialCashbackState, showsSomebodyUntilRealPlayersAreHere) {
+    auto* result = AuthorizationResult::create(nullptr);
+    result->setSocialCashbackIcons(Array::create({SocialCashbackIcon::create()}));
+    locator()->getRemoteEngineServices()->getAuthorizationService()->getListenersMultiCallback()->execute(result);
+    configure("SocialCashbackConfiguration",
+              R"({"SocialCashbackEnabled": true, "PlayerIconsPollingIntervalInSeconds": 100,
+                  "PlayerIconsDownloadingQueueSize": 3, "PlayerIconsDownloadedQueueSize": 3,
+                  "PlayerIconsDownloadBulkIntervalInSeconds": 5, "PlayerIconsDownloadBulkSize": 2})");
+    const StrongPointer<Token> token = engine::autoreleased(new Token);
+    controller->getReceivedPointsIcon(token->getDelegate());
+    EXPECT_GT(token->shown.size(), 1u);
+    std::vector<std::size_t> polls;  // beside the reports of failures
+    const auto countPolls = [&] {
+        polls.clear();
+        for (std::size_t request = 0; request < java.requests.size(); ++request)
+            if (call(request).method == "PollData")
+                polls.push_back(request);
+        return polls.size();
     };
+    ASSERT_EQ(countPolls(), 1u) << "it asks for real ones";
+    constexpr std::size_t patience = 10;
+    for (std::size_t failures = 0; countPolls() > failures && failures < patience; ++failures)
+        fail(polls.back());
+    EXPECT_LT(polls.size(), patience) << "and leaves a server alone that fails again and again";
+}
+
+TEST_F(SocialCashbackState, showsPlayersInTurn) {
     const StrongPointer<Token> token = engine::autoreleased(new Token);
     const auto icons = [](const char* names) {
         auto* list = Array::create();
@@ -168,7 +212,7 @@ TEST_F(SocialCashbackState, showsPlayersInTurn) {
     };
     const StrongPointer<SocialCashbackIconsLoadingQueue> queue =
         SocialCashbackIconsLoadingQueue::create(100.0f, 3, 1, 5.0f, 2);
-    queue->getNewIcon(makeDelegate(token.getObject(), &Token::show, DELEGATE_DESCRIPTION(show)));
+    queue->getNewIcon(token->getDelegate());
     ASSERT_EQ(call(0).method, "PollData");
     answer(0, "{}");
     queue->acceptNewIconsList(icons("a"));

@@ -2,6 +2,7 @@
 #include "Classes/App/DeviceManager.h"
 #include "Classes/App/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Layers/ControlSystems/Games/SocialCashbackBar/SocialCashbackBarImpl.h"
 #include "Classes/GUI/Layers/ControlSystems/Games/TournamentBar/GameTournamentBarImpl.h"
 #include "Classes/GUI/Nodes/EventTickersStackNode/TickerEvent.h"
 #include "Classes/GUI/Nodes/VIP/VIPCounterLayer.h"

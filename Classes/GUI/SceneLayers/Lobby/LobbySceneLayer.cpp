@@ -539,5 +539,5 @@ void LobbySceneLayer::onCampaignDataUpdated(CampaignDataCache*) {
 }
 
 void LobbySceneLayer::onGameZoneClosed(GameZone*) {
-    locator()->getControllers()->getSocialCashbackController()->forcePollLobbyCashback(true);
+    locator()->getControllers()->getSocialCashbackController()->forcePollLobbyCashback(false);
 }

@@ -3,8 +3,7 @@
 #include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
 #include "Classes/Model/Properties.h"
 
-class GameController;
-
+/// The scene that the bar lies over.
 class SocialCashbackBarDelegate {
 public:
     virtual ~SocialCashbackBarDelegate() = default;
@@ -16,16 +15,19 @@ public:
 /// Shows over a game how far the player's social cashback is, and what other players send him.
 class SocialCashbackBar : public BaseLayer {
 public:
+    // Places on the screen that it keeps to.
+
+    engine::Point getControlBarControlPoint() const { return controlBarControlPoint; }
+    void setControlBarControlPoint(engine::Point point) { adjust(controlBarControlPoint, point); }
+    engine::Point getTournamentsControlPoint() const { return tournamentsControlPoint; }
+    void setTournamentsControlPoint(engine::Point point) { adjust(tournamentsControlPoint, point); }
+
     virtual void open() = 0;
     virtual void close() = 0;
     virtual bool isOpened() const = 0;
-
-    // Places on the screen that it keeps to.
-
-    engine::Point getControlBarControlPoint() const { return controlBarPoint; }
-    void setControlBarControlPoint(engine::Point point) { adjust(controlBarPoint, point); }
-    engine::Point getTournamentsControlPoint() const { return tournamentsPoint; }
-    void setTournamentsControlPoint(engine::Point point) { adjust(tournamentsPoint, point); }
+    /// Whether the player takes part now.
+    virtual bool canOpen() const = 0;
+    virtual float getSlidingDuration() const = 0;
 
     // Where the player's own tokens fly: in the layer, from the source to the destination.
 
@@ -33,7 +35,7 @@ public:
     PLAIN_OBJECT(engine::Node, FlyingTokensSource)
     PLAIN_OBJECT(engine::Node, FlyingTokensDestination)
 
-protected:
+    /// Fits the bar between the two places, once unless forced.
     virtual void attemptAdjust(bool force) = 0;
 
 private:
@@ -44,12 +46,6 @@ private:
         attemptAdjust(true);
     }
 
-    engine::Point controlBarPoint;
-    engine::Point tournamentsPoint;
-};
-
-class SocialCashbackBarImpl {
-public:
-    /// Null when the player takes no part.
-    static SocialCashbackBar* create(GameController* game, SocialCashbackBarDelegate* delegate);
+    engine::Point controlBarControlPoint;
+    engine::Point tournamentsControlPoint;
 };
