@@ -1113,9 +1113,9 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         closePopup();
         play(0.5f);
     };
+    showLobbyOverlays(take);
     done = done && buyCoins();
     takePopup("purchase");
-    showLobbyOverlays(take);
     showCoupons(take);
     done = done && showPunchCards(take);
     manager->presentConnectionIssuesPopup(nullptr);

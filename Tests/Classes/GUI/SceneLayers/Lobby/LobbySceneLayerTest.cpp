@@ -10,6 +10,8 @@
 #include "Classes/GUI/Layers/ControlSystems/Lobby/BottomBarLayer.h"
 #include "Classes/GUI/PopupLayers/Abstract/BasePopupLayer.h"
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEExpirationEnds.h"
+#include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEWelcomeBonusPopupLayer.h"
+#include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
 #include "Classes/Model/GamesModel.h"
 #include "Engine/Nodes/Scene.h"
@@ -130,6 +132,27 @@ TEST_F(LobbyScene, goesOnAfterTheNewsOfTheVIPStatus) {
     play(1);
     manager->dismissTopPopupLayer();  // what the status is good for
     play(1);
+    EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
+}
+
+TEST_F(LobbyScene, welcomesANewPlayerBeforeAnythingElse) {
+    auto* benefits = EventMessage::create();
+    benefits->setName(String::create("NewPlayerBenefits"));
+    benefits->setData(EventMessageData::create());
+    benefits->getData()->setType(String::create("NewUser"));
+    benefits->getData()->setShowIntro(true);
+    auto* player = ZuvPlayer::create();
+    player->setMessages(Array::create({benefits}));
+    locator()->getControllers()->getVIPStatusController()->updateStatus(player);
+    enter();
+    play(12);
+    auto* bonus = engine::Director::sharedDirector()->getPopupsQueue()->at<NPEWelcomeBonusPopupLayer>(0);
+    ASSERT_TRUE(bonus);
+    bonus->getCollectBtn()->activate();
+    play(2.5f);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+    EXPECT_TRUE(lobbyEngine->getIsLoginSequence()) << "the curtain is still there";
+    play(3);
     EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
 }
 
