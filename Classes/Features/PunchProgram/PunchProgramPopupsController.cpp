@@ -465,6 +465,7 @@ bool Popups::takeDrawnCard(ServerAPIResult* result) {
     if (!result->isSuccess() || !activeCard() || activeCard()->isCardFinished())
         return false;
     punches()->setSelectedCollectionId(-1);
+    instantDrawFailed = false;
     return true;
 }
 

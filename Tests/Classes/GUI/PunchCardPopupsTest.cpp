@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchAddedPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchHowToCollectPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchRafflePopupLayer.h"
@@ -104,4 +105,26 @@ TEST_F(PunchCardPopups, theTickerCountsTheWayToThePrize) {
     EXPECT_STREQ(ticker->getText5PunchesLeftLabel()->getString(), "PUNCH LEFT");
     remind(9);
     EXPECT_FALSE(ticker->getTextLastPunch5PunchesLayer()->isVisible());
+}
+
+TEST_F(PunchCardPopups, aPrizeStaysOnTheStageWhileTheServerIsAsked) {
+    const StrongPointer<PunchProgramPopupsController> popups = PunchProgramPopupsController::create(nullptr);
+    collection(0)->setCompleted(true);
+    popups->performTransition(PunchProgramFlow::Transition::ShowDesiredPopup);
+    const auto queue = [this] { return director->getPopupsNumber(); };
+    ASSERT_EQ(queue(), 1u);
+    auto* prize = engine::cast<BasePunchProgramPopupLayer>(director->getPopupsQueue()->firstObject());
+    EXPECT_EQ(prize->getPunchProgramPopupType(), PunchProgramPopupType::MegaPrize);
+
+    popups->handlePunchProgramPopupEvent(prize, CollectMegaPrizeClicked, nullptr);
+    popups->dismissAllPopups();
+    EXPECT_EQ(queue(), 1u);
+    locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+    popups->handleInternalEvent(PunchProgramFlow::InternalEvent::PrizeSettleFailed);
+    EXPECT_EQ(director->getPopupsQueue()->firstObject(), prize) << "to be tried again";
+    EXPECT_EQ(queue(), 1u);
+    popups->dismissAllPopups();
+    step();
+    EXPECT_EQ(queue(), 0u);
+    EXPECT_FALSE(popups->hasDisplayedPopups());
 }
