@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
 #include "Classes/Model/GamesModel.h"
 #include "Classes/Model/GeneralConfiguration.h"
@@ -82,6 +83,7 @@ struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
 }  // namespace
 
 TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
+    const auto* cashback = locator->getControllers()->getSocialCashbackController();
     open();
     while (engine->getAutoPlayRoundsCount() < 50)
         engine->raiseAutoPlayRoundsCount();
@@ -98,6 +100,8 @@ TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
     EXPECT_EQ(player->getXP(), truth->getXP());
     EXPECT_EQ(scene->counts["ROUND_STARTED"], 50);
     EXPECT_EQ(scene->counts["ROUND_FAILED"], 0);
+    ASSERT_TRUE(cashback->getGameSocialCashback());
+    EXPECT_TRUE(cashback->getGameSocialCashback()->getInstance()->getMiniGame()) << "they fill the bar";
     for (const char* event :
          {"FREE_ROUND_STARTED", "SCATTER_WELCOME_HANDLE", "FREE_ROUNDS_SUMMARY", "LEVEL_CLEARED_HANDLE"})
         EXPECT_GT(scene->counts[event], 0) << event;
