@@ -807,18 +807,32 @@ bool playSpecialBonus(const Take& take) {
     tap(popup->getSpinBtn());
     play(1.8f);
     take("special-bonus-offer");
-    if (popup->getProductLayer())
-        tap(popup->getProductLayer()->getCloseBtn());
-    playAtMost(30, [&] { return popup->getWheelSectorAnimationCCB()->isVisible(); });
+    const auto playUntilShown = [&](const Node* node) {  // and buy nothing
+        return playAtMost(40, [&] {
+            if (popup->getProductLayer())
+                tap(popup->getProductLayer()->getCloseBtn());
+            return node->isVisible();
+        });
+    };
+    playUntilShown(popup->getWheelSectorAnimationCCB());
     play(0.5f);
     take("special-bonus-wheel");
-    if (!playAtMost(30, [&] { return popup->getRewardAnimationCCB()->isVisible(); }))
+    if (!playUntilShown(popup->getRewardAnimationCCB()))
         return false;
     play(5);
     take("special-bonus-reward");
     tap(popup->getCollectBtn());
     const bool isPaid = playAtMost(30, [&] { return getBalance() > before; });
-    play(4);
+    play(4);  // the coins fly
+    if (const auto* again = popup->getSpecialBonusAdLayer()) {
+        take("special-bonus-again");
+        tap(again->getPlayAdBtn());
+        playAtMost(10, [&] { return popup->getWheel()->getIsSpinning(); });
+        playUntilShown(popup->getRewardAnimationCCB());
+        play(1);
+        tap(popup->getCollectBtn());
+        play(4);
+    }
     return isPaid;
 }
 

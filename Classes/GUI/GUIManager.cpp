@@ -27,6 +27,7 @@
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/HiddenTreasureLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Services/RemoteEngine/FavouriteGamesService.h"
+#include "Classes/Utils/BuildSwitches.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/NodeUtils.h"
 #include "Classes/Utils/TargetAppUtils.h"
@@ -492,7 +493,8 @@ bool GUIManager::presentMiniLobbyPopupLayer(GameIconsCollectionDelegate* delegat
 }
 
 bool GUIManager::presentDailyBonusPopup(DailyBonusPopupLayerDelegate* delegate) {
-    return IocContainer::sharedInstance()->getActivePlayerService()->isDailyBonusAvailable() &&
+    return !DEBUG_SKIP_DAILY_BONUS &&
+           IocContainer::sharedInstance()->getActivePlayerService()->isDailyBonusAvailable() &&
            presentIfMade(nodeFactory->createDailyBonusPopup(delegate), atFront);
 }
 

@@ -45,6 +45,8 @@ std::map<std::string, Phone::Answer> standardAnswers() {
         {"registerForNotifications", always({{"success", "false"}})},
         {"executeAgeGateCheck", always({{"result", "1"}})},
         {"safeInsetArea", always({{"left", "0"}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}})},
+        {"checkVideoAd", always({{"result", "success"}})},
+        {"showAd", always({{"result", "success"}})},   // the films are very short
         {"loadOnDemand", always({{"success", "1"}})},  // the content is all here
         {"endOnDemand", always(Json::object())},
         {"updateFacebookToken", always({{"error", "none"}})},

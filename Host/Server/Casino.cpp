@@ -410,6 +410,17 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         answer["Player"] = playerOf(*casino);
         return answer;
     });
+    server.setMethod("SettleAdReward", [casino](const Json& parameters) {  // one more turn of the wheel, once
+        auto& messages = casino->player["Messages"];
+        const auto offer = std::find_if(messages.begin(), messages.end(), [&](const Json& message) {
+            return message["Data"].value("AdChannelId", 0) == parameters.at(0);
+        });
+        if (offer != messages.end()) {
+            messages.erase(offer);
+            casino->player["SecondsToNextBonus"] = 0;
+        }
+        return playerOf(*casino);
+    });
     server.setMethod("PlayRouletteBonus", [casino](const Json&) {
         Json answer = casino->timedBonuses->playSpecial(casino->player, casino->dataDictionary);
         if (!answer.is_null()) {

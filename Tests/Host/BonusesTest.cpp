@@ -2,8 +2,10 @@
 
 #include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/DailyBonus/DailyBonusPopupLayer.h"
+#include "Classes/GUI/SceneLayers/Abstract/HUDHandlerSceneLayer.h"
 #include "Classes/Utils/Localizer.h"
 #include "Classes/Utils/SettingsManager.h"
 #include "Engine/Input/KeypadDispatcher.h"
@@ -80,4 +82,39 @@ TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
     ASSERT_TRUE(waitFor([&] { return owner->closed == 2; }));
     EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); }));
     EXPECT_GT(popup->getTotalWin(), 0);
+}
+
+TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
+    auto* lobby = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
+    ASSERT_TRUE(lobby);
+    ASSERT_TRUE(waitFor([] { return locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage(); }));
+    auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    lobby->onSpecialBonusBtnClicked(nullptr);
+    const auto isFirst = [&] {  // others may come before it
+        auto* first = queue->at<BasePopupLayer>(0);
+        if (first && !dynamic_cast<SpecialBonusPopupLayer*>(first))
+            first->dismissSelf();
+        return dynamic_cast<SpecialBonusPopupLayer*>(queue->at<BasePopupLayer>(0)) != nullptr;
+    };
+    ASSERT_TRUE(waitFor(isFirst));
+    const StrongPointer<SpecialBonusPopupLayer> popup = queue->at<SpecialBonusPopupLayer>(0);
+    ASSERT_TRUE(waitFor([&] { return isFirst() && popup->isGUICreated() && popup->getSpinBtn()->isTouchEnabled(); }));
+    popup->spin();
+    for (const bool isSecond : {false, true}) {
+        ASSERT_TRUE(waitFor([&] {
+            if (popup->getProductLayer())
+                popup->specialBonusProductCloseClicked();
+            return isFirst() && popup->getRewardAnimationCCB()->isVisible();
+        }));
+        const double before = balance();
+        popup->getCollectBtn()->activate();
+        EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); })) << balance() - before;
+        if (isSecond)
+            break;
+        ASSERT_TRUE(popup->getSpecialBonusAdLayer());
+        popup->getSpecialBonusAdLayer()->getPlayAdBtn()->activate();
+        ASSERT_TRUE(waitFor([&] { return !popup->getRewardAnimationCCB()->isVisible(); }));
+    }
+    EXPECT_TRUE(popup->isBeingDismissed());
+    EXPECT_FALSE(lobby->isSpeedBonusPopupShown());
 }
