@@ -455,6 +455,8 @@ bool showPunchCards(const Take& take) {
     return true;
 }
 
+constexpr auto seriesOfFreeRounds = 3min;
+
 /// Plays rounds until one wins.
 template <class Take>
 bool winRound(const Take& take) {
@@ -466,11 +468,13 @@ bool winRound(const Take& take) {
         play(0.5f);
         if (round == 0)
             take("game-spins");
-        const bool isOver = playUntil([&] {
-            if (IocContainer::sharedInstance()->getGUIManager()->getPopupsInQueueNumber() > 0)
-                closePopup();  // free rounds, a new level: the game waits for the player
-            return engine->isUIEnabled();
-        });
+        const bool isOver = playUntil(
+            [&] {
+                if (IocContainer::sharedInstance()->getGUIManager()->getPopupsInQueueNumber() > 0)
+                    closePopup();  // free rounds, a new level: the game waits for the player
+                return engine->isUIEnabled();
+            },
+            seriesOfFreeRounds);
         if (!isOver)
             return false;
         if (!engine->hasWinningLines())
@@ -491,11 +495,13 @@ bool playBonus(const Take& take) {
     PLAY_LOTTERY_CHEAT = "Bonus";
     tap(game->getControlBar()->getPlayButton());
     const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
-    const bool hasWon = playUntil([&] {
-        if (popups->count() > 0)
-            closePopup();
-        return manager->isInGameBonus();
-    });
+    const bool hasWon = playUntil(
+        [&] {
+            if (popups->count() > 0)
+                closePopup();
+            return manager->isInGameBonus();
+        },
+        seriesOfFreeRounds);
     PLAY_LOTTERY_CHEAT_ENABLED = false;
     if (!hasWon)
         return false;

@@ -176,12 +176,13 @@ static bool isSpinsQueueEnabled(const Gameplay* gameplay) {
     return data && data->getSpinsQueue() && data->getSpinsQueue()->getIsEnabled();
 }
 
-void Scene::settleBonus(long lotteryId, int stepIndex) {
+bool Scene::settleBonus(long lotteryId, int stepIndex) {
     const auto* zone = getGameplay() ? getGameplay()->getGameZone() : nullptr;
     if (DEBUG_BONUS_GAMES || !zone)
-        return;
+        return false;
     locator()->getGameEngine()->settleBonus(zone->getZoneId(), lotteryId, stepIndex, isSpinsQueueEnabled(getGameplay()),
                                             DELEGATE(this, onSettleBonusResponseReceived));
+    return true;
 }
 
 void Scene::handleSettleBonusResponse(SettleBonusResult* result) {

@@ -51,8 +51,8 @@ public:
 
     // ---- Picks
 
-    /// Tells the server, and doesn't wait for its answer.
-    void settleBonus(long lotteryId, int stepIndex);
+    /// Tells the server, and doesn't wait for its answer. False when there is none to come.
+    bool settleBonus(long lotteryId, int stepIndex);
     virtual void onSettleBonusResponseReceived(SettleBonusResult* result) { handleSettleBonusResponse(result); }
     virtual void handleSettleBonusResponse(SettleBonusResult* result);
     virtual void savePlayer(SettleBonusResult* result);

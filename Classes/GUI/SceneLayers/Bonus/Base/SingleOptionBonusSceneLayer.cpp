@@ -140,7 +140,8 @@ void Scene::settleBonus() {
     if (settling || !getOption())
         return;
     settling = this;
-    BaseGameBonusSceneLayer::settleBonus(getOption()->getId(), 0);
+    if (!BaseGameBonusSceneLayer::settleBonus(getOption()->getId(), 0))
+        settling = nullptr;
 }
 
 void Scene::onSettleBonusResponseReceived(SettleBonusResult* result) {
