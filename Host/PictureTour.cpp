@@ -28,7 +28,7 @@
 #include "Classes/GUI/PopupLayers/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupEngine.h"
 #include "Classes/GUI/PopupLayers/Gifts/GiftsPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/PunchStatusCardPopupLayer.h"
 #include "Classes/GUI/PopupLayers/Respin/RespinPopupLayers.h"
 #include "Classes/GUI/PopupLayers/SocialCashback/SocialCashbackWarningPopupLayerSettings.h"
 #include "Classes/GUI/PopupLayers/SpriteGameEventPopupLayer.h"
@@ -407,6 +407,19 @@ void remindOfPunches() {
     auto* controller = locator()->getControllers()->getPunchProgramController();
     controller->setProgessRemindersMessage(message);
     controller->showPunchProgramReminderPopup();
+}
+
+/// What the player has bought punches his card.
+template <class Take>
+void punchCard(const Take& take) {
+    const auto findCard = [] {
+        return engine::Director::sharedDirector()->getPopupsQueue()->at<PunchStatusCardPopupLayer>(0);
+    };
+    const bool isPunched = playUntil([&] { return findCard() && findCard()->getCloseButton()->isEnabled(); });
+    take("purchase-punch");
+    if (isPunched)
+        findCard()->getCloseButton()->activate();
+    play(1);
 }
 
 /// The popups of the punch cards, one after the other.
@@ -1136,6 +1149,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     showLobbyOverlays(take);
     done = done && buyCoins();
     takePopup("purchase");
+    punchCard(take);
     showCoupons(take);
     done = done && showPunchCards(take);
     manager->presentConnectionIssuesPopup(nullptr);

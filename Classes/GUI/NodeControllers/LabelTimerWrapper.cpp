@@ -26,14 +26,14 @@ LabelTimerWrapper::~LabelTimerWrapper() = default;
 void LabelTimerWrapper::setSecondsLeft(long long seconds) {
     setTarget(updateSource ? seconds : 0);
     begin(static_cast<double>(seconds), updateSource ? 0 : static_cast<float>(seconds));
+    if (updateSource)
+        update(0);  // now: a source that tells something new in each frame would put it off for ever
 }
 
 void LabelTimerWrapper::setUpdateSource(TimerUpdateProxy::Base* source, bool applyNow) {
     updateSource = source;
-    if (!source || !applyNow)
-        return;
-    setSecondsLeft(static_cast<long long>(source->getSecondsLeft()));
-    update(0);
+    if (source && applyNow)
+        setSecondsLeft(static_cast<long long>(source->getSecondsLeft()));
 }
 
 std::string LabelTimerWrapper::formatDisplayedValue() {

@@ -8,6 +8,7 @@
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchStatusCardPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PunchLayers/PunchTickerPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
+#include "Engine/Base/Clock.h"
 #include "Tests/Classes/GUI/PunchStage.h"
 
 using testing::Contains;
@@ -60,6 +61,24 @@ TEST_F(PunchCardPopups, newPunchesComeOntoTheCardFirst) {
     EXPECT_TRUE(popup->getStartButton()->isEnabled());
     popup->closeClicked(nullptr);
     EXPECT_THAT(heard(), ElementsAre(CloseClicked));
+}
+
+TEST_F(PunchCardPopups, theCardCountsDownItsTime) {
+    engine::Clock::freeze(1'500'000'000);
+    controller->getTimer()->setSecondsLeft(90061);
+    auto* popup = present(PunchStatusCardPopupLayer::create(flow));
+    const auto* label = NodeUtils::findRecursively(popup->getCardCCBFile(), [](const auto* node) {
+        const auto* text = dynamic_cast<const engine::Label*>(node);
+        return text && std::string(text->getString()).find(':') != std::string::npos;
+    });
+    const auto left = [&] { return dynamic_cast<const engine::Label*>(label)->getString(); };
+    EXPECT_STREQ(left(), "01:01:01:01");
+    for (int frame = 0; frame < 24; ++frame) {
+        engine::Clock::advance(0.125);
+        step();
+    }
+    EXPECT_STREQ(left(), "01:01:00:58");
+    engine::Clock::thaw();
 }
 
 TEST_F(PunchCardPopups, theWheelStopsAtTheDrawnCard) {
