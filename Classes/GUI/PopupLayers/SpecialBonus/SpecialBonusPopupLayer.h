@@ -118,6 +118,8 @@ public:
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     /// Gives the wheel a push.
     void layerWasSwiped(Direction, engine::Touch*) override;
+    float getSwipeGestureMinimumDeltaX() const override { return shortestPush; }
+    float getSwipeGestureMinimumDeltaY() const override { return shortestPush; }
 
     void spinningFinished() override;
     void multiplierSlotDidFinishSpin() override;
@@ -136,6 +138,8 @@ protected:
     static double getRankStatusDepositMultiplier();
 
 private:
+    static constexpr float shortestPush = 15;  // a finger that only trembles doesn't spin
+
     static void trackOpening();
     void showLevelMultiplier();
     void showWheelIsReady();
