@@ -85,6 +85,20 @@ TEST_F(Popups, thatPersistStayWhenAGameIsLaunched) {
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
 }
 
+TEST_F(Popups, leaveHoweverOftenOthersComeBefore) {
+    auto* leaving = BasePopupLayer::create();
+    manager->presentPopupLayer(leaving, false);
+    for (int time = 0; time < 2; ++time) {
+        auto* other = BasePopupLayer::create();
+        manager->presentPopupLayer(other, true);
+        if (time == 0)
+            leaving->dismissSelfAfter(1);
+        other->dismissSelf();
+        step(0.1f, 2);
+    }
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
 TEST_F(Popups, takeEveryTouch) {
     auto* button = MenuItem::create();
     button->setContentSize(100, 100);

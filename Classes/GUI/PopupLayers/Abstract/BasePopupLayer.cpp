@@ -125,7 +125,7 @@ void BasePopupLayer::dismissSelf() {
 }
 
 void BasePopupLayer::dismissSelfAfter(float seconds) {
-    leavesSoon = isRunning();
+    leavesSoon = true;
     scheduleOnce(&BasePopupLayer::dismissAfterDelay, seconds);
 }
 

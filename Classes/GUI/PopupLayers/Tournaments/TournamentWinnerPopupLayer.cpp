@@ -114,8 +114,7 @@ void TournamentWinnerPopupLayer::popupPresentationFinished() {
         locator()->getVizidTracker()->trackEvent("Tournaments_Show_Win_Window", fields);
     }
     ScalePopupLayer::popupPresentationFinished();
-    if (!isClosePermitted && !isSettling)
-        settleReward();
+    settleReward();
     if (isFirstTime)
         showPrize();
 }
@@ -144,6 +143,8 @@ void TournamentWinnerPopupLayer::onExitTransitionDidStart() {
 // ---- The server
 
 void TournamentWinnerPopupLayer::settleReward(float) {
+    if (isSettling || isClosePermitted)
+        return;  // the popup came back while its next try was due
     const auto* token = currentReward->getToken();
     if (!token || token->isEmpty()) {
         isSettleRetried = isClosePermitted = true;  // nobody can settle it
@@ -259,7 +260,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
     }
     if (delegate)
         delegate->onTournamentWinnerDismissed();
-    if (leave == Leave::Now)
+    if (leave == Leave::Now || !isRunning())  // the offer to connect lies over it: it needn't come back
         dismissSelf();
     else
         dismissSelfAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));

@@ -57,6 +57,8 @@ static std::string describePrice(const Product* product) {
 }
 
 void NPEExtendOffer::localizedPriceReceived(Array* products) {
+    if (isBeingDismissed())
+        return;  // the whole screen has changed meanwhile
     auto* priced = products ? engine::cast<Product>(products->lastObject()) : nullptr;
     if (!priced)
         return closeAction();

@@ -129,6 +129,22 @@ TEST_F(TournamentPopups, outlastTheOfferToConnect) {
     EXPECT_EQ(settlements(), 1u);
 }
 
+TEST_F(TournamentPopups, leaveBehindTheOfferToConnect) {
+    SettingsManager::setTournamentShareSelection(true);
+    present(makeReward("a"));
+    pressBack();
+    ASSERT_EQ(popups(), 2);
+    answer(0, "{}");
+    EXPECT_EQ(popups(), 1);
+    EXPECT_EQ(coins(), 1500);
+    play(1);
+    pressBack();
+    play(0.1f);
+    EXPECT_EQ(popups(), 0);
+    EXPECT_EQ(coins(), 1500);
+    EXPECT_EQ(owner->told, 1);
+}
+
 TEST_F(TournamentPopups, canCloseThemselves) {
     present(makeReward("a"), true);
     answer(0, "{}");
