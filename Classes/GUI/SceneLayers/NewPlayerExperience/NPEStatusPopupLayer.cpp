@@ -1,5 +1,8 @@
 #include "Classes/GUI/SceneLayers/NewPlayerExperience/NPEStatusPopupLayer.h"
 
+#include "Classes/App/CurrentSessionDataService.h"
+#include "Classes/App/IocContainer.h"
+
 NPEStatusPopupLayer::NPEStatusPopupLayer(const char* layout, const char* section)
     : NPEPopupLayer(layout, section), PendingMessagesLocker(true, true), PopupsLocker(true, true) {}
 
@@ -13,6 +16,12 @@ void NPEStatusPopupLayer::onEnter() {
             main->setPositionY(main->getContentSize().height / 2);
     }
     runAnimations();
+}
+
+void NPEStatusPopupLayer::willBeRemovedFropPopupQueue() {
+    NPEPopupLayer::willBeRemovedFropPopupQueue();
+    // Who opened it may be gone, or isn't told since the whole screen changes.
+    locator()->getCurrentSessionDataService()->setOnVIPPopup(false);
 }
 
 void NPEStatusPopupLayer::runAnimations() {

@@ -17,6 +17,7 @@ public:
     LAZY_NODE_IN(MainLayer, engine::Node, VIPCCB)
 
     void onEnter() override;
+    void willBeRemovedFropPopupQueue() override;
     /// Tells who opened the popup, and dismisses it.
     virtual void closeAction() = 0;
     void onPopupClosedByAndroidHWBackButton() override { closeAction(); }

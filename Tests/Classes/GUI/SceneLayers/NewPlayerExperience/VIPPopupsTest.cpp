@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
@@ -212,6 +213,14 @@ TEST_F(VIPPopups, tellTheEndOfTheStatus) {
     play(1);
     EXPECT_EQ(told(), "end ");
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(VIPPopups, areOverWhenTheScreenChanges) {
+    auto* session = locator()->getCurrentSessionDataService();
+    manager->presentVipExtendFreePopupLayer(makeProduct(0, 1), owner);
+    session->setOnVIPPopup(true);
+    manager->dismissAllPopupLayers(0);
+    EXPECT_FALSE(session->isOnVIPPopup());
 }
 
 TEST_F(VIPPopups, sellCoinsAsLongAsTheSaleLasts) {
