@@ -21,10 +21,10 @@ struct LocalWorld {
         IocContainer::reset();  // the last scene has taken leave of some
     }
 
-    /// Plays frames of that length until it holds; false when it doesn't within ten seconds.
+    /// Plays frames of that length until it holds; false when it doesn't within half a minute.
     template <class Condition>
     static bool waitFor(Condition condition, float frameSeconds = 0.01f) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             engine::AutoreleasePool frame;

@@ -46,6 +46,9 @@ TEST_F(PunchCardPopups, newPunchesComeOntoTheCardFirst) {
     EXPECT_STREQ(popup->getMidTitle1()->getString(), "2 MORE PUNCHES LEFT FOR YOUR");
     step(0.1f, 6);
     EXPECT_THAT(heard(), ElementsAre(Appeared, SetPunchIntended));
+    popup->resumeFlow(controller->program);  // in vain
+    step(0.1f, 31);
+    EXPECT_THAT(heard(), ElementsAre(SetPunchIntended));
     const auto answer = [&] {
         --controller->pendingPunches;
         card()->setPunchesCompleted(card()->getPunchesCompleted() + 1);

@@ -223,6 +223,7 @@ TEST_F(PunchPopups, aPopupInFrontDoesNotKeepThePunchFromTheCard) {
     auto* popup = present(PunchMessageActivatedPopupLayer::create(flow));
     step(0.1f, 6);
     controller->pendingPunches = 0;
+    card()->setPunchesCompleted(card()->getPunchesCompleted() + 1);
     popup->resumeFlow(controller->program);
     step(0.1f, 5);  // the stamp is on its way
     present(PunchErrorCodePopupLayer::create(nullptr))->dismissSelf();

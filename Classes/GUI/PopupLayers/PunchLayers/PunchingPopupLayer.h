@@ -25,6 +25,12 @@ public:
         Base::resumeFlow(newProgram);
         if (punch != Punch::AskedFor)
             return checkPunches(0);
+        if (countPunches() == punchesBefore) {  // the server couldn't set it
+            constexpr double untilNextTry = 3;
+            punch = Punch::None;
+            this->scheduleOnce(&PunchingPopupLayer::checkPunches, untilNextTry);
+            return;
+        }
         punch = Punch::OnItsWay;
         if (auto* card = getPunchedCard(); card && card->setNextPunch())
             locator()->getAudioEngine()->playSoundEffectGroup("Stamp.wav", 1, 1, false, 0.82f);
@@ -66,8 +72,16 @@ private:
         if (!this->getController()->hasPendingPunches())
             return onPunchesSet();
         punch = Punch::AskedFor;
+        punchesBefore = countPunches();
         this->handleFlowPausingEvent(PunchProgramPopupEvent::SetPunchIntended);
     }
 
+    int countPunches() const {
+        const auto* program = this->getPunchProgram();
+        const auto* card = program ? program->getActivePunchCard() : nullptr;
+        return card ? card->getPunchesCompleted() : 0;
+    }
+
     Punch punch = Punch::None;
+    int punchesBefore = 0;
 };
