@@ -200,7 +200,7 @@ void Bar::animateSendingPoints() {
     const Rect source = getFlyingTokensSource() ? areaIn(layer, getFlyingTokensSource()) : own;
     const Rect destination = getFlyingTokensDestination() ? areaIn(layer, getFlyingTokensDestination())
                                                           : Rect(own.origin, {0, own.size.height});
-    if (getFlyingTokensVector().empty())
+    if (getFlyingTokensVector().empty() || !isVisible())  // where a game hides the bar nobody would know what flies
         return;
     const float whole = getSharedTokensFlyingDuration();
     const auto part = [] { return static_cast<float>(std::ldexp(static_cast<double>(engine::lrand48()), -31)); };
