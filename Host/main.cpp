@@ -125,8 +125,10 @@ int main(int argc, char** argv) {
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
     std::optional<NewPlayer> newPlayer;
-    if (!options->pictures.empty())
+    if (!options->pictures.empty()) {
         newPlayer.emplace();  // the same pictures every time, and nothing of the real player's changes
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
+    }
     const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
