@@ -1033,6 +1033,12 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     const Album album(folder);
     bool done = true;
     const auto take = [&](const char* name) { done = done && album.take(name); };
+    // Where the tour comes to its end too early, a picture shows why.
+    const auto expect = [&](bool holds) {
+        if (done && !holds)
+            album.take("stopped");
+        done = done && holds;
+    };
 
     // The server keeps the splash waiting where its bar has a picture.
     server.setTrouble({.delay = 1h});
@@ -1040,41 +1046,41 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(6);
     take("splash-33");
     server.setTrouble({});
-    done = done && waitForStep(Step::AgeGate);
+    expect(done && waitForStep(Step::AgeGate));
     server.setTrouble({.delay = 1h});
-    done = done && waitForStep(Step::SocialLogin);
+    expect(done && waitForStep(Step::SocialLogin));
     play(1);
     take("welcome");
     closePopup();
-    done = done && waitForStep(Step::ServerLogin);
+    expect(done && waitForStep(Step::ServerLogin));
     play(25);
     take("splash-97");
     SettingsManager::setUserConnectedToFacebook(true, engine::String::create("60982"), engine::String::create("token"));
     server.setTrouble({});
 
     auto* manager = IocContainer::sharedInstance()->getGUIManager();
-    done = done && playUntil([&] { return manager->isOnLobby(); });
-    done = done && waitForPopup();
+    expect(done && playUntil([&] { return manager->isOnLobby(); }));
+    expect(done && waitForPopup());
     take("gift");
     pressPopup();
     play(5);  // the coins fly
-    done = done && waitForPopup();
+    expect(done && waitForPopup());
     take("sale");
     answerGreetings(take);
     take("larger-wins");
     locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
-    done = done && waitForPopup();
+    expect(done && waitForPopup());
     take("coin-store");
     closePopup();
     play(1);
-    done = done && waitForPopup();  // the last offer
+    expect(done && waitForPopup());  // the last offer
     closePopup();
     play(1);
-    done = done && exchangeGifts(take);
+    expect(done && exchangeGifts(take));
     if (auto* lobby = findScene<LobbySceneLayer>())
         lobby->dissmissTopThreeAction();
     play(1);
-    done = done && playDailyBonus(take) && playSpecialBonus(take);
+    expect(done && playDailyBonus(take) && playSpecialBonus(take));
     take("lobby");
     play(2);  // the left place of the lower bar turns to its second element
     makeNews();
@@ -1093,7 +1099,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     }
     for (const auto& [name, picture] :
          {std::pair("Golden Hour", "golden-hour"), std::pair("Treasure Days", "treasure-days")}) {
-        done = done && showMessage(name);
+        expect(done && showMessage(name));
         play(2.5f);
         take(picture);
         closePopup();
@@ -1122,9 +1128,9 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     offerFreeCoins(games->getParent(), true);
     play(0.2f);
     take("lobby-glow");
-    done = done && showGames(take);
+    expect(done && showGames(take));
     startCampaign();
-    done = done && openGame("zavevir");
+    expect(done && openGame("zavevir"));
     take("game");
     becomeVIP();
     play(1.5f);
@@ -1134,11 +1140,11 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         play(1.5f);
     }
     take("game-campaign");
-    done = done && winRound(take);
-    done = done && playBonus(take);
+    expect(done && winRound(take));
+    expect(done && playBonus(take));
     closePopup();  // leaves the game
-    done = done && isBackInLobby();
-    done = done && visitStarGame(take);
+    expect(done && isBackInLobby());
+    expect(done && visitStarGame(take));
     play(1);
     const auto takePopup = [&](const char* name) {
         play(1.5f);
@@ -1147,11 +1153,11 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         play(0.5f);
     };
     showLobbyOverlays(take);
-    done = done && buyCoins();
+    expect(done && buyCoins());
     takePopup("purchase");
     punchCard(take);
     showCoupons(take);
-    done = done && showPunchCards(take);
+    expect(done && showPunchCards(take));
     manager->presentConnectionIssuesPopup(nullptr);
     takePopup("connection");
     manager->presentRecentGamesPopupLayer();
@@ -1160,7 +1166,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     takePopup("favourite-games");
     manager->presentMiniLobbyPopupLayer(nullptr);
     takePopup("small-lobby");
-    done = done && playMiniGame(server, take);
+    expect(done && playMiniGame(server, take));
     manager->presentSocialCashbackInfoPopup();
     takePopup("cashback-info");
     manager->presentSocialCashbackWarningPopupLayer(

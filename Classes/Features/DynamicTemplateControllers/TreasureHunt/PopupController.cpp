@@ -207,8 +207,9 @@ void PopupController::moveCharacterTo(int station) {
     if (std::exchange(characterPosition, station) == station)
         return onCharacterMovedToStation();
     const int shown = std::min(station, static_cast<int>(stations->count()));
-    CCBUtils::runTimelineWithCallback(getCharacterCCB(), nameOfWay(shown), this,
-                                      &PopupController::onCharacterMovedToStation);
+    if (CCBUtils::runTimelineWithCallback(getCharacterCCB(), nameOfWay(shown), this,
+                                          &PopupController::onCharacterMovedToStation) == 0)
+        return onCharacterMovedToStation();  // the layout has no such way
     playSound("Sound_game_character_moving");
 }
 
