@@ -73,9 +73,9 @@ using namespace std::chrono_literals;
 using engine::Node;
 using Step = BootstrapStartedSubstate;
 
-void playFrame() {
+void playFrame(float seconds = 1.0f / 60) {
     const engine::AutoreleasePool frame;
-    engine::Director::sharedDirector()->stepFrame(1.0f / 60);
+    engine::Director::sharedDirector()->stepFrame(seconds);
 }
 
 void play(float seconds) {
@@ -895,18 +895,24 @@ public:
     explicit Album(const std::filesystem::path& folder) : folder(folder) {
         std::error_code error;  // shows when the first picture is written
         std::filesystem::create_directories(folder, error);
+        renderer->setScreenSeen(false);  // nearly all frames come between the pictures
     }
+    ~Album() { renderer->setScreenSeen(true); }
 
-    /// The last frame. False when it can't be written.
+    /// What is to be seen now. False when it can't be written.
     bool take(const std::string& name) const {
         const auto file = folder / (name + ".png");
-        const bool done = writePng(engine::Director::sharedDirector()->getRenderer()->readFrame(), file);
+        renderer->setScreenSeen(true);
+        playFrame(0);
+        renderer->setScreenSeen(false);
+        const bool done = writePng(renderer->readFrame(), file);
         std::fprintf(done ? stdout : stderr, done ? "%s\n" : "Can't write %s\n", file.c_str());
         return done;
     }
 
 private:
     std::filesystem::path folder;
+    engine::Renderer* renderer = engine::Director::sharedDirector()->getRenderer();
 };
 
 }  // namespace

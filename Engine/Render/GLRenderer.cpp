@@ -251,6 +251,8 @@ void GLRenderer::contextWasReplaced() {
 // ---- Textures
 
 bool GLRenderer::use(const Texture* wanted, BlendFunction wantedBlending) {
+    if (!screenSeen && surfaces.size() == 1)
+        return false;
     const void* known = wanted ? wanted->onGpu.texture.get() : white.get();
     if (known && known == texture.get() && wantedBlending == blending && !(wanted && wanted->onGpu.changed))
         return true;

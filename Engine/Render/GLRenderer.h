@@ -20,6 +20,7 @@ public:
 
     void beginFrame(const Size& winSize, const Size& pixels) override;
     void endFrame() override;
+    void setScreenSeen(bool seen) override { screenSeen = seen; }
     Picture readFrame() override;
     unsigned getDrawCalls() const override { return drawCalls; }
 
@@ -102,6 +103,7 @@ private:
     BlendFunction blending;
 
     unsigned drawCalls = 0;
+    bool screenSeen = true;
 };
 
 }  // namespace engine

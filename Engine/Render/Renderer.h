@@ -41,6 +41,8 @@ public:
     virtual void beginFrame(const Size& /*winSize*/, const Size& /*pixels*/) {}
     /// All that was drawn is on its way to the screen, and opaque.
     virtual void endFrame() {}
+    /// While nobody looks at the screen, only textures are drawn on.
+    virtual void setScreenSeen(bool /*seen*/) {}
     /// The last frame, while it is not shown yet. Without pixels where nothing is drawn.
     virtual Picture readFrame() { return {}; }
     /// Calls to the GPU since the frame began.

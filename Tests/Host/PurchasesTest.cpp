@@ -13,6 +13,7 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManagerUIObserver.h"
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
+#include "Classes/GUI/PopupLayers/PunchLayers/FramedPunchPopupLayer.h"
 #include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
 #include "Classes/Model/EventMessage.h"
 #include "Classes/Model/GamesBundle.h"
@@ -56,7 +57,12 @@ struct LocalPurchases : testing::Test, SampleContent, LocalWorld {
     }
     static void closePopup() {
         const engine::AutoreleasePool frame;
-        engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+        auto* director = engine::Director::sharedDirector();
+        const auto* punchCard = director->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
+        if (punchCard && punchCard->getCloseButton()->isEnabled())
+            punchCard->getCloseButton()->activate();  // the back key doesn't close it
+        else
+            director->getKeypadDispatcher()->backClicked();
     }
     /// Closes whatever is shown until the purchase is over.
     static bool goesOn() {

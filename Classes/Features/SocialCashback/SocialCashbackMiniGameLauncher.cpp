@@ -11,6 +11,7 @@
 #include "Classes/GUI/GUIManager.h"
 #include "Classes/GUI/PopupLayers/CCBMegaWinLikePopupLayer.h"
 #include "Classes/GUI/SceneLayers/Preload/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
+#include "Classes/GUI/SceneLayers/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Services/RemoteEngine/AuthorizationService.h"
 #include "Classes/Services/RemoteEngine/FeatureServices.h"
 #include "Classes/Services/Resources/AtlasManager.h"
@@ -288,7 +289,8 @@ void Launcher::leaveMiniGame() {
 
 void Launcher::socialCashbackMiniGameFinished(SocialCashbackMiniGameWinMode mode, double amount) {
     auto* manager = locator()->getGUIManager();
-    engine::NotificationCenter::sharedNotificationCenter()->removeAllObservers(manager->getTopSceneLayer());
+    if (auto* scene = dynamic_cast<SCMGVurivezuriVavurSceneLayer*>(manager->getTopSceneLayer()))
+        engine::NotificationCenter::sharedNotificationCenter()->removeAllObservers(scene);
     manager->dismissTopScene();
     leaveMiniGame();
     setWinModePopupPresented(false);
