@@ -73,8 +73,8 @@ using namespace std::chrono_literals;
 using engine::Node;
 using Step = BootstrapStartedSubstate;
 
+/// Lets go of all that isn't held, as each frame does: a popup that was closed must not live on.
 void playFrame(float seconds = 1.0f / 60) {
-    const engine::AutoreleasePool frame;
     engine::Director::sharedDirector()->stepFrame(seconds);
 }
 
@@ -686,6 +686,8 @@ bool exchangeGifts(const Take& take) {
 
 /// Picks a pot when it is the player's turn, and closes the results.
 void playTable(const SCMGVurivezuriVavurSceneLayer* table) {
+    if (!table->isRunning())
+        return;
     if (table->getSummaryPopupNode()->isVisible())
         return table->getSummaryPopupBtn()->activate();
     if (const auto* pots = table->getPotWrappers())
@@ -738,7 +740,7 @@ bool playMiniGame(GameServer& server, const Take& take) {
                                    playTable(table);
                                return holds;
                            },
-                           5min);
+                           3min);
     };
     play(0.8f);
     take("mini-game-joining");
@@ -748,10 +750,12 @@ bool playMiniGame(GameServer& server, const Take& take) {
     playOnUntil([&] { return table->getPotWrappers(); });
     play(0.7f);
     take("mini-game-pots");
-    playOnUntil([&] { return isCardShown(table); });
-    take("mini-game-card");
     readRules(table, take);
-    playOnUntil([&] { return table->getSummaryPopupNode()->isVisible(); });
+    const auto isOver = [&] { return table->getSummaryPopupNode()->isVisible(); };
+    playOnUntil([&] { return isOver() || isCardShown(table); });  // not every game has a card
+    if (!isOver())
+        take("mini-game-card");
+    playOnUntil(isOver);
     play(1);
     take("mini-game-results");
     playOnUntil([] { return !findScene<Table>(); });
@@ -1087,6 +1091,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
         lobby->dissmissTopThreeAction();
     play(1);
     expect(done && playDailyBonus(take) && playSpecialBonus(take));
+    play(5);
+    answerGreetings(take);  // those that have waited
     take("lobby");
     play(2);  // the left place of the lower bar turns to its second element
     makeNews();
@@ -1135,6 +1141,7 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     play(0.2f);
     take("lobby-glow");
     expect(done && showGames(take));
+    answerGreetings(take);
     startCampaign();
     expect(done && openGame("zavevir"));
     take("game");
@@ -1150,6 +1157,8 @@ bool takePictures(const std::filesystem::path& folder, GameServer& server) {
     expect(done && playBonus(take));
     closePopup();  // leaves the game
     expect(done && isBackInLobby());
+    play(2);
+    answerGreetings(take);
     expect(done && visitStarGame(take));
     play(1);
     const auto takePopup = [&](const char* name) {
