@@ -5,7 +5,7 @@
 #include <filesystem>
 
 #include "Benchmarks/Frames.h"
-#include "Classes/Utils/AppConfiguration.h"
+#include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/PropertyList.h"
 

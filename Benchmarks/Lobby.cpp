@@ -6,10 +6,10 @@
 
 #include "Benchmarks/Frames.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Services/RemoteEngine/Parsers/EventMessagesParser.h"
-#include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Parsers/EventMessagesParser.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

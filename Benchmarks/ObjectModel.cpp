@@ -4,8 +4,8 @@
 #include <cstdlib>
 #include <new>
 
-#include "Classes/Utils/Delegates.h"
-#include "Classes/Utils/Lazy.h"
+#include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Objects/Lazy.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 static long allocations = 0;

@@ -7,8 +7,8 @@
 
 #include "Benchmarks/Measure.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
-#include "Classes/Services/RemoteEngine/Parsers/PlayLotteryParser.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Server/Parsers/PlayLotteryParser.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

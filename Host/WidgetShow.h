@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
+#include "Classes/GUI/Base/BaseLayer.h"
 
 class CheckboxWrapper;
 class RunningTextWrapper;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Utils/CCDate.h"
-#include "Classes/Utils/Pointers.h"
+#include "Classes/Utils/Objects/Pointers.h"
+#include "Classes/Utils/Time/CCDate.h"
 #include "Engine/Director/Application.h"
 
 enum class BootstrapCompleteCode;

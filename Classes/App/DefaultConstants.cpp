@@ -1,7 +1,7 @@
 #include "Classes/App/DefaultConstants.h"
 
-#include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
 
 bool DefaultConstants::isAutoSpinWinLabelAnimationEnabled() {
     auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();

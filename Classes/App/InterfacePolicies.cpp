@@ -1,9 +1,9 @@
 #include "Classes/App/InterfacePolicies.h"
 
-#include "Classes/App/DeviceManager.h"
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/VizidTracker.h"
-#include "Classes/Utils/BuildSwitches.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 
 bool GameUIPolicy::shouldUseSimplificationInDoroduveDizerodeBonusGame() const {
     const auto* type = IocContainer::sharedInstance()->getDeviceManager()->getDeviceType();

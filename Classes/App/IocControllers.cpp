@@ -1,26 +1,26 @@
 #include "Classes/App/IocContainer.h"
 
-#include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/App/GameZoneLauncher.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 #include "Classes/Features/Challenges/ChallengesDataControllerImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackControllerImpl.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 
 #include "Classes/App/LazyService.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
-#include "Classes/Features/HiddenGifts/HiddenGiftsController.h"
+#include "Classes/Features/Gifts/HiddenGiftsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentsControllerStub.h"
 #include "Classes/Features/UserNotificationCenter/ControllerImpl.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
-#include "Classes/GUI/Layers/ControlSystems/TopInfoBar/HUDControllerImpl.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Model/VisualsModel.h"
+#include "Classes/HUD/HUDControllerImpl.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Messages/VisualsModel.h"
 
 namespace IocContainer_ {
 

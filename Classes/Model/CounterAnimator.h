@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 namespace VisualsModel {
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Math/Truncated.h"
 
 using engine::String;

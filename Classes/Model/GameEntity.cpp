@@ -1,7 +1,7 @@
 #include "Classes/Model/GameEntity.h"
 
-#include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
 
 engine::Object* GameEntity::copyWithZone() const {
     auto* copy = engine::autoreleased(new GameEntity(persistent));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/Pointers.h"
+#include "Classes/Utils/Objects/Pointers.h"
 
 // Properties of the objects that hold what the server sends: `ENTITY_VALUE(int, AppId, 0)` gives a class
 // getAppId() and setAppId(). Objects are held strongly; a null may be set.

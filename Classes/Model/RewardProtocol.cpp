@@ -4,14 +4,14 @@
 #include <cstdlib>
 #include <string_view>
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/GameRank.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Model/LoyaltyStatus.h"
-#include "Classes/Model/RankStatus.h"
-#include "Classes/Model/ZuvPlayer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/GameRank.h"
+#include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Model/Player/RankStatus.h"
+#include "Classes/Model/Player/ZuvPlayer.h"
 #include "Engine/Math/Truncated.h"
 
 namespace {

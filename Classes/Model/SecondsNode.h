@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/OffstageNode.h"
+#include "Classes/Utils/Nodes/OffstageNode.h"
 
 /// Can follow the seconds without being on the stage.
 class SecondsNode : public OffstageNode {

@@ -19,8 +19,8 @@ class Array;
 class Dictionary final : public Object {
 public:
     struct Entry {
-        std::string key;         // empty under an integer key
-        std::int64_t number = 0; // the integer key
+        std::string key;          // empty under an integer key
+        std::int64_t number = 0;  // the integer key
         bool hasNumber = false;
         Object* value = nullptr;
         std::size_t hash = 0;

@@ -17,8 +17,7 @@ public:
     Selector() = default;
     Selector(std::nullptr_t) {}
     template <std::derived_from<Object> Target>
-    Selector(void (Target::*method)(Arguments...))
-        : method(static_cast<void (Object::*)(Arguments...)>(method)) {}
+    Selector(void (Target::*method)(Arguments...)) : method(static_cast<void (Object::*)(Arguments...)>(method)) {}
 
     explicit operator bool() const { return method != nullptr; }
     friend bool operator==(const Selector&, const Selector&) = default;
@@ -33,8 +32,8 @@ private:
     void (Object::*method)(Arguments...) = nullptr;
 };
 
-using TimerSelector = Selector<float>;    // gets the seconds since its last run
+using TimerSelector = Selector<float>;  // gets the seconds since its last run
 using CallSelector = Selector<>;
-using ObjectSelector = Selector<Object*>; // gets the sender or an object that was handed along
+using ObjectSelector = Selector<Object*>;  // gets the sender or an object that was handed along
 
 }  // namespace engine

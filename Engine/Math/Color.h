@@ -21,8 +21,7 @@ struct Color4 {
     Color4() = default;
     constexpr Color4(std::uint8_t red, std::uint8_t green, std::uint8_t blue, std::uint8_t alpha = 255)
         : red(red), green(green), blue(blue), alpha(alpha) {}
-    constexpr Color4(Color3 color, std::uint8_t alpha = 255)
-        : Color4(color.red, color.green, color.blue, alpha) {}
+    constexpr Color4(Color3 color, std::uint8_t alpha = 255) : Color4(color.red, color.green, color.blue, alpha) {}
 
     Color3 rgb() const { return {red, green, blue}; }
     friend bool operator==(const Color4&, const Color4&) = default;

@@ -7,7 +7,7 @@
 #include <iterator>
 #include <map>
 
-#include "Classes/Utils/BuildSettings.h"
+#include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/BonusGames.h"
 #include "Host/Server/CoinShop.h"

@@ -7,7 +7,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "Classes/Utils/BuildSettings.h"
+#include "Classes/Utils/Configuration/BuildSettings.h"
 
 namespace host {
 

@@ -7,7 +7,7 @@
 #include <mutex>
 #include <thread>
 
-#include "Classes/Utils/BuildSettings.h"
+#include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Engine/Base/Log.h"
 #include "Host/Server/Envelope.h"
 

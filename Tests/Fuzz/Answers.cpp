@@ -8,9 +8,9 @@
 #include <random>
 #include <vector>
 
-#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Log.h"
-#include "Tests/Classes/Services/RemoteEngine/Parsers/EveryAnswer.h"
+#include "Tests/Classes/Server/Parsers/EveryAnswer.h"
 
 extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t maxSize);
 

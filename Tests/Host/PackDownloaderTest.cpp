@@ -1,4 +1,4 @@
-#include "Classes/Services/Resources/PackDownloader.h"
+#include "Classes/Resources/PackDownloader.h"
 
 #include <curl/curl.h>
 #include <gtest/gtest.h>

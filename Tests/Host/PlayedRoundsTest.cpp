@@ -2,17 +2,17 @@
 
 #include <fstream>
 
-#include "Classes/App/ApplicationBootstrapper.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
-#include "Classes/GUI/SceneLayers/Game/GameplayEngineImpl.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/GameEngine.h"
-#include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
-#include "Classes/Services/RemoteEngine/Parsers/PlayerParser.h"
-#include "Classes/Utils/BuildSwitches.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Play/Rounds/GameplayEngineImpl.h"
+#include "Classes/Server/GameEngine.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Host/Server/Casino.h"
-#include "Tests/Classes/GUI/SceneLayers/Game/ObligingScene.h"
+#include "Tests/Classes/Play/ObligingScene.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/SecuredMethods/SecureMethodResult.h"
-#include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutor.h"
-#include "Classes/Services/RemoteEngine/SecuredMethods/SecuredMethodExecutorFactory.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Server/SecuredMethods/SecureMethodResult.h"
+#include "Classes/Server/SecuredMethods/SecuredMethodExecutor.h"
+#include "Classes/Server/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Tests/Host/LocalWorld.h"
 
 using engine::String;

@@ -9,10 +9,10 @@
 #include <fstream>
 #include <random>
 
-#include "Classes/App/ApplicationBootstrapper.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/CreateBulkSpinsService.h"
-#include "Classes/Services/RemoteEngine/SettleQueuedGameLotteryRewardService.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Server/CreateBulkSpinsService.h"
+#include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 

@@ -1,10 +1,10 @@
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 
-#include "Classes/App/AudioEngine.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierUtils.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Controls/MenuItem.h"
 
 namespace BoosterMultiplier::UI {

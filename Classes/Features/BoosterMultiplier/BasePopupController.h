@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
-#include "Classes/GUI/Layers/Abstract/Base/BaseGUIController.h"
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
-#include "Classes/Utils/WeakTimer.h"
+#include "Classes/GUI/Base/BaseGUIController.h"
+#include "Classes/GUI/Base/LazyNode.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Controls/Menu.h"
 
 namespace BoosterMultiplier::UI {

@@ -1,12 +1,12 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 
+#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/VizidTracking.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/RealTimeClock.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 using engine::Array;
 using engine::String;

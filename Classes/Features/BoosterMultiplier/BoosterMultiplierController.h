@@ -3,10 +3,10 @@
 #include <set>
 #include <string>
 
+#include "Classes/App/Screens/GUIManagerListener.h"
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 #include "Classes/Features/BoosterMultiplier/UpdateRelay.h"
-#include "Classes/GUI/GUIManagerListener.h"
-#include "Classes/Utils/MultiLock.h"
+#include "Classes/Utils/Objects/MultiLock.h"
 
 namespace BoosterMultiplier::Logic {
 

@@ -4,9 +4,9 @@
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
-#include "Classes/Utils/DisplayPolicyUtils.h"
-#include "Classes/Utils/StringUtils.h"
-#include "Classes/Utils/TextUtils.h"
+#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Text/TextUtils.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Text/Label.h"
 

@@ -1,8 +1,8 @@
 #include "Classes/Features/BoosterMultiplier/GamePopupsListener.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
-#include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
+#include "Classes/Play/GameEventsDispatcher.h"
+#include "Classes/Play/QuellarGameEventManager.h"
 
 namespace BoosterMultiplier::Logic {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
-#include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Text/Label.h"
 
 class BaseLayer;

@@ -1,7 +1,7 @@
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
 
-#include "Classes/Utils/RealTimeClock.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 namespace BoosterMultiplier::Logic {
 

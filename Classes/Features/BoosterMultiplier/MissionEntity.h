@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
-#include "Classes/Utils/Expirable.h"
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Expirable.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
 
 namespace BoosterMultiplier::Logic {
 

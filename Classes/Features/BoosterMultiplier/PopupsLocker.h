@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/BaseLockKeeper.h"
+#include "Classes/Utils/Objects/BaseLockKeeper.h"
 
 namespace BoosterMultiplier::Logic {
 

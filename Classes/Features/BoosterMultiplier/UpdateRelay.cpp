@@ -2,9 +2,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
-#include "Classes/Services/RemoteEngine/FeatureServices.h"
-#include "Classes/Services/RemoteEngine/WriteErrorToElmahService.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/WriteErrorToElmahService.h"
+#include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;
 

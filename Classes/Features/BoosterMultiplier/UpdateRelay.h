@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
-#include "Classes/Utils/WeakTimer.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 
 template <class Callback>
 class GenericServerAPIResult;

@@ -3,10 +3,10 @@
 #include <utility>
 #include <vector>
 
-#include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
-#include "Classes/Services/RemoteEngine/Parsers/RewardProtocolParser.h"
-#include "Classes/Utils/JsonConvertible.h"
-#include "Classes/Utils/SmallTypes.h"
+#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/Objects/SmallTypes.h"
+#include "Classes/Utils/Text/JsonConvertible.h"
 #include "Engine/Base/Array.h"
 
 namespace DynamicTemplateControllers::Campaign::BaseModel {

@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "Classes/Utils/DelegatesForward.h"
-#include "Classes/Utils/Pointers.h"
+#include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Forward.h"
 
 class MediaQueueItem;

@@ -4,10 +4,10 @@
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIControllableLayer.h"
-#include "Classes/GUI/SceneLayers/Game/GameEventsDispatcher.h"
-#include "Classes/GUI/SceneLayers/Game/QuellarGameEventManager.h"
-#include "Classes/Model/EventMessage.h"
+#include "Classes/GUI/Base/GUIControllableLayer.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Play/GameEventsDispatcher.h"
+#include "Classes/Play/QuellarGameEventManager.h"
 
 namespace CampaignCounterIcon {
 

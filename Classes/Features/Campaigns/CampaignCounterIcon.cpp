@@ -4,10 +4,10 @@
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/Campaigns/CampaignCounterContent.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIControllableLayer.h"
-#include "Classes/Services/Resources/ResourcePackWrapper.h"
-#include "Classes/Utils/DecoratableObject.h"
-#include "Classes/Utils/Delegates.h"
+#include "Classes/GUI/Base/GUIControllableLayer.h"
+#include "Classes/Resources/ResourcePackWrapper.h"
+#include "Classes/Utils/Objects/DecoratableObject.h"
+#include "Classes/Utils/Objects/Delegates.h"
 
 namespace CampaignCounterIcon {
 

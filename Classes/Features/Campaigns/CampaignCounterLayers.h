@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/GUI/Layers/Abstract/Base/BaseGUIController.h"
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/GUI/Base/BaseGUIController.h"
+#include "Classes/GUI/Base/LazyNode.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Text/Label.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Classes/Features/Campaigns/CampaignClientConfiguration.h"
-#include "Classes/Model/CampaignData.h"
+#include "Classes/Model/Messages/CampaignData.h"
 #include "Engine/Base/Dictionary.h"
 
 /// What a campaign is about and how far the player is in it. Goals have values that add up: one spans what lies between

@@ -4,11 +4,11 @@
 #include <climits>
 #include <cmath>
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/GameConfigurationsBundle.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Games/GameConfigurationsBundle.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
 #include "Engine/Base/Values.h"
 
 using engine::Dictionary;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/Campaigns/CampaignDataCache.h"
-#include "Classes/Model/CampaignData.h"
-#include "Classes/Utils/Lazy.h"
+#include "Classes/Model/Messages/CampaignData.h"
+#include "Classes/Utils/Objects/Lazy.h"
 
 /// The campaign of the games bundle with the active player's progress. What follows from the progress is computed once
 /// and kept until reset().

@@ -1,13 +1,13 @@
 #include "Classes/Features/Challenges/ActiveChallengeContainer.h"
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Services/RemoteEngine/FeatureServices.h"
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/FeatureServices.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 using engine::Array;
 

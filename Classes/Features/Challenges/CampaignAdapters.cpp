@@ -1,13 +1,13 @@
 #include "Classes/Features/Challenges/CampaignAdapters.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
-#include "Classes/Services/RemoteEngine/Parsers/RewardProtocolParser.h"
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Math/Truncated.h"
 

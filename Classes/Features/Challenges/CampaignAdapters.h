@@ -2,8 +2,8 @@
 
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Challenges/ChallengeEntities.h"
-#include "Classes/Utils/InterfacedPointers.h"
-#include "Classes/Utils/Lazy.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Lazy.h"
 
 /// Lets a challenge be shown by what shows campaigns: the counter, its popups and the mini games. Each goal is a turn.
 namespace Challenges::CampaignAdapters {

@@ -1,9 +1,9 @@
 #include "Classes/Features/Challenges/ChallengeEntities.h"
 
-#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
-#include "Classes/Services/RemoteEngine/Parsers/RewardProtocolParser.h"
-#include "Classes/Utils/JSONUtils.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;

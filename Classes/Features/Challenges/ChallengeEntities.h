@@ -4,7 +4,7 @@
 
 #include "Classes/Model/GameEntity.h"
 #include "Classes/Model/RewardProtocol.h"
-#include "Classes/Utils/JsonConvertible.h"
+#include "Classes/Utils/Text/JsonConvertible.h"
 
 /// Timed sets of things to do on the machines. The server owns every number of them.
 namespace Challenges {

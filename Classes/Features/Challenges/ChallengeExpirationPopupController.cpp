@@ -1,10 +1,10 @@
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 
+#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
-#include "Classes/GUI/SceneLayers/Game/QuellarGameSceneLayer.h"
-#include "Classes/GUI/SceneLayers/Lobby/LobbySceneLayer.h"
-#include "Classes/Utils/RealTimeClock.h"
-#include "Classes/Utils/TopSceneLayerUtils.h"
+#include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 ChallengeExpirationPopupController::ChallengeExpirationPopupController()
     : hiding(this, &ChallengeExpirationPopupController::hideInTime),

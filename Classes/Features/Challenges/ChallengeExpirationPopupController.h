@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/GUI/PopupLayers/ChallengeExpirationTickerPopupLayer.h"
-#include "Classes/Utils/ScheduleMethodWrapper.h"
+#include "Classes/Features/Challenges/ChallengeExpirationTickerPopupLayer.h"
+#include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 
 class EventMessage;
 class RealTimeClock;

@@ -3,9 +3,9 @@
 #include <map>
 #include <set>
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
 
 namespace Challenges {
 

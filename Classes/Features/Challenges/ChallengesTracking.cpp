@@ -1,11 +1,11 @@
 #include "Classes/Features/Challenges/ChallengesTracking.h"
 
+#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/VizidTracker.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/JSONUtils.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Base/TextFormat.h"
 
 using engine::Dictionary;

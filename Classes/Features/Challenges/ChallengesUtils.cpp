@@ -1,12 +1,12 @@
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 
-#include "Classes/App/DeviceTypeRulePolicy.h"
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;

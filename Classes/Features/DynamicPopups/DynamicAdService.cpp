@@ -1,9 +1,9 @@
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 

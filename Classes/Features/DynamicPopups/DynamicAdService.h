@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/Messages/EventMessage.h"
 
 /// The bar that shows the icon of an advertisement.
 class DynamicAdServiceDelegate {

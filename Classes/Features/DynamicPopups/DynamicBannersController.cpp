@@ -1,11 +1,11 @@
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/SocialService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
-#include "Classes/Utils/SettingsManager.h"
-#include "Classes/Utils/TextFields.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Text/TextFields.h"
 
 using engine::Array;
 using Code = SocialServiceCompleteCode;

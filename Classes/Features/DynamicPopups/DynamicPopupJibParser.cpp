@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Values.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Classes/GUI/SceneLayers/PayTable/JibModel.h"
-#include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
+#include "Classes/GUI/InterfaceProviders/JibModel.h"
+#include "Classes/Server/Parsers/AbstractJsonParser.h"
 
 /// Reads the template of a server popup as a page of a JSON layout.
 class DynamicPopupJibParser : public AbstractJsonParser {

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/SortProducts.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/SortUtils.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Objects/SortUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Values.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/EventMessageSale.h"
+#include "Classes/Model/Messages/EventMessageSale.h"
 #include "Classes/Model/Product.h"
 
 class EventMessage;

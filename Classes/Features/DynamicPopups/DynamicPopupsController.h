@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Classes/App/GameZoneLauncherObserver.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupProductSelectionStrategy.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/MultiLock.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Objects/MultiLock.h"
 
 class BasePopupLayer;
 class DispatchGameEventResult;

@@ -3,7 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/Model/EventMessage.h"
+#include "Classes/Model/Messages/EventMessage.h"
 
 static DynamicPopupsController* queue() {
     return IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController();

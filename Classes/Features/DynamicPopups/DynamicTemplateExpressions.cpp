@@ -1,13 +1,13 @@
 #include <optional>
 
-#include "Classes/App/ActivePlayerService.h"
-#include "Classes/App/GameController.h"
-#include "Classes/App/GameZoneLauncher.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
-#include "Classes/Model/PlayLotteryCallback.h"
-#include "Classes/Services/RemoteEngine/Parsers/AbstractJsonParser.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Rounds/PlayLotteryCallback.h"
+#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Platform/Expression.h"
 
 using engine::String;

@@ -5,12 +5,12 @@
 
 #include "Classes/Features/DynamicPopups/DynamicPopupTemplate.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
-#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIControllable.h"
-#include "Classes/Utils/AnimationHelper.h"
-#include "Classes/Utils/InterfacedPointers.h"
-#include "Classes/Utils/Lazy.h"
-#include "Classes/Utils/QuellarGameConfiguration.h"
+#include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/GUI/Base/GUIControllable.h"
+#include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
+#include "Classes/Utils/Nodes/AnimationHelper.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Lazy.h"
 #include "Engine/Controls/Menu.h"
 
 class DynamicTemplateLayer;

@@ -1,5 +1,5 @@
 #include "Classes/Features/DynamicPopups/DynamicTemplateLayer.h"
-#include "Classes/Utils/SortUtils.h"
+#include "Classes/Utils/Objects/SortUtils.h"
 #include "Engine/Math/Truncated.h"
 
 using engine::Array;

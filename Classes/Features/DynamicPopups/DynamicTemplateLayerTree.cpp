@@ -1,11 +1,11 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateLayer.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/FilesManager.h"
-#include "Classes/Utils/NodeUtils.h"
-#include "Classes/Utils/SortUtils.h"
-#include "Classes/Utils/TrackablePointNode.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Nodes/TrackablePointNode.h"
+#include "Classes/Utils/Objects/SortUtils.h"
 
 using engine::Array;
 using engine::Node;

@@ -1,11 +1,11 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualCachingTask.h"
 
-#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/Transport/DataFetcher.h"
-#include "Classes/Utils/FilesManager.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Transport/DataFetcher.h"
+#include "Classes/Utils/Files/FilesManager.h"
 
 using engine::Array;
 using engine::String;

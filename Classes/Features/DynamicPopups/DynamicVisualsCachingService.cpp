@@ -5,10 +5,10 @@
 #include <filesystem>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Services/RemoteEngine/Parsers/DynamicPopupTemplateParser.h"
-#include "Classes/Utils/FileUtils.h"
-#include "Classes/Utils/FilesManager.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
+#include "Classes/Utils/Files/FileUtils.h"
+#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Base/Data.h"
 #include "Engine/Base/Log.h"
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <climits>
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/BuildSwitches.h"
-#include "Classes/Utils/TimeUtils.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Files/UserDefault.h"
 

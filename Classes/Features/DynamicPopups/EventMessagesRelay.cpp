@@ -1,7 +1,7 @@
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 
 void EventMessagesRelay::processArrivedMessages(ZuvPlayer* player) {
     auto* messages = player ? player->getMessages() : nullptr;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
 
 namespace engine {
 class Array;

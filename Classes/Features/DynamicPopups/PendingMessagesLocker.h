@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/BaseLockKeeper.h"
+#include "Classes/Utils/Objects/BaseLockKeeper.h"
 
 /// Holds back the server's pending messages.
 class PendingMessagesLocker : public BaseLockKeeper {

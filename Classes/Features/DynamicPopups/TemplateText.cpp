@@ -1,8 +1,8 @@
 #include "Classes/Features/DynamicPopups/TemplateText.h"
 
-#include "Classes/Utils/DisplayPolicyUtils.h"
-#include "Classes/Utils/StringUtils.h"
-#include "Classes/Utils/TextUtils.h"
+#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Text/TextUtils.h"
 
 using engine::String;
 

@@ -1,7 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchProgram.h"
 
-#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::Dictionary;

@@ -5,9 +5,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
-#include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
-#include "Classes/Utils/AppConfiguration.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Server/Transport/MediaQueue.h"
+#include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 

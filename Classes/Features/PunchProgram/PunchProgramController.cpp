@@ -1,11 +1,11 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 
-#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/Services/RemoteEngine/FeatureServices.h"
+#include "Classes/Server/FeatureServices.h"
 #include "Engine/Files/NotificationCenter.h"
 
 static ActivePlayerService* playerService() {

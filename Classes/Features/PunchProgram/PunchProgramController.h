@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Features/PunchProgram/CommonPopupReminderController.h"
 #include "Classes/Features/PunchProgram/PunchProgram.h"
 #include "Classes/Features/PunchProgram/PunchProgramAssetsLoader.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupDelegate.h"
-#include "Classes/GUI/NodeControllers/CommonPopupReminderController.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/Expirable.h"
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Objects/Expirable.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 class PunchProgramPopupsController;
 class PunchProgramSpriteProvider;

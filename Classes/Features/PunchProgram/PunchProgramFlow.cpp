@@ -3,19 +3,19 @@
 #include <span>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/PunchProgram/PunchCardCongratulationPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchCollectionPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchCollectionWinExtraPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchComboWinPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchErrorCodePopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchHowToCollectPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchMegaPrizePopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchMessagePopupLayers.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/Features/PunchProgram/PunchRafflePopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchStatusCardPopupLayer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchCardCongratulationPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchCollectionPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchCollectionWinExtraPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchComboWinPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchErrorCodePopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchHowToCollectPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchMegaPrizePopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchMessagePopupLayers.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchRafflePopupLayer.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/PunchStatusCardPopupLayer.h"
 
 using Flow = PunchProgramFlow;
 using State = Flow::State;

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "Classes/App/ActivePlayerService.h"
-#include "Classes/App/CurrentSessionDataService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/PunchProgramTracking.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramTracking.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
-#include "Classes/GUI/PopupLayers/PunchLayers/BasePunchProgramPopupLayer.h"
-#include "Classes/Services/RemoteEngine/FeatureServices.h"
+#include "Classes/Server/FeatureServices.h"
 
 using Popups = PunchProgramPopupsController;
 using Flow = PunchProgramFlow;

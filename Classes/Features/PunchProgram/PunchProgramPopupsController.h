@@ -5,8 +5,8 @@
 
 #include "Classes/Features/PunchProgram/PunchProgramFlow.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupDelegate.h"
-#include "Classes/Utils/DelegatesForward.h"
-#include "Classes/Utils/Pointers.h"
+#include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Base/Object.h"
 
 class ServerAPIResult;

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Model/GeneralConfiguration.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Product.h"
-#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
-#include "Classes/Utils/DisplayPolicyUtils.h"
+#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
 
 using engine::Array;
 using engine::Dictionary;

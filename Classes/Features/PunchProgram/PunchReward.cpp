@@ -1,6 +1,6 @@
 #include "Classes/Features/PunchProgram/PunchReward.h"
 
-#include "Classes/Services/RemoteEngine/Parsers/LoginParser.h"
+#include "Classes/Server/Parsers/LoginParser.h"
 
 void PunchReward::readFromJson(const engine::Dictionary* json) {
     using Parser = AbstractJsonParser;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/PendingRequest.h"
 #include "Classes/Model/RewardProtocol.h"
-#include "Classes/Utils/JsonConvertible.h"
+#include "Classes/Model/Social/PendingRequest.h"
+#include "Classes/Utils/Text/JsonConvertible.h"
 
 /// A prize of the punch-card programme, or of a bonus distribution.
 class PunchReward : public engine::Object, public JsonReadable {

@@ -1,12 +1,12 @@
-#include "Classes/App/GATracker.h"
+#include "Classes/App/Analytics/GATracker.h"
+#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/VizidTracker.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/SettingsManager.h"
-#include "Classes/Utils/TextFields.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 
 // How the manager brings purchases back that stopped on their way: from its file, and from the store's list of what was

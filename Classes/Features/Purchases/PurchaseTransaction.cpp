@@ -1,6 +1,6 @@
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 
-#include "Classes/Utils/TextFields.h"
+#include "Classes/Utils/Text/TextFields.h"
 
 using engine::String;
 

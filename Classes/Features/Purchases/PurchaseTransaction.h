@@ -2,7 +2,7 @@
 
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
-#include "Classes/Model/GameInventory.h"
+#include "Classes/Model/Player/GameInventory.h"
 #include "Classes/Model/Product.h"
 
 /// How far a purchase has come. The numbers stand in the file of unfinished purchases.

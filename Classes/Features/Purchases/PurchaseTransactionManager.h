@@ -5,7 +5,7 @@
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Features/Purchases/TransactionQueue.h"
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Nodes/Node.h"
 

@@ -2,10 +2,10 @@
 
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
+#include "Classes/Features/Purchases/InAppPopupLayer.h"
+#include "Classes/Features/Purchases/PurchaseConfirmationPopupLayer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/GUI/PopupLayers/ConnectionIssue/ConnectionIssuePopupLayerDelegate.h"
-#include "Classes/GUI/PopupLayers/InAppPopupLayer.h"
-#include "Classes/GUI/PopupLayers/PurchaseConfirmationPopupLayer.h"
+#include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 
 class DispatchGameEventResult;
 

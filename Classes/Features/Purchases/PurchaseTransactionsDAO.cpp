@@ -1,13 +1,13 @@
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 
+#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/VizidTracker.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Services/RemoteEngine/Parsers/JsonFields.h"
-#include "Classes/Utils/FileUtils.h"
-#include "Classes/Utils/FilesManager.h"
-#include "Classes/Utils/JSONUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Files/FileUtils.h"
+#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;

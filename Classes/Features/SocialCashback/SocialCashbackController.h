@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/SocialCashback.h"
-#include "Classes/Model/SocialCashbackConfiguration.h"
-#include "Classes/Utils/DelegatesForward.h"
+#include "Classes/Model/Social/SocialCashback.h"
+#include "Classes/Model/Social/SocialCashbackConfiguration.h"
+#include "Classes/Utils/Objects/DelegatesForward.h"
 
 class SocialCashbackMiniGameDelegate {
 public:

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
-#include "Classes/Utils/InterfacedPointers.h"
-#include "Classes/Utils/Lazy.h"
-#include "Classes/Utils/Optional.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Lazy.h"
+#include "Classes/Utils/Objects/Optional.h"
 
 class AuthorizationResult;
 class OpenZoneResult;

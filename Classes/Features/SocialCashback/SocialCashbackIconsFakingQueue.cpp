@@ -1,9 +1,9 @@
 #include "Classes/Features/SocialCashback/SocialCashbackIconsFakingQueue.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Services/Resources/AtlasManager.h"
-#include "Classes/Utils/AppConfiguration.h"
-#include "Classes/Utils/TextFields.h"
+#include "Classes/Resources/AtlasManager.h"
+#include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/SocialCashback/SocialCashbackIconsQueue.h"
-#include "Classes/GUI/Layers/Abstract/Base/GUIConfigurable.h"
+#include "Classes/GUI/Base/GUIConfigurable.h"
 
 /// Makes up players, from the names and pictures of the GUI configuration.
 class SocialCashbackIconsFakingQueue : public SocialCashbackIconsQueue, public GUIConfigurable {

@@ -3,11 +3,11 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Services/RemoteEngine/FeatureServices.h"
-#include "Classes/Services/RemoteEngine/Transport/MediaQueue.h"
-#include "Classes/Utils/FilesManager.h"
-#include "Classes/Utils/StringUtils.h"
-#include "Classes/Utils/TimeUtils.h"
+#include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/Transport/MediaQueue.h"
+#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Sprite.h"

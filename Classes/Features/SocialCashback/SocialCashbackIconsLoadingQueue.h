@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "Classes/Features/SocialCashback/SocialCashbackIconsQueue.h"
-#include "Classes/Utils/Lazy.h"
+#include "Classes/Utils/Objects/Lazy.h"
 
 class MediaQueue;
 class MediaQueueItem;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/SocialCashback.h"
-#include "Classes/Utils/Delegates.h"
+#include "Classes/Model/Social/SocialCashback.h"
+#include "Classes/Utils/Objects/Delegates.h"
 
 /// Hands out pictures of players who send points.
 class SocialCashbackIconsQueue : public engine::Object {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/App/GameZoneLauncherObserver.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackMiniGameRestarter.h"
-#include "Classes/GUI/PopupLayers/Abstract/BaseGameEventPopupLayer.h"
-#include "Classes/Utils/Lazy.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
+#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/Utils/Objects/Lazy.h"
 
 class AuthorizationResult;
 class GameResourcesLoader;

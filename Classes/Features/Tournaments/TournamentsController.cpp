@@ -1,13 +1,13 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 
-#include "Classes/App/ActivePlayerService.h"
-#include "Classes/App/ApplicationBootstrapper.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/PopupLayers/Tournaments/TournamentWinnerPopupLayer.h"
-#include "Classes/GUI/SceneLayers/Game/GameplayEngine.h"
-#include "Classes/Model/GeneralConfiguration.h"
-#include "Classes/Services/RemoteEngine/TournamentServices.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Server/TournamentServices.h"
 #include "Engine/Director/Director.h"
 
 using engine::Array;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/TournamentInfo.h"
+#include "Classes/Model/Social/TournamentInfo.h"
 
 class GameplayEngine;
 class TournamentsLobbyServiceResult;

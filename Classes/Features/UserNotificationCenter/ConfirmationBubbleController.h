@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/BaseGUIController.h"
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/GUI/Base/BaseGUIController.h"
+#include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/Model/Properties.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
+#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/SocialService.h"
-#include "Classes/App/VizidTracker.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugInfoController.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Services/RemoteEngine/PlayerServices.h"
-#include "Classes/Utils/TargetAppUtils.h"
-#include "Classes/Utils/TextFields.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Social/SocialService.h"
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/PlayerServices.h"
+#include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
 

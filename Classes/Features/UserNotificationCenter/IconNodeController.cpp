@@ -1,7 +1,7 @@
 #include "Classes/Features/UserNotificationCenter/IconNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Layers/Utilities/NumericBadgeCircleLayer.h"
+#include "Classes/GUI/Widgets/NumericBadgeCircleLayer.h"
 
 namespace UserNotificationCenter {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Model/Properties.h"

@@ -1,7 +1,7 @@
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Services/Resources/AtlasManager.h"
+#include "Classes/Resources/AtlasManager.h"
 #include "Engine/Base/Array.h"
 
 AbstractInterfaceProvider::AbstractInterfaceProvider() = default;

@@ -1,7 +1,7 @@
 #include "Classes/GUI/InterfaceProviders/CCBInterfaceProvider.h"
 
-#include "Classes/GUI/Layers/Utilities/CCBLayer.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/GUI/Widgets/CCBLayer.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Layouts/AnimationManager.h"

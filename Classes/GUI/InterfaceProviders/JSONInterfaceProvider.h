@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
-#include "Classes/GUI/SceneLayers/PayTable/JibModel.h"
+#include "Classes/GUI/InterfaceProviders/JibModel.h"
 #include "Classes/Model/Properties.h"
 
 /// Provides JSON layouts.

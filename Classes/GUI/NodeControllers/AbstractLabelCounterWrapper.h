@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/DecoratorProtocol.h"
-#include "Classes/Utils/DecoratableObject.h"
-#include "Classes/Utils/InterfacedPointers.h"
+#include "Classes/Utils/Objects/DecoratableObject.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/TextFormat.h"

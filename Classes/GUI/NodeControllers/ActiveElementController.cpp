@@ -1,8 +1,8 @@
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 
-#include "Classes/GUI/Layers/Abstract/Base/BaseLayer.h"
-#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
-#include "Classes/Utils/CCBUtils.h"
+#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
+#include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Nodes/ParticleSystem.h"
 
 using engine::Node;

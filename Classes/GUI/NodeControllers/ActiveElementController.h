@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/GUI/Layers/Abstract/Base/LazyNode.h"
+#include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/GUI/NodeControllers/ActiveElement.h"
 
 /// One bit for each place where gifts hide; 0 for none.

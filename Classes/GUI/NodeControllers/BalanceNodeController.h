@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
-#include "Classes/Utils/WeakTimer.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 

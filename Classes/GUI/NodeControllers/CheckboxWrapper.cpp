@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/CheckboxWrapper.h"
 
-#include "Classes/Utils/SpriteHelpers.h"
+#include "Classes/Utils/Nodes/SpriteHelpers.h"
 #include "Engine/Controls/MenuItem.h"
 
 CheckboxWrapper* CheckboxWrapper::create(engine::SpriteMenuItem* item, bool checked, engine::Object* target,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Utils/Pointers.h"
+#include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Base/Selector.h"
 
 namespace engine {

@@ -4,9 +4,9 @@
 #include <cmath>
 #include <limits>
 
-#include "Classes/Utils/DecoratableObject.h"
-#include "Classes/Utils/RealTimeClock.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Objects/DecoratableObject.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Text/Label.h"

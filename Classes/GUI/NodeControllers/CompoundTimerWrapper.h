@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Forward.h"
 #include "Engine/Math/Color.h"
 

@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
 
-#include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Text/Label.h"
 
 FitLabelHeightWrapper* FitLabelHeightWrapper::create(engine::Label* label, float width, float height, Adjust adjust) {

@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-#include "Classes/Utils/NodeUtils.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Text/Label.h"
 
 using engine::Label;

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Classes/GUI/NodeControllers/DecoratorProtocol.h"
-#include "Classes/Utils/DecoratableObject.h"
+#include "Classes/Utils/Objects/DecoratableObject.h"
 #include "Engine/Forward.h"
 #include "Engine/Text/LabelProtocol.h"
 

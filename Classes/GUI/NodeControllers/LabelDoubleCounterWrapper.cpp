@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/LabelDoubleCounterWrapper.h"
 
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 
 LabelDoubleCounterWrapper* LabelDoubleCounterWrapper::create(engine::LabelProtocol* label, const char* format,
                                                              bool formatted) {

@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
 
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 
 using engine::LabelProtocol;
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
-#include "Classes/Utils/StringUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Nodes/Node.h"
 
 LabelTimerWrapper* LabelTimerWrapper::create(engine::LabelProtocol* label, const char* format, bool days, bool hours,

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/ExtraXpService.h"
+#include "Classes/App/Player/ExtraXpService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
-#include "Classes/Utils/WeakTimer.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 

@@ -2,12 +2,12 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
-#include "Classes/Model/GameRank.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/CCBUtils.h"
-#include "Classes/Utils/Localizer.h"
-#include "Classes/Utils/TextView.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/GameRank.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Text/TextView.h"
 
 static const GamesBundle* games() {
     return locator()->getGamesModel()->getGamesBundle();

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
-#include "Classes/Utils/WeakTimer.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Text/Label.h"
 
 /// Announces the next level that brings more than others, once on each level, when the player is well on his way.

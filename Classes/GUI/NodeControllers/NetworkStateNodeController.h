@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/App/DeviceManager.h"
+#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 #include "Engine/Nodes/Sprite.h"
 

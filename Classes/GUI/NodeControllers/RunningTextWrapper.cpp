@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/RunningTextWrapper.h"
 
-#include "Classes/Utils/CloneUtils.h"
+#include "Classes/Utils/Nodes/CloneUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/Array.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/GUI/InfiniteScrollView/InfiniteScrollView.h"
+#include "Classes/GUI/Widgets/InfiniteScrollView.h"
 
 /// Texts that run from right to left through the area of a label's parent, again and again. The label stays hidden and
 /// is the pattern of all that is seen.

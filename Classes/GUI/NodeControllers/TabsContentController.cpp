@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Controls/MenuItem.h"
 
 using engine::Node;

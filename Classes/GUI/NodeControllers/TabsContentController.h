@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugPanelSinglePicker.h"
-#include "Classes/Utils/SmallTypes.h"
+#include "Classes/DeveloperTools/DebugPanelSinglePicker.h"
+#include "Classes/Utils/Objects/SmallTypes.h"
 #include "Engine/Nodes/Node.h"
 
 /// What a node does with its children, of which each belongs to a tab.

@@ -1,8 +1,8 @@
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 
-#include "Classes/App/ActivePlayerService.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 
 namespace TimerUpdateProxy {
 

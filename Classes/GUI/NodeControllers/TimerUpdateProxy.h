@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/Expirable.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Objects/Expirable.h"
 
 /// What tells a timer label the time, and lives with it.
 namespace TimerUpdateProxy {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/App/LazyService.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/SceneLayers/Abstract/BaseSceneLayer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
 
 /// Shows plain layers, and notes which.
 struct Screens : GUIManager {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/App/ActivePlayerService.h"
-#include "Classes/Model/GameRank.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Utils/Localizer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/GameRank.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Layouts/LayoutReader.h"
 #include "Tests/Classes/GUI/GUIStage.h"

@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/ActivePlayerService.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/GUI/PopupLayers/BonusDistribution/BonusDistributionPopupLayers.h"
-#include "Classes/Model/EventMessage.h"
-#include "Classes/Utils/Localizer.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Tests/Classes/SampleContent.h"
-#include "Tests/Classes/Services/RemoteEngine/GameServer.h"
+#include "Tests/Classes/Server/GameServer.h"
 
 using engine::String;
 

@@ -1,6 +1,6 @@
-#include "Classes/GUI/Layers/ControlSystems/DebugPanel/DebugPanelSinglePicker.h"
+#include "Classes/DeveloperTools/DebugPanelSinglePicker.h"
 #include "Classes/GUI/NodeControllers/CheckboxWrapper.h"
-#include "Classes/Utils/Delegates.h"
+#include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Tests/Classes/GUI/GUIStage.h"

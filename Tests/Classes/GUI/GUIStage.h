@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/GUIManager.h"
-#include "Classes/Utils/AppConfiguration.h"
-#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"

@@ -1,8 +1,8 @@
+#include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/GUI/Layers/Utilities/CheckBoxControl.h"
-#include "Classes/GUI/Layers/Utilities/PageControlLayer.h"
-#include "Classes/GUI/Layers/Utilities/ProductPunchBonusGrantedAmountLayer.h"
-#include "Classes/GUI/Layers/Utilities/SpriteMaskLabel.h"
+#include "Classes/GUI/Widgets/CheckBoxControl.h"
+#include "Classes/GUI/Widgets/PageControlLayer.h"
+#include "Classes/GUI/Widgets/SpriteMaskLabel.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 #include "Tests/Engine/Render/Screen.h"
 

@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/TabsContentController.h"
-#include "Classes/GUI/PopupLayers/Abstract/TabsPopupLayer.h"
-#include "Classes/Utils/Delegates.h"
+#include "Classes/GUI/Popups/TabsPopupLayer.h"
+#include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 

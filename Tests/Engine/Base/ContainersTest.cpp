@@ -46,7 +46,11 @@ TEST(Dictionary, keepsTheOrderOfItsKeysWhileItGrowsAndShrinks) {
 }
 
 TEST(String, readsNumbersAndSwitches) {
-    struct { const char* text; long long number; bool truth; } cases[] = {
+    struct {
+        const char* text;
+        long long number;
+        bool truth;
+    } cases[] = {
         {"", 0, false}, {"0", 0, false}, {"false", 0, false}, {"12abc", 12, true}, {" -3", -3, true}, {"no", 0, true},
     };
     for (const auto& [text, number, truth] : cases) {
@@ -56,9 +60,16 @@ TEST(String, readsNumbersAndSwitches) {
 }
 
 TEST(String, readsTheLeadingNumber) {
-    struct { const char* text; double number; } cases[] = {
-        {"2.5", 2.5}, {" -1e3 coins", -1000}, {"+.5", 0.5}, {"12,5", 12}, {"0x10", 0},
-        {"information", 0}, {"-nan", 0}, {"x1", 0}, {"  ", 0}, {"", 0}, {"-", 0},
+    struct {
+        const char* text;
+        double number;
+    } cases[] = {
+        {"2.5", 2.5}, {" -1e3 coins", -1000},
+        {"+.5", 0.5}, {"12,5", 12},
+        {"0x10", 0},  {"information", 0},
+        {"-nan", 0},  {"x1", 0},
+        {"  ", 0},    {"", 0},
+        {"-", 0},
     };
     for (const auto& [text, number] : cases)
         EXPECT_EQ(String(text).doubleValue(), number) << text;

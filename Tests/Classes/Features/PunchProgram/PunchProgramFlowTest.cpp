@@ -6,7 +6,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/Model/Product.h"
-#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

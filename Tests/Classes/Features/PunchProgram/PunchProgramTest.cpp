@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Classes/App/PunchProgramTracking.h"
-#include "Classes/Utils/CCJSONConverter.h"
+#include "Classes/Features/PunchProgram/PunchProgramTracking.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

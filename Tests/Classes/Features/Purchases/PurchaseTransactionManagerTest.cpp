@@ -5,11 +5,11 @@
 #include <fstream>
 
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
-#include "Classes/Model/GamesBundle.h"
-#include "Classes/Model/GamesModel.h"
-#include "Classes/Services/RemoteEngine/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Tests/Classes/SampleContent.h"
-#include "Tests/Classes/Services/RemoteEngine/GameServer.h"
+#include "Tests/Classes/Server/GameServer.h"
 
 using engine::Array;
 using engine::String;

@@ -1,9 +1,9 @@
-#include "Classes/App/CurrentSessionDataService.h"
-#include "Classes/GUI/NodeControllers/DailyBonusNodeController.h"
+#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/Features/DailyBonus/DailyBonusNodeController.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
-#include "Classes/GUI/NodeControllers/SpecialBonusNodeController.h"
-#include "Classes/Model/DynamicBonus.h"
-#include "Classes/Utils/CCBUtils.h"
+#include "Classes/Model/Player/DynamicBonus.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 using namespace engine;

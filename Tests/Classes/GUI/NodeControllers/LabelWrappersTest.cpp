@@ -4,8 +4,8 @@
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
 #include "Classes/GUI/NodeControllers/RunningTextWrapper.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
-#include "Classes/Model/DynamicBonus.h"
-#include "Classes/Utils/RealTimeClock.h"
+#include "Classes/Model/Player/DynamicBonus.h"
+#include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Text/Label.h"
 #include "Tests/Classes/GUI/BarStage.h"
 

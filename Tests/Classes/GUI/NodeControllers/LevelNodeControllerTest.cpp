@@ -1,6 +1,6 @@
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 
-#include "Classes/Utils/Localizer.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 #include "Tests/Classes/GUI/BarStage.h"

@@ -1,0 +1,170 @@
+#pragma once
+
+#include <mutex>
+
+#include "Classes/Model/Player/ZuvPlayer.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Engine/Base/Selector.h"
+
+class DynamicBonus;
+class DynamicBonusResult;
+class PendingRequest;
+class RealTimeClock;
+
+class ActivePlayerUpdateListener {
+public:
+    virtual ~ActivePlayerUpdateListener() = default;
+    /// `previous` is the player as he was before; null at first.
+    virtual void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) = 0;
+};
+
+class SpecialBonusActivationListener {
+public:
+    virtual ~SpecialBonusActivationListener() = default;
+    virtual void specialBonusTimerStarted() = 0;
+    virtual void specialBonusTimerUpdated(long long secondsLeft) = 0;
+    virtual void specialBonusTimerFinished() = 0;
+    virtual void premiumTurboModeStarted() = 0;
+    virtual void premiumTurboModeEnded() = 0;
+};
+
+class StoreBonusListener {
+public:
+    virtual ~StoreBonusListener() = default;
+    virtual void storeBonusTimerFinished() = 0;
+};
+
+class PendingRequestChangingListener {
+public:
+    virtual ~PendingRequestChangingListener() = default;
+    virtual void pendingRequestChanged(engine::Array* requests) = 0;
+};
+
+/// Holds the current player, the one place where he changes, and runs his countdowns.
+///
+/// Everything but getUserIdThreadSafe() belongs to the GL thread.
+class ActivePlayerService : public engine::Object {
+public:
+    ActivePlayerService();
+    ~ActivePlayerService() override;
+
+    bool isInitialized() const { return activePlayer != nullptr; }
+    ZuvPlayer* getActivePlayer() const { return activePlayer; }
+    /// 0 without a player.
+    long long getUserIdThreadSafe();
+
+    /// Takes over a player of the server. Listeners hear of it with the flag false, and, when there was a player
+    /// before, once more with `flag`. False for null and for a player without an id.
+    bool updateActivePlayer(ZuvPlayer* player, bool flag);
+
+    // ---- Changes of the present player; without one they do nothing
+
+    void increasePlayerExperience(double experience);
+    void increasePlayerBalance(double credits);
+    void updatePlayerRank(engine::String* rank, int rankStatusId, int loyaltyStatusId, double loyaltyPoints);
+    void updatePlayerTournamentRewards(engine::Array* rewards);
+    void updatePlayerCampaignData(engine::Dictionary* data);
+    void updatePlayerBetOptions(engine::Array* options);
+    void updatePlayerSecondsLeftToSpecialBonusActivation(long long fromLastBonus, long long toNextBonus,
+                                                         long long turboMembership, long long turboIntervalMinutes);
+
+    // ---- Questions
+
+    bool isSpecialBonusAvailable() const;
+    bool isDailyBonusAvailable() const;
+    DynamicBonus* findDailyBonus() const;
+    DynamicBonus* dynamicBonuseForName(const engine::String* name) const;
+    /// -1 without a daily bonus.
+    double secondsSinceLastDailyBonusClaimed() const;
+    bool isGameDataFlagActive(const engine::String* name) const;
+    engine::Array* getPlayerMessageBanners() const;
+
+    // ---- Bets
+
+    bool isSegmentedBets() const;
+    engine::Array* getBetOptions() const;
+    void updatePlayerMaxBet();
+    double getBetOptionPlayerMaxBet() const;
+
+    // ---- Countdowns, in seconds
+
+    long long getSpecialBonusRenewingIntervalInMinutes() const;
+    long long getSecondsToSpecialBonusActivation() const { return secondsToSpecialBonusActivation; }
+    long long getPremiumTurboBonusDurationInSeconds() const { return premiumTurboBonusDuration; }
+    long long getPremiumXPRationDurationInSeconds() const { return premiumXPRationDuration; }
+    void updateSecondsToSpecialBonusActivation();
+    void updatePremiumTurboBonusDuration();
+    void updatePremiumXPRationDuration();
+
+    /// One clock for each name, made on the first call.
+    RealTimeClock* getDynamicBonusTimer(const std::string& name);
+    RealTimeClock* getDailyBonusTimer();
+    RealTimeClock* getSpecialBonusTimer();
+    void removeDynamicBonusTimer(const std::string& name);
+    void startDailyBonusTimer(DynamicBonus* dailyBonus);
+    void updateDynamicBonusTimers();
+    /// The coin store's bonus was collected: the next player brings the time of its next one.
+    void restartStoreBonusTimer() { restartsStoreBonusTimer = true; }
+
+    // ---- Gifts and invitations of friends
+
+    engine::Array* getPendingRequest() const { return pendingRequests; }
+    void setPendingRequest(engine::Array* requests);
+    bool removePendingRequest(const engine::String* requestId);
+    bool removePendingRequest(PendingRequest* request);
+    void deletePendingRequest(PendingRequest* request);
+
+    // ---- The rest
+
+    /// Facts for reports of crashes.
+    void setCrashlyticsKeys(engine::String* key, engine::String* value);
+    void setCrashlyticsKeys(engine::Dictionary* keys);
+    /// Posts what the server wants posted on the social network.
+    void handleSCNGraphActions(ZuvPlayer* player);
+
+    void addListener(ActivePlayerUpdateListener* listener) { playerListeners.add(listener); }
+    void removeListener(ActivePlayerUpdateListener* listener) { playerListeners.remove(listener); }
+    void addSpecialBonusActivationListener(SpecialBonusActivationListener* listener) { bonusListeners.add(listener); }
+    void removeSpecialBonusActivationListener(SpecialBonusActivationListener* listener) {
+        bonusListeners.remove(listener);
+    }
+    void addStoreBonusListenerListener(StoreBonusListener* listener) { storeListeners.add(listener); }
+    void removeStoreBonusListenerListener(StoreBonusListener* listener) { storeListeners.remove(listener); }
+    void addPendingRequestChangingListener(PendingRequestChangingListener* listener) { requestListeners.add(listener); }
+    void removePendingRequestChangingListener(PendingRequestChangingListener* listener) {
+        requestListeners.remove(listener);
+    }
+    void notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool flag);
+
+private:
+    void setActivePlayer(ZuvPlayer* player);
+    /// Applies a change and tells the listeners.
+    template <class Change>
+    void changePlayer(Change change);
+    void sendFactsForCrashReports();
+    void sendPendingRequestChanged();
+    void hanldePendingRequestChangedResponse(engine::Object*) {}
+
+    void applicationBecameActiveUpdated(engine::Object* secondsAway);
+    void onDailyBonusResultReceived(DynamicBonusResult* result);
+    void onDailyBonusTimerExpired();
+    void onStoreBonusTimerExpired();
+    void specialBonusTimerSecondPassed(float);
+    void premiumTurboBonusTimerSecondPassed(float);
+    void premiumXPRationTimerSecondPassed(float);
+    void reportSpecialBonusSeconds();
+    void setTicking(engine::TimerSelector tick, bool ticking);
+
+    StrongPointer<engine::Array> pendingRequests;
+    StrongPointer<ZuvPlayer> activePlayer;
+    long long secondsToSpecialBonusActivation = 0;
+    long long premiumTurboBonusDuration = 0;
+    long long premiumXPRationDuration = 0;
+    InterfacedWeakPool<ActivePlayerUpdateListener> playerListeners;
+    InterfacedWeakPool<SpecialBonusActivationListener> bonusListeners;
+    InterfacedWeakPool<StoreBonusListener> storeListeners;
+    InterfacedWeakPool<PendingRequestChangingListener> requestListeners;
+    StrongPointer<engine::Dictionary> dynamicBonusTimers;
+    bool restartsStoreBonusTimer = false;
+    std::mutex playerLock;  // of the pointer to the player, against the Java layer's threads
+};

@@ -1,0 +1,25 @@
+#include "Classes/App/Screens/TopSceneLayerUtils.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+
+template <class Layer>
+static Layer* topLayer() {
+    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    return manager->getTopScene() ? dynamic_cast<Layer*>(manager->getTopSceneLayer()) : nullptr;
+}
+
+LobbySceneLayer* TopSceneLayerUtils::getLobbySceneWhenCurrent() {
+    return topLayer<LobbySceneLayer>();
+}
+
+QuellarGameSceneLayer* TopSceneLayerUtils::getGameSceneWhenCurrent() {
+    return topLayer<QuellarGameSceneLayer>();
+}
+
+bool TopSceneLayerUtils::isBonusScene() {
+    return topLayer<BaseGameBonusSceneLayer>();
+}

@@ -1,0 +1,24 @@
+#include "Classes/App/StartUp/WelcomeBonusUtils.h"
+
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Model/Player/ZuvPlayer.h"
+
+double WelcomeBonusUtils::pushPlayerBalance() {
+    auto* service = locator()->getActivePlayerService();
+    const auto* player = service->getActivePlayer();
+    const double credits = player ? player->getCredits() : 0;
+    service->increasePlayerBalance(-credits);
+    return credits;
+}
+
+void WelcomeBonusUtils::popPlayerBalance(engine::Node* node, double amount, bool track,
+                                         CollectedCoinsAnimationDelegate* delegate) {
+    const bool creditsItself = delegate;  // else the player gets them back when they arrive
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(node, amount, {}, delegate, 0, true, false,
+                                                               creditsItself);
+    if (track)
+        locator()->getVizidTracker()->trackWelcomeBonusCollectedEvent(amount, false);
+}

@@ -1,0 +1,25 @@
+#include "Classes/DeveloperTools/TestUtils.h"
+
+#include "Classes/App/Device/LocalNotificationScheduler.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+
+void TestUtils::testNotification(std::int64_t delay, int type) {
+    constexpr int megaBonus = 4;
+    const bool isMega = type == megaBonus;
+    auto* locator = IocContainer::sharedInstance();
+    auto* info = LocalNotificationInfo::create();
+    if (const auto* configuration = locator->getApplicationBootstrapper()->getGeneralConfiguration()) {
+        info->setSmallImageUrl(configuration->getSpecialBonusSmallImageUrl(isMega));
+        info->setLargeImageUrl(configuration->getSpecialBonusLargeImageUrl(isMega));
+    }
+    const char* key =
+        isMega ? TargetAppUtils::adref_notification_speedbonus4 : TargetAppUtils::adref_notification_speedbonus;
+    info->setAdref(engine::String::create(locator->getLocalizer()->getCString(key)));
+    info->setDelay(static_cast<double>(delay));
+    info->setType(type);
+    locator->getLocalNotificationScheduler()->schedule(info);
+}

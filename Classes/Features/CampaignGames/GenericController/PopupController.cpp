@@ -1,0 +1,12 @@
+#include "Classes/Features/CampaignGames/GenericController/PopupController.h"
+
+#include "Classes/App/Analytics/VizidTracking.h"
+
+namespace DynamicTemplateControllers::GenericController {
+
+void PopupController::bindToControllable(GUIControllable* controllable) {
+    Campaign::PlainPopupController::bindToControllable(controllable);
+    VizidTracking::Campaign::Popup::trackShown(getEventMessage());
+}
+
+}  // namespace DynamicTemplateControllers::GenericController

@@ -1,8 +1,0 @@
-#include "Classes/Features/DynamicPopups/TemplateLocale.h"
-
-engine::Object* TemplateLocale::copyWithZone() const {
-    auto* copy = engine::autoreleased(new TemplateLocale(*this));
-    copy->setLocale(copied(getLocale()));
-    copy->setValue(copied(getValue()));
-    return copy;
-}

@@ -1,0 +1,28 @@
+#include "Classes/Features/FacebookConnect/FacebookConnectHelpPopupLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Social/SocialService.h"
+
+using engine::BlendFunction;
+using engine::String;
+
+bool FacebookConnectHelpPopupLayer::init() {
+    return init(engine::Array::create({String::create("Popups"), String::create("FacebookConnectHelp")}));
+}
+
+void FacebookConnectHelpPopupLayer::createGUI() {
+    GUIConfigurablePopupLayer::createGUI();
+    if (auto* title = getTitleLabel())  // cut out of what lies below
+        title->setBlendFunction({BlendFunction::Zero, BlendFunction::OneMinusSourceAlpha});
+    connect(getConnectBtn(), &FacebookConnectHelpPopupLayer::connectClicked);
+}
+
+void FacebookConnectHelpPopupLayer::connectClicked(engine::Object*) {
+    playClick();
+    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+}
+
+void FacebookConnectHelpPopupLayer::closeClicked(engine::Object* sender) {
+    playClick();
+    GUIConfigurablePopupLayer::closeClicked(sender);
+}

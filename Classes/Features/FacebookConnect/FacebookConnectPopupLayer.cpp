@@ -1,0 +1,37 @@
+#include "Classes/Features/FacebookConnect/FacebookConnectPopupLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Social/SocialService.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+
+engine::Array* FacebookConnectPopupLayer::getAtlasDescriptorTags() const {
+    return engine::Array::create({engine::String::create("common_popup"), engine::String::create("info_popup")});
+}
+
+void FacebookConnectPopupLayer::createGUI() {
+    FixedLayoutPopupLayer::createGUI();
+    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    setText(getTitleLabel(), localizer->format("fbPopupTitle"));
+    setText(getMessageLabel(), localizer->format("fbPopupTextLine1") + "\n" + localizer->format("fbPopupTextLine2"));
+    setText(getConnectLabel(), localizer->format("fbPopupConnect"));
+    connect(getCloseBtn(), &FacebookConnectPopupLayer::closeClicked);
+    connect(getConnectBtn(), &FacebookConnectPopupLayer::connectClicked);
+    connect(getHelpBtn(), &FacebookConnectPopupLayer::helpClicked);
+}
+
+void FacebookConnectPopupLayer::closeClicked(engine::Object*) {
+    if (delegate)
+        delegate->facebookConnectGetCoinsPopupCloseClicked(nullptr);
+    playClick();
+    dismissSelf();
+}
+
+void FacebookConnectPopupLayer::connectClicked(engine::Object*) {
+    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+}
+
+void FacebookConnectPopupLayer::helpClicked(engine::Object*) {
+    playClick();
+    IocContainer::sharedInstance()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
+}

@@ -1,0 +1,38 @@
+#include "Classes/Features/FacebookConnect/FacebookWinnerBragPopup.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Social/SocialService.h"
+
+using engine::String;
+
+bool FacebookWinnerBragPopup::init(FacebookWinnerBragPopupDelegate* newDelegate) {
+    delegate = newDelegate;
+    return init(engine::Array::create({String::create("Popups"), String::create("FacebookWinnerBrag")}));
+}
+
+void FacebookWinnerBragPopup::createGUI() {
+    GUIConfigurablePopupLayer::createGUI();
+    connect(getConnectButton(), &FacebookWinnerBragPopup::connectButtonClicked);
+    connect(getWhyConnectButton(), &FacebookWinnerBragPopup::whyConnectButtonClicked);
+}
+
+void FacebookWinnerBragPopup::connectButtonClicked(engine::Object*) {
+    playClick();
+    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+    if (delegate)
+        delegate->facebookWinnerBragPopupConnectClicked(this);
+}
+
+void FacebookWinnerBragPopup::whyConnectButtonClicked(engine::Object*) {
+    playClick();
+    IocContainer::sharedInstance()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
+    dismissSelf();
+}
+
+void FacebookWinnerBragPopup::closeClicked(engine::Object* sender) {
+    playClick();
+    if (delegate)
+        delegate->facebookWinnerBragPopupCloseClicked(this);
+    GUIConfigurablePopupLayer::closeClicked(sender);
+}

@@ -1,0 +1,55 @@
+#include "Classes/Features/Gifts/GiftSendingPopupLauncher.h"
+
+#include <utility>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Screens/GUINodeFactory.h"
+#include "Classes/Features/Gifts/GiftsPopupDelegate.h"
+#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Utils/Objects/Delegates.h"
+
+using Launcher = GiftSendingPopupLauncher;
+
+Launcher* Launcher::create(GiftsPopupDelegate* delegate, bool disableCollectGifts, GiftType giftType) {
+    auto* launcher = new GiftSendingPopupLauncher;
+    return engine::created(launcher, launcher->init(delegate, disableCollectGifts, giftType));
+}
+
+bool Launcher::init(GiftsPopupDelegate* newDelegate, bool newDisableCollectGifts, GiftType newGiftType) {
+    delegate = newDelegate;
+    disableCollectGifts = newDisableCollectGifts;
+    giftType = newGiftType;
+    heldForAnswer = this;
+    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(
+        "Requesting FriendsInGame to launch GiftSendingPopup");
+    locator()->getLobbyEngine()->getFriendsInGame(DELEGATE(this, onFriendsInGameReceived));
+    return true;
+}
+
+void Launcher::onFriendsInGameReceived(GetFriendsInGameResult* result) {
+    const auto held = std::exchange(heldForAnswer, nullptr);
+    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(
+        "FriendsInGame response received, will try launching GiftSendingPopup");
+    const auto* friends = result && result->isSuccess() ? result->getFriends() : nullptr;
+    if (friends && !friends->isEmpty())
+        presentPopupLayer();
+    else
+        onPopupPresentationFailed();
+}
+
+void Launcher::presentPopupLayer() {
+    auto* manager = locator()->getGUIManager();
+    auto* popup =
+        manager->getNodeFactory()->createGiftSendingPopup(delegate.getInterface(), disableCollectGifts, giftType);
+    if (popup)
+        manager->presentPopupLayer(popup, true);
+    else
+        onPopupPresentationFailed();
+}
+
+void Launcher::onPopupPresentationFailed() {
+    if (delegate)
+        delegate->giftsPopupDidClose();
+}

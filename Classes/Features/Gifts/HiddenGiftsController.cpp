@@ -1,0 +1,150 @@
+#include "Classes/Features/Gifts/HiddenGiftsController.h"
+
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/GameData.h"
+#include "Classes/Model/Player/HiddenGift.h"
+#include "Classes/Server/BonusServices.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Text/TextFields.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Math/Truncated.h"
+
+using engine::Array;
+using engine::CallWithObject;
+using engine::Node;
+using engine::Point;
+
+namespace {
+
+constexpr float timeToSeeTheGift = 4.5f;
+
+}  // namespace
+
+HiddenGiftsController::HiddenGiftsController() : giftsInProcessing(Array::create()) {
+    if (const auto* bundle = locator()->getGamesModel()->getGamesBundle())
+        allHiddenGifts = bundle->getHiddenGifts();
+}
+
+HiddenGiftsController::~HiddenGiftsController() = default;
+
+Array* HiddenGiftsController::getAllHiddenGifts() const {
+    return allHiddenGifts;
+}
+
+void HiddenGiftsController::setAllHiddenGifts(Array* gifts) {
+    allHiddenGifts = gifts;
+}
+
+Array* HiddenGiftsController::getGiftsInProcessing() const {
+    return giftsInProcessing;
+}
+
+void HiddenGiftsController::setGiftsInProcessing(Array* gifts) {
+    giftsInProcessing = gifts;
+}
+
+Node* HiddenGiftsController::getTriggerBtn() const {
+    return triggerBtn;
+}
+
+void HiddenGiftsController::setTriggerBtn(Node* button) {
+    triggerBtn = button;
+}
+
+HiddenGift* HiddenGiftsController::getGift(unsigned type) const {
+    if (allHiddenGifts)
+        for (auto* element : *allHiddenGifts) {
+            auto* gift = engine::cast<HiddenGift>(element);
+            if (gift && static_cast<unsigned>(gift->getMask()) == type)
+                return gift;
+        }
+    return nullptr;
+}
+
+bool HiddenGiftsController::isAvailable(const HiddenGift* gift) const {
+    if (DEBUG_DISABLE_HIDDEN_GIFTS || !TargetAppUtils::shouldEnableNPE || !gift)
+        return false;
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const auto* data = player ? player->getGameData() : nullptr;
+    return data && (data->getEntitlementHiddenGiftValue() & gift->getMask()) &&
+           !giftsInProcessing->containsObject(gift);
+}
+
+bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node, engine::CallAction* afterwards) {
+    HiddenGift* gift = getGift(type);
+    if (!node || !isAvailable(gift))
+        return false;
+    engine::log("Hidden Gift [%s] - Available", gift->getKey() ? gift->getKey()->getCString() : "");
+    giftsInProcessing->addObject(gift);
+    claimHiddenGift(gift);
+    showHiddenGift(gift, node);
+    setTriggerBtn(node);
+    if (afterwards)
+        node->runDelayedAction(afterwards, timeToSeeTheGift);
+
+    TextFields fields;
+    fields.addIf("Event", gift->getKey());
+    fields.addIf("RewardType", gift->getRewardTypeString());
+    fields.add("RewardValue", engine::truncated(gift->getRewardValue()));
+    locator()->getVizidTracker()->trackVipEventName("hiddengift_collect", fields);
+    return true;
+}
+
+bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node, engine::Object* target,
+                                                      engine::ObjectSelector selector) {
+    return showHiddenGiftIfAvailable(type, node, CallWithObject::create(target, selector, node));
+}
+
+void HiddenGiftsController::claimHiddenGift(const HiddenGift* gift) {
+    locator()->getRemoteEngineServices()->getHiddenGiftService()->claimEntitlementHiddenGift(
+        gift->getMask(), DELEGATE(this, hiddenGiftResponce));
+}
+
+void HiddenGiftsController::hiddenGiftResponce(ClaimHiddenGiftResult* result) {
+    const HiddenGift* claimed = result->isSuccess() ? result->getGift() : nullptr;
+    if (!claimed)
+        return;  // not to be found again until the next start
+    auto* waiting = Array::create();
+    for (auto* element : *giftsInProcessing)
+        if (static_cast<HiddenGift*>(element)->getMask() != claimed->getMask())
+            waiting->addObject(element);
+    giftsInProcessing = waiting;
+}
+
+void HiddenGiftsController::showHiddenGift(const HiddenGift* gift, Node* node) {
+    locator()->getGUIManager()->presentHiddenGiftLayer(engine::truncated(gift->getRewardValue()), node,
+                                                       getGiftAnchorPoint(gift->getMask()));
+}
+
+Point HiddenGiftsController::getGiftAnchorPoint(unsigned type) {
+    struct {
+        unsigned types;
+        Point anchor;
+    } places[] = {
+        {1u << 1 | 1u << 3, {0.2f, 1.2f}},
+        {1u << 2, {0, 1.2f}},
+        {1u << 4, {0.5f, 1.2f}},
+        {1u << 5, {-0.2f, 1.2f}},
+        {1u << 9, {0.5f, -0.2f}},
+        {1u << 10, {0.5f, 0.2f}},
+        {1u << 11, {0.6f, 0.2f}},
+        {1u << 19, {0.7f, 1.2f}},
+        {1u << 21 | 1u << 22, {0.35f, -0.2f}},
+        {1u << 23, {0, -0.8f}},
+        {1u << 24, {0.4f, -0.2f}},
+        {1u << 25, {0.2f, 1.2f}},
+        {1u << 26, {0.65f, 1.2f}},
+        {1u << 27, {0.35f, 0.2f}},
+    };
+    for (const auto& place : places)
+        if (place.types & type)
+            return place.anchor;
+    return {0.35f, 0.5f};
+}

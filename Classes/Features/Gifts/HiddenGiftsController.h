@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Classes/Utils/Objects/Pointers.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Forward.h"
+
+class ClaimHiddenGiftResult;
+class HiddenGift;
+
+/// Small rewards behind ordinary buttons. The first press on a button whose gift the server has ready claims it and
+/// shows it; the button's own action follows a little later.
+class HiddenGiftsController : public engine::Object {
+public:
+    HiddenGiftsController();
+    ~HiddenGiftsController() override;
+
+    /// False when there is no gift of the type: then `afterwards` won't run, and the button acts at once.
+    virtual bool showHiddenGiftIfAvailable(unsigned type, engine::Node* node, engine::CallAction* afterwards);
+    /// The selector gets the node.
+    bool showHiddenGiftIfAvailable(unsigned type, engine::Node* node, engine::Object* target,
+                                   engine::ObjectSelector selector);
+
+    virtual engine::Array* getAllHiddenGifts() const;
+    virtual void setAllHiddenGifts(engine::Array* gifts);
+    /// Those that were found and not confirmed by the server yet.
+    virtual engine::Array* getGiftsInProcessing() const;
+    virtual void setGiftsInProcessing(engine::Array* gifts);
+    /// The button pressed last that had a gift.
+    virtual engine::Node* getTriggerBtn() const;
+    virtual void setTriggerBtn(engine::Node* button);
+
+    HiddenGift* getGift(unsigned type) const;
+    /// Where the gift lies at its button, in fractions.
+    static engine::Point getGiftAnchorPoint(unsigned type);
+
+private:
+    bool isAvailable(const HiddenGift* gift) const;
+    void claimHiddenGift(const HiddenGift* gift);
+    static void showHiddenGift(const HiddenGift* gift, engine::Node* node);
+    void hiddenGiftResponce(ClaimHiddenGiftResult* result);
+
+    StrongPointer<engine::Array> allHiddenGifts;
+    StrongPointer<engine::Array> giftsInProcessing;
+    WeakPointer<engine::Node> triggerBtn;
+};

@@ -1,0 +1,7 @@
+#include "Classes/Features/Jackpots/JackpotView.h"
+
+#include "Classes/App/IocContainer.h"
+
+AppConfiguration* JackpotView::lazyConfiguration() const {
+    return IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Game", "JackpotView");
+}

@@ -1,0 +1,76 @@
+#include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramFlow.h"
+#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+
+using engine::Array;
+using engine::String;
+
+static constexpr const char* spinnerReason = "punch";
+
+BasePunchProgramPopupLayer::BasePunchProgramPopupLayer() : PendingMessagesLocker(true, true) {}
+
+bool BasePunchProgramPopupLayer::init(const std::string& name, PunchProgramPopupType newType,
+                                      PunchProgramPopupDelegate* newDelegate) {
+    auto* controller = locator()->getControllers()->getPunchProgramController();
+    program = controller->getPunchProgram();
+    if (!program ||
+        !init(Array::create({String::create("PunchProgram"), String::create("Popups"), String::create(name)})))
+        return false;
+    type = newType;
+    delegate = newDelegate;
+    if (auto* provider = controller->getPunchProgramSpriteProvider()) {
+        spriteProvider = provider;
+        atlases = provider->getAtlasRetainProxy();
+    }
+    return true;
+}
+
+void BasePunchProgramPopupLayer::onEnter() {
+    GUIConfigurablePopupLayer::onEnter();
+    handleNonPausingEvent(PunchProgramPopupEvent::Appeared);
+}
+
+void BasePunchProgramPopupLayer::uninitialize() {
+    stopSpinner();
+    program = nullptr;
+    handleNonPausingEvent(PunchProgramPopupEvent::Destroyed);
+    GUIConfigurablePopupLayer::uninitialize();
+}
+
+void BasePunchProgramPopupLayer::notify(const char* caller, PunchProgramPopupEvent event, engine::Dictionary* data) {
+    engine::log("[PUNCH/POPUPS] [%s] event = %s", caller, PunchProgramFlow::getPopupEventName(event).c_str());
+    if (auto* listener = getDelegate())
+        listener->handlePunchProgramPopupEvent(this, event, data);
+}
+
+void BasePunchProgramPopupLayer::handleNonPausingEvent(PunchProgramPopupEvent event, engine::Dictionary* data) {
+    notify("handleNonPausingEvent", event, data);
+}
+
+void BasePunchProgramPopupLayer::handleFlowPausingEvent(PunchProgramPopupEvent event, engine::Dictionary* data) {
+    if (event == PunchProgramPopupEvent::SetPunchIntended)
+        isSettingPunch = true;
+    else if (!std::exchange(isSpinning, true))
+        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(spinnerReason);
+    notify("handleFlowPausingEvent", event, data);
+}
+
+bool BasePunchProgramPopupLayer::isFlowPaused() const {
+    return isSettingPunch || locator()->getGUIManager()->isOverlaySpinnerShown();
+}
+
+void BasePunchProgramPopupLayer::resumeFlow(PunchProgram* newProgram) {
+    engine::log("[PUNCH/POPUPS] [%s]", "resumeFlow");
+    program = newProgram;
+    if (!std::exchange(isSettingPunch, false))
+        stopSpinner();
+}
+
+void BasePunchProgramPopupLayer::stopSpinner() {
+    if (std::exchange(isSpinning, false))
+        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(spinnerReason);
+}

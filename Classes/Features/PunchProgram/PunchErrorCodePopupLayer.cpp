@@ -1,0 +1,27 @@
+#include "Classes/Features/PunchProgram/PunchErrorCodePopupLayer.h"
+
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Utils/Files/MailComposerUtils.h"
+
+using engine::String;
+
+PunchErrorCodePopupLayer* PunchErrorCodePopupLayer::create(PunchProgramPopupDelegate* delegate) {
+    auto* popup = new PunchErrorCodePopupLayer;
+    return engine::created(popup, popup->init("PunchErrorCodePopup", PunchProgramPopupType::ErrorCode, delegate));
+}
+
+void PunchErrorCodePopupLayer::createGUI() {
+    FramedPunchPopupLayer::createGUI();
+    connect(getStartButton(), &PunchErrorCodePopupLayer::startClicked);
+}
+
+void PunchErrorCodePopupLayer::closeClicked(engine::Object*) {
+    play("Press.wav");
+    dismissSelf();
+}
+
+void PunchErrorCodePopupLayer::startClicked(engine::Object* sender) {
+    MailComposerUtils::createEmailToCustomerSupport(String::create(TargetAppUtils::punchProgramErrorSubject),
+                                                    String::create("PUNCH PROGRAM ERROR"));
+    closeClicked(sender);
+}

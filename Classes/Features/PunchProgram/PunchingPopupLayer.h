@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchCardItemsController.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+
+/// A popup in which the player's pending punches come onto the card one after the other. Each is set by the server,
+/// then the stamp flies; the player can do nothing before the last. `Base` is a FramedPunchPopupLayer.
+template <class Base>
+class PunchingPopupLayer : public Base, public PunchCardPunchAnimationDelegate {
+public:
+    void onEnter() override {
+        Base::onEnter();
+        if (punch == Punch::OnItsWay) {  // a popup that came in front has ended it
+            getPunchedCard()->endPunch();
+            punch = Punch::Set;
+        }
+        this->scheduleOnce(&PunchingPopupLayer::checkPunches, 0.5);
+    }
+
+    void resumeFlow(PunchProgram* newProgram) override {
+        Base::resumeFlow(newProgram);
+        if (punch != Punch::AskedFor)
+            return checkPunches(0);
+        if (countPunches() == punchesBefore) {  // the server couldn't set it
+            constexpr double untilNextTry = 3;
+            punch = Punch::None;
+            this->scheduleOnce(&PunchingPopupLayer::checkPunches, untilNextTry);
+            return;
+        }
+        punch = Punch::OnItsWay;
+        if (auto* card = getPunchedCard(); card && card->setNextPunch())
+            locator()->getAudioEngine()->playSoundEffectGroup("Stamp.wav", 1, 1, false, 0.82f);
+        else
+            onPunchCollectingAnimationFinished();  // there is no card to be seen
+    }
+
+    void onPunchCollectingAnimationFinished() override {
+        punch = Punch::Set;
+        this->scheduleOnce(&PunchingPopupLayer::checkPunches, 1.5);
+    }
+
+protected:
+    using Base::Base;
+
+    /// Null when the popup shows none.
+    virtual PunchCardItemsController* getPunchedCard() const = 0;
+    /// Tells the flow that a punch is on the card.
+    virtual PunchProgramPopupEvent getResultEvent() const = 0;
+    /// False when it can't go on now.
+    virtual bool prepareCheck() { return true; }
+    /// No punch is left: the player may go on.
+    virtual void onPunchesSet() = 0;
+
+private:
+    enum class Punch { None, AskedFor, OnItsWay, Set };
+
+    void checkPunches(float) {
+        if (punch == Punch::AskedFor)
+            return;  // the popup came back to the stage; the answer goes on
+        if (!prepareCheck())
+            return;
+        if (std::exchange(punch, Punch::None) == Punch::Set) {
+            const auto prize = PunchProgramUtils::getNextPrize(this->getPunchProgram());
+            this->handleNonPausingEvent(getResultEvent());
+            if (prize == PunchPrizeType::MiddlePunch || prize == PunchPrizeType::FinalPunch)
+                return;  // the flow goes on with it
+        }
+        if (!this->getController()->hasPendingPunches())
+            return onPunchesSet();
+        punch = Punch::AskedFor;
+        punchesBefore = countPunches();
+        this->handleFlowPausingEvent(PunchProgramPopupEvent::SetPunchIntended);
+    }
+
+    int countPunches() const {
+        const auto* program = this->getPunchProgram();
+        const auto* card = program ? program->getActivePunchCard() : nullptr;
+        return card ? card->getPunchesCompleted() : 0;
+    }
+
+    Punch punch = Punch::None;
+    int punchesBefore = 0;
+};

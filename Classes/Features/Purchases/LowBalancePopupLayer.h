@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+
+/// The balance doesn't cover the bet: buy coins, or play on for less?
+class LowBalancePopupLayer : public GUIConfigurablePopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(LowBalancePopupLayer)
+    using GUIConfigurablePopupLayer::init;
+    virtual bool init(LowBalancePopupLayerDelegate* newDelegate);
+
+    LAZY_NODE(engine::MenuItem, BuyBtn)
+    LAZY_NODE(engine::MenuItem, PlayBtn)
+
+    void createGUI() override;
+    void onExit() override;
+    void buyButtonClicked(engine::Object* sender);
+    void playButtonClicked(engine::Object* sender);
+    void closeClicked(engine::Object* sender) override;
+    void onPopupClosedByAndroidHWBackButton() override;
+
+private:
+    WeakInterface<LowBalancePopupLayerDelegate> delegate;
+};

@@ -1,0 +1,225 @@
+// The end of the special bonus: what the player has won, and perhaps a second spin.
+
+#include "Classes/App/Analytics/VizidTracking.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Social/SocialService.h"
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Server/BonusServices.h"
+#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
+#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Files/FileUtils.h"
+
+using engine::String;
+using Popup = SpecialBonusPopupLayer;
+
+namespace {
+
+void play(const char* sound, float volume = 1) {
+    locator()->getAudioEngine()->playSoundEffectGroup(sound, volume);
+}
+
+void run(engine::Node* node, const char* timeline) {
+    CCBUtils::runTimeline(node, String::create(timeline), false);
+}
+
+std::string shortened(double value) {
+    const String policy("SpeedBonusShort");
+    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy)->getText();
+}
+
+const LoyaltyStatus* status() {
+    return locator()->getGamesModel()->getGamesBundle()->getLoyaltyStatusForActivePlayer();
+}
+
+DynamicAdService* ads() {
+    return locator()->getDynamicAdService();
+}
+
+}  // namespace
+
+// ---- The wheel stands
+
+void Popup::spinningFinished() {
+    constexpr float secondsBeforeReward = 3;
+    play("SB_wheel_spin_finished.wav");
+    show(getWheelSectorAnimationCCB(), true);
+    run(getWheelSectorAnimationCCB(), "WinSectorAnimation");
+    if (!getMultiplierSlot())  // else that goes on
+        celebrateSpin(secondsBeforeReward);
+}
+
+void Popup::multiplierSlotDidFinishSpin() {
+    constexpr float secondsBeforeReward = 2;
+    celebrateSpin(secondsBeforeReward);
+}
+
+void Popup::celebrateSpin(float secondsBeforeReward) {
+    setResultLabelValues();
+    scheduleOnce(&Popup::showRewardAnimation, secondsBeforeReward);
+    run(getHeaderLightningCCBFile(), "2_flashes");
+    play("SB_electric.wav");
+}
+
+bool Popup::isLoyaltyFreeBonuses() {
+    return status() && status()->getFreeBonusesPercentage() >= 1;
+}
+
+void Popup::setResultLabelValues() {
+    setText(getSummaryWinFormatLabel(), shortened(static_cast<double>(getLotteryWinValue())));
+    const bool hasRankStatus = locator()->getGamesModel()->getGamesBundle()->findCurrentRankStatus();
+    const std::string levelMultiplier =
+        !EconomyProfileUtils::isEconomyVersionGen2()
+            ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
+            : (hasRankStatus ? StringUtils::formatThousandSeparatorWith(getRankStatusDepositMultiplier(), 1)->getText()
+                             : "0");
+    setText(getSummaryLevelMultiplierFormatLabel(), levelMultiplier);
+    if (getLotteryMultiplier() >= 2)
+        setText(getSummaryExtraMultiplierFormatLabel(), shortened(getLotteryMultiplier()));
+    if (getSummaryLoyaltyBonusFormatLabel())
+        showLoyaltyBonus();
+}
+
+void Popup::showLoyaltyBonus() {
+    setText(getSummaryLoyaltyBonusFormatLabel(),
+            (isLoyaltyFreeBonuses() ? shortened(std::trunc(status()->getFreeBonusesPercentage())) : "0") + "%");
+    if (status())
+        setText(getSummaryLoyaltyBonusDescFormatLabel(), status()->getLocalizedName()->getText() + " BONUS");
+    LoyaltyStatusUtils::updateSpriteWithStatusForType(getSummaryLoyaltyCardSprite(), status(), true,
+                                                      LoyaltyStatusUtils::Card::SpeedBonusSummary);
+}
+
+String* Popup::formatTotalWin(double value) {
+    const String policy("SpeedBonusWinsFull");
+    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy);
+}
+
+void Popup::showRewardAnimation(float) {
+    constexpr double countingTime = 4.5;
+    static constexpr const char* timelines[2][2] = {
+        {"Show Timeline", "Show Extra Timeline"}, {"Show Loyalty Bonus Timeline", "Show Extra Loyalty Bonus Timeline"}};
+    const bool isNew = EconomyProfileUtils::isEconomyVersionGen2();
+    if (getCollectBtn())
+        getCollectBtn()->setTouchEnabled(true);
+    show(getRewardAnimationCCB(), true);
+    if (!isNew)
+        setTotalWin(static_cast<double>(getLotteryWinValue() * SpecialBonusUtils::getRankMultiplier() *
+                                        std::max(multiplier, 1LL) * std::max(getLotteryMultiplier(), 1)));
+    run(getRewardAnimationCCB(), timelines[isNew && isLoyaltyFreeBonuses()][getLotteryMultiplier() >= 2]);
+    if (auto* label = getSummaryTotalWinBMFontLabel())
+        label->runAction(IncreaseNumberBy::create(getTotalWin(), countingTime, 0, this, &Popup::formatTotalWin));
+    getBackgroundMusicChannel()->stop();
+    getBackgroundMusicChannel()->play("SB_counter_coins.mp3");
+    play("SB_winning_number.mp3");
+}
+
+// ---- The coins
+
+void Popup::collectClicked(engine::Object*) {
+    constexpr float volume = 1.2f;
+    if (getCollectBtn())
+        getCollectBtn()->setTouchEnabled(false);
+    SpeedBonusTracking::trackSpeedBonusEvent(getLotteryWinValue(), std::max(getLotteryMultiplier(), 1),
+                                             std::max(multiplier, 1LL));
+    play("SB_collect.wav", volume);
+    animateCoins();
+    if (!ads()->getSpecialBonusExtraSpinMessage() || getHasQuellarSpinBonus())
+        return dismissAndUpdate();
+    if (getRewardAnimationCCB())
+        getRewardAnimationCCB()->stopAllActions();
+    show(getRewardAnimationCCB(), false);
+    getBackgroundMusicChannel()->stop();
+    locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
+    showSpinAgain();
+}
+
+/// They bring the prize to the balance.
+void Popup::animateCoins() {
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(
+        getCollectBtn(), getTotalWin(), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false, false, false);
+}
+
+void Popup::facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) {
+    animateCoins();
+    dismissAndUpdate();
+}
+
+void Popup::dismissAndUpdate() {
+    if (std::exchange(isDismissing, true))
+        return;
+    getBackgroundMusicChannel()->stop();
+    if (delegate)
+        delegate->speedBonusCloseClicked();
+}
+
+// ---- A second spin for an advertisement
+
+void Popup::hasInterstitialAd(bool available) {
+    if (available)
+        showSpinAgain();
+    else
+        dismissAndUpdate();
+}
+
+void Popup::showSpinAgain() {
+    auto* message = ads()->getSpecialBonusExtraSpinMessage();
+    const auto* file =
+        message ? locator()->getFilesManager()->getDynamicPopupImagePath(message->getTemplatePath()) : nullptr;
+    if (isDismissing || !file || !engine::FileUtils::sharedFileUtils()->isFileExist(file->getText()))
+        return dismissAndUpdate();
+    if (getSpecialBonusAdLayer())
+        return show(getSpecialBonusAdLayer(), true);
+    auto* layer = SpecialBonusAdLayer::create(message, this);
+    if (!layer)
+        return dismissAndUpdate();
+    setSpecialBonusAdLayer(layer);
+    layer->setIgnoreAnchorPointForPosition(false);
+    layer->setAnchorPoint(0.5f, 0.5f);
+    layer->setPosition(getContentSize().width / 2, getContentSize().height / 2);
+    layer->setScale(1);
+    addChild(layer);
+}
+
+void Popup::didPlaySpecialBonusAd(engine::Object*) {
+    const auto* message = ads()->getSpecialBonusExtraSpinMessage();
+    const auto* data = message ? message->getData() : nullptr;
+    locator()->getSocialService()->loadVideoAds(false, data ? data->getInternalToken() : nullptr, this,
+                                                &Popup::didShowVideoAd);
+    getBackgroundMusicChannel()->stop();
+    show(getSpecialBonusAdLayer(), false);
+}
+
+void Popup::didCloseSpecialBonusAd(engine::Object*) {
+    show(getSpecialBonusAdLayer(), false);
+    dismissAndUpdate();
+}
+
+void Popup::didShowVideoAd(bool shown, bool, String*, String*, String*, String* start, String* end) {
+    const auto* message = ads()->getSpecialBonusExtraSpinMessage();
+    const auto* data = message ? message->getData() : nullptr;
+    if (!shown || !data)
+        return dismissAndUpdate();
+    VizidTracking::AdMonetization::trackMonetizationTimeEvent("Completed", message, start, end);
+    locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
+        data->getAdChannelId(), data->getInternalToken(), String::create(), DELEGATE(this, videoAdCallback));
+}
+
+void Popup::videoAdCallback(SettleBonusResult* result) {
+    if (!result || !result->isSuccess())
+        return dismissAndUpdate();
+    ads()->setIsRewardedByAdvertisement(true);
+    ads()->setSpecialBonusExtraSpinMessage(nullptr);
+    if (delegate)
+        delegate->speedBonusPlayAgain();
+}

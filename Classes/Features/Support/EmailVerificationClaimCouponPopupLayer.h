@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
+#include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Model/Player/GameCoupon.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+
+/// The coins for a verified e-mail address, times what the player's loyalty adds.
+class EmailVerificationClaimCouponPopupLayer : public GUIConfigurablePopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(EmailVerificationClaimCouponPopupLayer)
+    using GUIConfigurablePopupLayer::init;
+    virtual bool init(GameCoupon* newCoupon, ClaimCouponPopupLayerDelegate* newDelegate);
+
+    LAZY_NODE(engine::Label, RewardLabel)
+    LAZY_NODE(engine::MenuItem, CollectBtn)
+    LAZY_NODE(engine::Node, BackgroundFrameCCB)
+
+    void createGUI() override;
+    void updateGUI() override;
+    void onCollectBtnClicked(engine::Object* sender);
+    void closeClicked(engine::Object* sender) override;
+
+private:
+    void finish(const char* action);
+
+    StrongPointer<GameCoupon> coupon;
+    WeakInterface<ClaimCouponPopupLayerDelegate> delegate;
+};

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "Classes/App/Sound/SoundID.h"
+#include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
+#include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
+#include "Classes/GUI/Base/GUIConfigurable.h"
+#include "Classes/GUI/Base/LazyNode.h"
+#include "Classes/GUI/Popups/ScalePopupLayer.h"
+#include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
+#include "Classes/Model/Social/TournamentInfo.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+
+class CCBLayer;
+class ServerAPIResult;
+
+/// What the player has won in a tournament. The server settles the prize while he looks at it, and only then can he
+/// take it, and tell his friends.
+class TournamentWinnerPopupLayer : public ScalePopupLayer,
+                                   public CollectedCoinsAnimationDelegate,
+                                   public FacebookConnectGetCoinsPopupDelegate,
+                                   public GUIConfigurable {
+public:
+    /// Null without a reward, and for a kind of prize that it doesn't know.
+    CREATE_WITH_INIT_ARGUMENTS(TournamentWinnerPopupLayer)
+    ~TournamentWinnerPopupLayer() override;
+    using ScalePopupLayer::init;
+    virtual bool init(TournamentReward* reward, TournamentWinnerPopupLayerDelegate* newDelegate);
+    /// It closes itself after a while.
+    void setAutodismiss(bool closesItself);
+
+    TournamentReward* getCurrentReward() const { return currentReward; }
+    CCBLayer* getCCBLayer() const { return layout; }
+    engine::Node* getContentLayer() const;
+    /// Seconds.
+    float getAutoDismissDelay() const { return getConfiguration()->getFloat("AutoDismissDelay"); }
+
+    LAZY_NODE_IN(ContentLayer, engine::Sprite, BackgroundSprite)
+    LAZY_NODE_IN(ContentLayer, engine::Sprite, HeaderSprite)
+    LAZY_NODE_IN(ContentLayer, engine::Sprite, StarsSprite)
+    LAZY_NODE_IN(ContentLayer, engine::Sprite, WinnerSprite)
+    LAZY_NODE_IN(ContentLayer, engine::Sprite, LineSprite)
+    LAZY_NODE_IN(ContentLayer, engine::Label, RankLabel)
+    LAZY_NODE_IN(ContentLayer, engine::Label, JackpotWinLabel)
+    LAZY_NODE_IN(ContentLayer, engine::Label, YourPrizeLabel)
+    LAZY_NODE_IN(ContentLayer, engine::Label, WinAmountLabel)
+    LAZY_NODE_IN(ContentLayer, engine::Label, WinNameLabel)
+    LAZY_NODE_IN(ContentLayer, engine::SpriteMenuItem, CollectBtn)
+    LAZY_NODE_IN(ContentLayer, engine::SpriteMenuItem, ShareBtn)
+    LAZY_NODE_IN(ContentLayer, engine::Label, CollectLabel)
+    LAZY_NODE_IN(ContentLayer, engine::Label, ShareLabel)
+
+    AppConfiguration* lazyConfiguration() const override;
+    engine::Array* getAtlasDescriptorTags() const override;
+    void onEnter() override;
+    void onExitTransitionDidStart() override;
+    void popupPresentationFinished() override;
+    void willBeRemovedFropPopupQueue() override;
+    bool keyBackClicked() override;
+    void collectClicked(engine::Object* sender);
+    void shareClicked(engine::Object* sender);
+
+    void onCollectedCoinArrived(CollectedCoinsAnimationLayer*, int) override {}
+    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup* popup) override;
+    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup* popup) override;
+
+protected:
+    engine::Size designedSizeOfBackground() const override { return {610, 640}; }
+    engine::Sprite* getFirstSpriteForMeasurements() const override;
+
+private:
+    enum class Leave { Now, AfterCoins };
+
+    void writeTexts();
+    void showPrize();
+    engine::String* formatWinValue(double value);
+
+    void settleReward(float = 0);
+    void onRewardSettled(ServerAPIResult* result);
+
+    /// Whether his friends hear of it.
+    bool shareTornament();
+    void closeAfterOffer(const char* reasonToWait);
+    void observeClosingAbility(float);
+    void waitForPermission(const char* reason);
+    void stopWaiting(const char* reason);
+    void closePopupNow(float) { closePopup(Leave::AfterCoins); }
+    void closePopup(Leave leave);
+
+    StrongPointer<TournamentReward> currentReward;
+    WeakInterface<TournamentWinnerPopupLayerDelegate> delegate;
+    StrongPointer<CCBLayer> layout;
+    SoundID sound;
+    bool isPrizeShown = false;
+    bool isSettling = false;        // the server has yet to answer
+    bool isSettleRetried = false;   // its last answer was no
+    bool isCloseRequested = false;  // by the player
+    bool isClosePermitted = false;  // the server won't be asked again
+    bool isClosed = false;
+    bool hasRaisedSpinner = false;
+    bool isAutodismiss = false;
+    bool isShareSelected = false;
+    bool isShared = false;
+};

@@ -1,8 +1,0 @@
-#include "Classes/GUI/PopupLayers/Leaderboard/LeaderboardPopupLayer.h"
-
-#include "Engine/Base/Unfinished.h"
-
-LeaderboardPopupLayer* LeaderboardPopupLayer::create() {
-    UNFINISHED("the popup of the leaderboards");
-    return nullptr;
-}

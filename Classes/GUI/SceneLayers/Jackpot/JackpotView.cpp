@@ -1,7 +1,0 @@
-#include "Classes/GUI/SceneLayers/Jackpot/JackpotView.h"
-
-#include "Classes/App/IocContainer.h"
-
-AppConfiguration* JackpotView::lazyConfiguration() const {
-    return IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Game", "JackpotView");
-}

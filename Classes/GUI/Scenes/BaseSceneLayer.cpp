@@ -1,0 +1,54 @@
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
+
+#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Input/TouchDispatcher.h"
+#include "Engine/Render/TextureCache.h"
+
+using engine::Director;
+using engine::Rect;
+
+bool BaseSceneLayer::init() {
+    if (!BaseLayer::init())
+        return false;
+    setClipsToBounds(true);
+    setTouchMode(engine::TouchMode::OneByOne);
+    setTouchEnabled(true);
+    return true;
+}
+
+BaseSceneLayer::~BaseSceneLayer() {
+    removeAllChildren();  // their pictures would still be in use
+    engine::TextureCache::shared().removeUnusedTextures();
+}
+
+void BaseSceneLayer::onEnter() {
+    setTouchPriority(-1);
+    handleChildrenTouchPriority(true);
+    BaseLayer::onEnter();
+    if (auto* channel = getBackgroundMusicChannel())
+        channel->setVolume(1);
+    Director::sharedDirector()->getTouchDispatcher()->resortHandlers();
+}
+
+void BaseSceneLayer::onExit() {
+    if (auto* channel = getBackgroundMusicChannel())
+        channel->setVolume(0);
+    BaseLayer::onExit();
+}
+
+void BaseSceneLayer::visit() {
+    Node::visit();  // it fills the screen, so there is nothing to cut
+}
+
+Rect BaseSceneLayer::getCollectedCoinsDestinationRect() const {
+    return lazyAssignmentFunc(collectedCoinsDestinationRect, this, &BaseSceneLayer::lazyCollectedCoinsDestinationRect);
+}
+
+Rect BaseSceneLayer::lazyCollectedCoinsDestinationRect() const {
+    constexpr float side = 50;
+    const engine::Size size = getContentSize();
+    const float points = Director::sharedDirector()->getWinSize().height / 640;
+    return {convertToWorldSpace({0.2f * size.width, 0.9f * size.height}),
+            {side * getScaleX() * points, side * getScaleY() * points}};
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Utils/Objects/Lazy.h"
+
+/// The base of all full screens: the one layer of a scene. It takes every touch that nothing before it wanted, and its
+/// music is heard while it is on the stage.
+class BaseSceneLayer : public BaseLayer {
+public:
+    SIMPLE_CREATE(BaseSceneLayer)
+    bool init() override;
+    ~BaseSceneLayer() override;
+
+    /// Where coins fly to on a screen without a balance, on the screen.
+    engine::Rect getCollectedCoinsDestinationRect() const;
+    virtual engine::Rect lazyCollectedCoinsDestinationRect() const;
+
+    GUIManagementType getGUIManagementType() const override { return GUIManagementType::WhileOnStage; }
+    void onEnter() override;
+    void onExit() override;
+    void visit() override;
+    bool ccTouchBegan(engine::Touch*) override { return true; }
+
+private:
+    LazyWrapper<engine::Rect> collectedCoinsDestinationRect;
+};

@@ -1,0 +1,274 @@
+#include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
+
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
+#include "Classes/Play/SlotMachine/LineFastNode.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Base/Random.h"
+
+using engine::Array;
+using engine::Layer;
+using engine::Node;
+using engine::Point;
+using engine::Size;
+using engine::Sprite;
+using engine::String;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
+using Scene = ZavevirSceneLayer;
+
+static constexpr int wildReel = 2;
+static constexpr int goldWildTag = 3;
+static constexpr const char* soundGroup = "SOUND_GROUP_DEFAULT";
+
+static bool isTablet() {
+    return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+}
+
+// ---- A round
+
+void Scene::willStartNewRound() {
+    prepareReelsToClearStickyWildStateIfNeedTo();
+    const bool isScatter = getGameplay()->isCurrentRoundScatter();
+    if (isScatter)
+        showWildReel(wildReel);
+    animateBackgroundChanging(isScatter ? BackgroundType::ScatterRound : BackgroundType::NormalRound);
+    Base::willStartNewRound();
+}
+
+void Scene::didStartNewRound() {
+    Base::didStartNewRound();
+    const String enters("zavevir_sfx_scatter_ScatterBigBuffEnter.wav");
+    if (std::exchange(buffaloEntered, false))
+        playSound(&enters, soundGroup);
+}
+
+void Scene::scatterRoundsWelcomePopupDidClose() {
+    Base::scatterRoundsWelcomePopupDidClose();
+    animateBackgroundChanging(BackgroundType::ScatterRound);
+}
+
+void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
+    Base::freeSpinsSummaryPopupLayerDidClose(hasShareCheckbox, shareChecked);
+    animateBackgroundChanging(BackgroundType::NormalRound);
+}
+
+Node* Scene::lazyBackgroundCCB() const {
+    return NodeUtils::getLayoutNode("BackgroundCCB",
+                                    getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "BackgroundCCB"),
+                                    getLayerGame(), "LayerGame");
+}
+
+Node* Scene::getBackgroundCCB() const {
+    return lazyAssignmentFunc(backgroundCCB, this, &Scene::lazyBackgroundCCB);
+}
+
+void Scene::animateBackgroundChanging(BackgroundType type) {
+    if (std::exchange(backgroundType, type) == type)
+        return;
+    const String timeline(type == BackgroundType::ScatterRound ? "Scatter Round Timeline" : "Normal Round Timeline");
+    CCBUtils::runTimeline(getBackgroundCCB(), &timeline, false);
+}
+
+// ---- The buffalo
+
+Layer* Scene::getRunningZavevirLayer() {
+    constexpr int aboveTheLines = 22;
+    if (!runningZavevirLayer) {
+        runningZavevirLayer = createMachineLayer(aboveTheLines);
+        onRunningZavevirLayerCreated(runningZavevirLayer);
+    }
+    return runningZavevirLayer;
+}
+
+void Scene::showWildReel(int reel) {
+    buffaloEntered = !getRunningZavevirLayer()->getChildByTag(reel);
+    if (!buffaloEntered)
+        return;
+    for (Node* node : {createStickyWildReelForegroundNode(reel), createGoldWildNode(reel)})
+        getRunningZavevirLayer()->addChild(node);
+    getRunningZavevirLayer()->getChildByTag(goldWildTag)->setVisible(false);
+}
+
+/// A layout that fills the reel.
+Node* Scene::createReelNode(const char* layout, int reel, int tag) {
+    auto* node = Layer::create();
+    node->setTag(tag);
+    const String type("ccb");
+    const engine::Rect rect = getReelRect(reel);
+    if (auto* provider = InterfaceProviderFactory::create(String::create(layout), &type)) {
+        node->setContentSize(provider->getLayoutSize());
+        provider->layoutAsSinglePage(node, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+        node->setSizeScaled(rect.size);
+    }
+    node->setPosition(rect.origin);
+    return node;
+}
+
+Node* Scene::createStickyWildReelForegroundNode(int reel) {
+    Node* buffalo = createReelNode("zavevir_sticky_wild_reel_foreground_animation", reel, reel);
+    const String timeline("default");
+    CCBUtils::runTimeline(buffalo, &timeline, false);
+    return buffalo;
+}
+
+Node* Scene::createGoldWildNode(int reel) {
+    return createReelNode("zavevir_sticky_wild_gold", reel, goldWildTag);
+}
+
+bool Scene::doReelNeedToClearStickyWildState(int reel) {
+    return !getGameplayEngine()->shouldNextRoundBeScatterRound() && getRunningZavevirLayer()->getChildByTag(reel);
+}
+
+void Scene::prepareReelsToClearStickyWildStateIfNeedTo() {
+    if (!doReelNeedToClearStickyWildState(wildReel))
+        return;
+    prepareReelToClearStickyWildState(wildReel);
+    getSlotMachineLayer()->reloadReels(true);
+}
+
+void Scene::prepareReelToClearStickyWildState(int reel) {
+    constexpr int topRow = 2;
+    for (int row = 0; row < topRow; ++row)
+        setIconInTheLastLotteriesReceived(Sprite::create(), reel, row);
+    setIconInTheLastLotteriesReceived(createWildReelSprite(reel), reel, topRow);
+    getRunningZavevirLayer()->removeChildByTag(reel);
+    getRunningZavevirLayer()->removeChildByTag(goldWildTag);
+}
+
+Sprite* Scene::createWildReelSprite(int reel) {
+    auto* buffalo = getResourceProvider()->createSprite("zavevir/bull/00024.png");
+    const Size picture = buffalo->getContentSize();
+    if (picture.width > 0 && picture.height > 0)
+        buffalo->setScale(getIconSize().width / picture.width * 1.95f, getSlotMachineSize().height / picture.height);
+    const engine::Rect rect = getReelRect(reel);
+    buffalo->setTag(reel);
+    buffalo->setAnchorPoint(0.55f, 0.8333f);
+    buffalo->setPosition(rect.origin + Point{rect.size.width, rect.size.height} * 0.3f);
+    return buffalo;
+}
+
+// ---- The win
+
+String* Scene::getSoundAnimateAllWinningLines() const {
+    return getGameplay()->isCurrentRoundFreeOrScatter() ? String::create("zavevir_sfx_scatter_ScatterWinSnd.wav")
+                                                        : Base::getSoundAnimateAllWinningLines();
+}
+
+void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
+    if (getGameplay()->isCurrentRoundFreeOrScatter() && getRunningZavevirLayer()->getChildByTag(wildReel))
+        if (Node* gold = getRunningZavevirLayer()->getChildByTag(goldWildTag)) {
+            gold->setVisible(true);
+            CCBUtils::runTimeline(gold, getGoldWildCCBTimeLine(), false);
+        }
+    Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
+}
+
+void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs*) {
+    const bool areShownTogether = needToAnimateAllWinningLinesSimultaneously(0);
+    if (iteration == 0 && !areShownTogether)
+        playSound(getSoundWin(), soundGroup);
+    else if (iteration == (areShownTogether ? 0 : 1))
+        playLineSound(line);
+}
+
+void Scene::playLineSound(int index) const {
+    const auto* line = getWinningLine(index);
+    if (!line)
+        return;
+    if (getPlayWildWithItherSounds() && line->getWithWild())
+        playSound(getSoundWildCardAnimation(), soundGroup);
+    if (getIconsAudio() && line->getPayRule())
+        playSound(getIconsAudio()->get<String>(line->getPayRule()->getText()), soundGroup);
+}
+
+Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
+    static const std::set<std::string, std::less<>> shownAlone{"ZavevirIcon6", "ZavevirIcon7", "ZavevirIcon8",
+                                                               "ZavevirIcon9", "ZavevirWildCard"};
+    const auto* lottery = getLotteryFromTheLastLotteriesReceived(reel, row);
+    if (lottery && lottery->getName() && shownAlone.contains(lottery->getName()->getText()))
+        setContainerNodeVisible(reel, row, false);
+    return Base::getFrameAnimationIcon(reel, row);
+}
+
+void Scene::willClearLineDrawer() {
+    setAllContainerNodesVisible(true);
+    Base::willClearLineDrawer();
+}
+
+void Scene::animateWinUpdate() {
+    Base::animateWinUpdate();
+    if (isTablet() && getWinFieldUpdateCCB())
+        CCBUtils::runTimeline(getWinFieldUpdateCCB(), getWinFieldUpdateCCBTimeline(), false);
+}
+
+void Scene::updateGUI() {
+    Base::updateGUI();
+    if (auto* bar = engine::cast<GameControlBarLayer_Tablet>(getControlBar()); bar && isTablet())
+        bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
+            getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
+}
+
+// ---- Lines
+
+Array* Scene::getWinningLines() const {
+    const auto* all = Base::getWinningLines();
+    if (!all)
+        return nullptr;
+    auto* regular = Array::create();
+    for (auto* line : all->all<WinningLine>())
+        if (!line->getPayRule() || !getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule()))
+            regular->addObject(line);
+    return regular;
+}
+
+Scene::Colors Scene::lazyLineColors() const {
+    Colors colors;
+    if (const auto* texts = getConfiguration()->getArray(nullptr, "Game", "Line", "LineColors"))
+        for (const auto* text : texts->all<String>())
+            colors.push_back(StringUtils::colorFromRGBA(StringUtils::stringToColor(text)));
+    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
+    while (static_cast<int>(colors.size()) < getLinesCount()) {
+        const std::uint8_t red = random(), green = random(), blue = random();
+        colors.emplace_back(red, green, blue);
+    }
+    return colors;
+}
+
+const Scene::Colors& Scene::getLineColors() const {
+    return lazyAssignmentFunc(lineColors, this, &Scene::lazyLineColors);
+}
+
+Sprite* Scene::getLine(const WinningLine* line) {
+    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
+    const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
+    if (!places)
+        REPORT_ASSERTION("Wrong line numbers!");
+    const Size machine = getSlotMachineSize(), cell = getCellSize();
+    const float half = getIconSize().height / 2;
+    std::vector<Point> points;
+    const int last = places ? static_cast<int>(places->count()) - 1 : -1;
+    for (int reel = 0; reel <= last; ++reel) {
+        const auto* place = places->at<String>(static_cast<std::size_t>(reel));
+        const auto row = static_cast<float>(StringUtils::stringToPair(place).second);
+        const float inCell = reel == 0 ? half : reel == last ? cell.width - half : cell.width / 2;
+        points.push_back({cell.width * static_cast<float>(reel) + inCell,
+                          cell.height * (row + 0.5f) + slotMachineGetReelPositionOffset(nullptr, reel).y});
+    }
+    auto* sprite = Sprite::create();
+    sprite->setAnchorPoint(0, 0);
+    sprite->setPosition(getSlotMachinePosition());
+    sprite->setContentSize(machine);
+    const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
+    auto* drawing =
+        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), machine.width, machine.height, getLineWidth(),
+                                        getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
+    drawing->setAnchorPoint(0, 0);
+    drawing->setPosition(0, 0);
+    sprite->addChild(drawing);
+    return sprite;
+}

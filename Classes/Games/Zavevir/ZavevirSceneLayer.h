@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+
+/// The buffalo game. In scatter rounds a great buffalo stands over the middle reel and counts as wild. When they are
+/// over, the reel carries it away.
+class ZavevirSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+public:
+    // ---- The buffalo
+
+    virtual void showWildReel(int reel);
+    virtual engine::Node* createStickyWildReelForegroundNode(int reel);
+    virtual engine::Node* createGoldWildNode(int reel);
+    virtual bool doReelNeedToClearStickyWildState(int reel);
+    /// Its picture takes the place of the reel's symbols.
+    virtual void prepareReelToClearStickyWildState(int reel);
+    void prepareReelsToClearStickyWildStateIfNeedTo();
+    virtual engine::Sprite* createWildReelSprite(int reel);
+    /// Made when it is first asked for; then the hook is called.
+    engine::Layer* getRunningZavevirLayer();
+    virtual void onRunningZavevirLayerCreated(engine::Layer*) {}
+    GAME_SETTING(engine::String*, getGoldWildCCBTimeLine, getString, nullptr, "Game", "SlotMachine",
+                 "GoldWildCCBTimeLine")
+
+    // ---- The background
+
+    enum class BackgroundType { NormalRound = 0, ScatterRound = 1 };
+    void animateBackgroundChanging(BackgroundType type);
+    engine::Node* getBackgroundCCB() const;
+
+    // ---- Lines
+
+    GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
+    GAME_SETTING(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
+    GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
+                 "LineColorsSmooth")
+    using Colors = std::vector<engine::Color4>;
+    /// One for each line.
+    virtual const Colors& getLineColors() const;
+    engine::Sprite* getLine(const WinningLine* line) override;
+    engine::Array* getWinningLines() const override;
+
+    // ---- The win
+
+    GAME_SETTING(bool, getPlayWildWithItherSounds, getBool, false, "Game", "Audio", "PlayWildWithItherSounds")
+    /// By pay rule; may be null.
+    GAME_SETTING(engine::Dictionary*, getIconsAudio, getDictionary, nullptr, "Game", "Audio", "IconsAudio")
+    engine::String* getSoundAnimateAllWinningLines() const override;
+    void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
+    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+    void willClearLineDrawer() override;
+    engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
+    int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
+    void animateWinUpdate() override;
+
+    void updateGUI() override;
+    void willStartNewRound() override;
+    void didStartNewRound() override;
+    void scatterRoundsWelcomePopupDidClose() override;
+    void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
+
+private:
+    engine::Node* createReelNode(const char* layout, int reel, int tag);
+    engine::Node* lazyBackgroundCCB() const;
+    Colors lazyLineColors() const;
+    void playLineSound(int line) const;
+
+    BackgroundType backgroundType = BackgroundType::NormalRound;
+    bool buffaloEntered = false;
+    StrongPointer<engine::Layer> runningZavevirLayer;
+    LazyWrapper<WeakPointer<engine::Node>> backgroundCCB;
+    LazyWrapper<Colors> lineColors;
+};

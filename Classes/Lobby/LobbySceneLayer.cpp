@@ -1,0 +1,543 @@
+#include "Classes/Lobby/LobbySceneLayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/App/Analytics/GATracker.h"
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/Device/DeviceManager.h"
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Features/Campaigns/CampaignUtils.h"
+#include "Classes/Features/Jackpots/JackpotManager.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Features/SocialCashback/SocialCashbackWarningPopupLayerSettings.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
+#include "Classes/GUI/Widgets/StretchableSpriteBar.h"
+#include "Classes/HUD/LevelInfoLayer.h"
+#include "Classes/HUD/TopInfoBarLayer.h"
+#include "Classes/Lobby/BottomBarLayer.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Server/PlayerServices.h"
+#include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Time/TimeUtils.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Files/NotificationCenter.h"
+#include "Engine/Input/TouchDispatcher.h"
+#include "Engine/Nodes/Scene.h"
+#include "Engine/Render/SpriteFrameCache.h"
+
+using engine::Array;
+using engine::Node;
+using engine::Point;
+using engine::Size;
+using engine::Sprite;
+using engine::String;
+
+namespace {
+
+constexpr Size pageArea{1136, 390};  // what a page and the arrows are made for
+constexpr float pageWidth = 960;
+constexpr double secondsBetweenRewardChecks = 300;
+
+enum Order { Background = 0, Games = 2, Bar = 6, ScrollShadow = 7, Dots = 8, Scroll = 9 };
+
+// Lower ones get touches first.
+enum TouchPriority { ShownDots = -140, ShadowMenu = -1055, FloatingBar = -1060 };
+
+GamesBundle* bundle() {
+    return locator()->getGamesModel()->getGamesBundle();
+}
+
+}  // namespace
+
+engine::Scene* LobbySceneLayer::scene() {
+    auto* layer = create();
+    return layer ? engine::Scene::createAround(layer) : nullptr;
+}
+
+LobbySceneLayer::LobbySceneLayer()
+    : PendingMessagesLocker(false, true),
+      PopupsLocker(false, true),
+      attemptPopupsSchedule(this, &LobbySceneLayer::attemptPopupsScheduled) {}
+
+LobbySceneLayer::~LobbySceneLayer() = default;
+
+bool LobbySceneLayer::init() {
+    if (!TopInformationBarSceneLayer::init())
+        return false;
+    auto* controllers = locator()->getControllers();
+    locator()->getLobbyEngine()->setDelegate(this);
+    engine::NotificationCenter::sharedNotificationCenter()->addObserver(
+        this, &LobbySceneLayer::friendsPermissionGranted, "FriendsPermissionGranted");
+    controllers->getGameZoneLauncher()->addObsever(this);
+    controllers->getDebugInfoController()->registerGlobalFlagObserver("Mute_LobbyBackgroundMusic", this,
+                                                                      &LobbySceneLayer::observeMuteFlag);
+    controllers->getBoosterMultiplierController()->addListener(this);
+    locator()->getApplicationBootstrapper()->addListener(this);
+    return true;
+}
+
+void LobbySceneLayer::uninitialize() {
+    engine::NotificationCenter::sharedNotificationCenter()->removeAllObservers(this);
+    TopInformationBarSceneLayer::uninitialize();
+}
+
+bool LobbySceneLayer::shouldCreateTopInfoBarLayer() const {
+    return TargetAppUtils::shouldCreateTopInfoBarInLobby;
+}
+
+Array* LobbySceneLayer::getAtlasDescriptorTags() const {
+    auto* tags = TopInformationBarSceneLayer::getAtlasDescriptorTags();
+    tags->addObject(String::create("lobby"));
+    tags->addObject(String::create("comingsoon_icon"));
+    return tags;
+}
+
+// ---- Its parts
+
+Node* LobbySceneLayer::getGamesNode() const {
+    return dynamic_cast<Node*>(games.getInterface());
+}
+
+GameIconsPageableCollection* LobbySceneLayer::getPages() const {
+    return dynamic_cast<GameIconsPageableCollection*>(games.getInterface());
+}
+
+BottomBarLayer* LobbySceneLayer::getBottomBar() const {
+    return dynamic_cast<BottomBarLayer*>(HUDLayer.getObject());
+}
+
+float LobbySceneLayer::getBottomBarHeight() const {
+    const auto* bar = getBottomBar();
+    return bar ? bar->getBarHeight() : engine::Director::sharedDirector()->getWinSize().height * 150 / 640;
+}
+
+/// Takes back what the whole scene is scaled by beside a notch.
+float LobbySceneLayer::getInsetScale() const {
+    const auto* device = locator()->getDeviceManager();
+    return device->getDeviceInset() && device->getDeviceGlobalScale() > 0 ? 1 / device->getDeviceGlobalScale() : 1;
+}
+
+bool LobbySceneLayer::isInRunningScene() const {
+    const auto* scene = engine::Director::sharedDirector()->getRunningScene();
+    return getParent() && getParent() == scene;
+}
+
+bool LobbySceneLayer::isTopScene() const {
+    return getParent() && getParent() == locator()->getGUIManager()->getTopScene();
+}
+
+// ---- The GUI
+
+void LobbySceneLayer::observeServices(bool observe) {
+    auto* players = locator()->getActivePlayerService();
+    auto* purchases = locator()->getPurchaseTransactionManager();
+    auto* engine = locator()->getLobbyEngine();
+    auto* tournaments = locator()->getControllers()->getTournamentsController();
+    auto* downloads = locator()->getResourcesDownloadQueue();
+    auto* campaign = CampaignUtils::getCounterCampaignController();
+    if (observe) {
+        players->addListener(this);
+        purchases->addObsever(this);
+        engine->addUpdatingTodaySentRequestReceiversNecessityObserver(this);
+        tournaments->addObserver(this);
+        downloads->addObsever(this);
+        if (campaign)
+            campaign->addListener(this);
+    } else {
+        players->removeListener(this);
+        purchases->removeObsever(this);
+        engine->removeUpdatingTodaySentRequestReceiversNecessityObserver(this);
+        tournaments->removeObserver(this);
+        downloads->removeObsever(this);
+        if (campaign)
+            campaign->removeListener(this);
+    }
+}
+
+void LobbySceneLayer::createGUI() {
+    isBuildingGUI = true;
+    observeServices(true);
+    TopInformationBarSceneLayer::createGUI();
+    if (getTopInfoBarLayer())
+        getTopInfoBarLayer()->enableLevelUpBlitzTicker();
+    createBackgrounds();
+    createGames();
+    handleDynamicLobbyBackground();
+    createHUD();
+    schedule(&LobbySceneLayer::checkPendingTournamentRewards, secondsBetweenRewardChecks);
+    assignLocalizedStringsToChildLabels();
+    NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
+    createPageControl();
+    createScrollBar();
+    locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
+        "LobbyPageSelectorVisible", this, [this] { return isPageSelectorVisible(); },
+        [this](bool visible) { setPageSelectorVisible(visible); });
+    engine::Director::sharedDirector()->getTouchDispatcher()->resortHandlers();
+    isBuildingGUI = false;
+}
+
+void LobbySceneLayer::createBackgrounds() {
+    constexpr const char* farFrame = "lobby/far_backgr.png";
+    auto* provider = locator()->getResourceProvider();
+    auto* background = provider->createSprite("lobby/backgr.png");
+    addChild(background, Background);
+    defaultBackgroundSprite = background;
+    if (engine::SpriteFrameCache::shared().getFrame(farFrame))
+        defaultFarBackgroundSprite = provider->createSprite(farFrame);
+
+    // Adds nothing to the colours, but makes what lies below it opaque.
+    auto* black = engine::ColorLayer::create({0, 0, 0, 255}, getContentSize());
+    black->setIgnoreAnchorPointForPosition(false);
+    black->setAnchorPoint(0, 0);
+    black->setBlendFunction({engine::BlendFunction::One, engine::BlendFunction::One});
+    addChild(black, Background);
+}
+
+void LobbySceneLayer::createGames() {
+    games = TargetAppUtils::createGameIconsCollection(1, true, this, this);
+    auto* node = getGamesNode();
+    if (!node)
+        return;
+    node->setIgnoreAnchorPointForPosition(false);
+    node->setAnchorPoint(0, 0);
+    addChild(node, Games);
+}
+
+void LobbySceneLayer::createHUD() {
+    auto* layer = TargetAppUtils::createLobbyHUDLayer();
+    HUDLayer = layer;
+    if (!layer)
+        return;
+    layer->setTouchEnabled(true);
+    layer->setAnchorPoint(0, 0);
+    addChild(layer, Bar);
+    layer->fillHUDController(getHUDController());
+    bindHUDCallbacks();
+}
+
+void LobbySceneLayer::createPageControl() {
+    auto* dots = PageControlLayer::create();
+    if (!dots)
+        return;
+    dots->setDelegate(this);
+    pageSelectorVisible =
+        TargetAppUtils::shouldEnableLobbyPagination && locator()->getDeviceTypeRulePolicy()->isTablet();
+    dots->setVisible(pageSelectorVisible);
+    addChild(dots, Dots);
+    pageControlLayer = dots;
+}
+
+engine::Menu* LobbySceneLayer::createScrollBarShadow() {
+    constexpr float besideInset = 1.2f;
+    const auto picture = [] { return Sprite::createWithFrameName("lobby/scroll_bar/Shadow.png"); };
+    auto* item = engine::SpriteMenuItem::create(picture(), picture());
+    auto* menu = engine::Menu::create({item});
+    const Size size{getContentSize().width, getBottomBar() ? getBottomBarHeight() : 0};
+    menu->setContentSize(size);
+    menu->setIgnoreAnchorPointForPosition(false);
+    menu->setAnchorPoint(0, 0);
+    menu->setPosition(convertToNodeSpace({0, 0}));
+    menu->setTouchPriority(ShadowMenu);
+    const float scale = locator()->getDeviceManager()->getDeviceInset() ? besideInset : 1;
+    item->setAnchorPoint(0, 0);
+    item->setPosition(0, 0);
+    item->setSizeScaled({size.width * scale, size.height * scale});
+    addChild(menu, ScrollShadow);
+    return menu;
+}
+
+void LobbySceneLayer::createScrollBar() {
+    constexpr float fadeDuration = 0.5f;
+    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    const float distance = static_cast<float>(configuration->getPaginationFloatingBarDistanceToTrigger()) / 100;
+    const float idleTime = static_cast<float>(configuration->getPaginationFloatingBarIdleShowMS()) / 1000;
+    if (!TargetAppUtils::shouldEnableLobbyPagination || distance < 0 || idleTime < 0 ||
+        !locator()->getDeviceTypeRulePolicy()->isPhone() || !games)
+        return;
+    auto* shadow = createScrollBarShadow();
+    scrollBarShadow = shadow;
+    const auto* pages = getPages();
+    const auto* zones = pages ? nullptr : gameZonesForCollection(games.getInterface());
+    const float handleSize = 1 / static_cast<float>(std::max(1u, pages ? pages->getRoomsNumber() : zones->count()));
+
+    const std::string folder = "lobby/scroll_bar/";
+    auto* bar = ScrollBar::create(
+        StretchableSpriteBar::create(folder + "Bar_Left.png", folder + "Bar_Middle.png", folder + "Bar_Right.png"),
+        StretchableSpriteBar::create(folder + "Handle_Left.png", folder + "Handle_Middle.png",
+                                     folder + "Handle_Right.png", folder + "Dots.png"),
+        this);
+    if (bar) {
+        const Size own = getContentSize();
+        addChild(bar, Scroll);
+        bar->setPosition(own.width * 0.5f, own.height * 0.2f);
+        bar->setSizeScaled({own.width * 0.8f, own.height * 0.07f});
+        bar->setTouchPriority(FloatingBar);
+        bar->setHandleSize(handleSize);
+        if (pages)
+            bar->setHandlePosition(handleSize * static_cast<float>(pages->currentRoomIndex()));
+        NodeUtils::enableCascadeOpacityInTree(bar, true);
+        lobbyScrollBar = bar;
+    } else {
+        shadow->setVisible(false);
+    }
+    scrollBarSwitcher =
+        LobbyScrollBarSwitcher::create(handleSize * distance, fadeDuration, idleTime, Array::create({bar, shadow}));
+}
+
+void LobbySceneLayer::initGUI() {
+    TopInformationBarSceneLayer::initGUI();
+    if (pageControlLayer)
+        pageControlLayer->setPagesNumber(bundle()->getRoomsNumber());
+}
+
+void LobbySceneLayer::deleteGUI() {
+    observeServices(false);
+    removeAllChildren();
+    games = nullptr;
+    pageControlLayer = nullptr;
+    scrollBarSwitcher = nullptr;
+    timerTag = nullptr;
+    unschedule(&LobbySceneLayer::checkPendingTournamentRewards);
+    TopInformationBarSceneLayer::deleteGUI();
+}
+
+// ---- The layout
+
+void LobbySceneLayer::coverWith(Sprite* sprite, float scale, void (GameIconsCollection::*tell)(Sprite*)) {
+    const Size own = getContentSize();
+    const Size picture = sprite->getContentSize();
+    if (picture.width > 0 && picture.height > 0)
+        sprite->setScale(scale * std::max(own.width / picture.width, own.height / picture.height));
+    sprite->setPosition(own.width / 2, own.height / 2);
+    if (games)
+        (games.getInterface()->*tell)(sprite);
+}
+
+void LobbySceneLayer::updateGUI() {
+    isBuildingGUI = true;
+    TopInformationBarSceneLayer::updateGUI();
+    for (Sprite* sprite : {defaultBackgroundSprite.getObject(), dynamicBackgroundSprite.getObject()})
+        if (sprite)
+            coverWith(sprite, getInsetScale(), &GameIconsCollection::updateBackgroundSprite);
+    for (Sprite* sprite : {defaultFarBackgroundSprite.getObject(), dynamicFarBackgroundSprite.getObject()})
+        if (sprite)
+            coverWith(sprite, 1, &GameIconsCollection::updateFarBackgroundSprite);
+    setPageSelectorVisible(isPageSelectorVisible());
+    isBuildingGUI = false;
+}
+
+void LobbySceneLayer::setPageSelectorVisible(bool visible) {
+    if (!isInRunningScene() || !pageControlLayer || !getGamesNode())
+        return;
+    pageSelectorVisible = visible;
+    const Size own = getContentSize();
+    const bool isPhone = locator()->getDeviceTypeRulePolicy()->isPhone();
+    const Size dots{own.width, own.height * (isPhone ? 0.06f : 0.05f)};
+    const float bottom = getBottomBarHeight();
+    const Size free{own.width, own.height - getTopBarHeight() - bottom};
+
+    auto* node = getGamesNode();
+    const float scale = std::min(free.width / pageArea.width, free.height * 0.9f / pageArea.height);
+    node->setScale(scale);
+    node->setContentSize(free.width / scale, pageArea.height);
+    const float height = pageArea.height * scale * 1.0384616f;  // with what stands out
+    const float left = free.height - height;
+    const float gap = visible ? (left - dots.height * 0.8f) / 3 : left / 2;
+    const float gamesY = own.height - getTopBarHeight() - gap - height;
+    const float dotsY = visible ? bottom + gap : gamesY * 2 / 3;
+    node->setPosition(0, gamesY);
+    if (auto* pages = getPages()) {
+        pages->setRoomItemAreaInsets({0, 15, 0, 0});
+        pages->setScrollablePageSize({pageWidth, node->getContentSize().height});
+    }
+    pageControlLayer->setContentSize(dots);
+    pageControlLayer->setPositionY(dotsY);
+    if (scrollBarShadow)
+        scrollBarShadow->setContentSize(own.width, gamesY);
+    if (lobbyScrollBar)
+        lobbyScrollBar->setPositionY(gamesY / 2);
+
+    if (scrollBarSwitcher && visible)
+        scrollBarSwitcher->removeTarget(pageControlLayer);
+    else if (scrollBarSwitcher)
+        scrollBarSwitcher->addTarget(pageControlLayer);
+    if (visible)
+        pageControlLayer->setVisible(true);
+    pageControlLayer->getMenu()->setTouchPriority(visible ? ShownDots : FloatingBar);
+}
+
+// ---- Entering and leaving
+
+void LobbySceneLayer::onEnterTransitionDidFinish() {
+    TopInformationBarSceneLayer::onEnterTransitionDidFinish();
+    auto* engine = locator()->getLobbyEngine();
+    auto* controllers = locator()->getControllers();
+    if (auto* manager = locator()->getGUIManager(); !manager->isOnLobby())
+        manager->setUIState(UIState::Lobby);  // the player has come back from a game
+
+    int page = 0;
+    if (!controllers->getVIPStatusController()->shouldShowWelcomeMessage()) {
+        playBackgroundMusic();
+        page = engine->getLastViewedGameSelectorPageIndex();
+    }
+    if (auto* pages = getPages())
+        pages->switchToRoom(static_cast<float>(page), false);
+    else if (const auto* zone = controllers->getGameZoneLauncher()->getLastLaunchedGameZone(); zone && games)
+        games->scrollToGameZoneID(zone->getZoneId(), false);
+    if (pageControlLayer)
+        pageControlLayer->setCurrentPage(static_cast<unsigned>(page));
+
+    if (engine->getShouldDisplayPopupsInLobbyOnNextEnter()) {
+        pendingMessagesLock = controllers->getDynamicPopupsController()->lockPendingMessages(true);
+        scheduleAttemptPopups();
+    } else {
+        engine->setShouldDisplayPopupsInLobbyOnNextEnter(true);
+    }
+    if (scrollBarSwitcher)
+        scrollBarSwitcher->resetAndHideTargets();
+    updateGameFriends();
+    controllers->getTournamentsController()->updateTournamentsLobbyInfo();
+    locator()->getJackpotManager()->startJackpotsPollingForLobby();
+    reportFirstDisplay();
+    if (!controllers->getDynamicPopupsController()->hasPendingMessages())
+        reportUnlockedUI();
+    if (std::exchange(hasEntered, true))
+        updatePendingRequests();
+    onDynamicAdFloatingIconStarted(nullptr);
+}
+
+void LobbySceneLayer::reportFirstDisplay() {
+    if (std::exchange(hasReportedDisplay, true))
+        return;
+    const double seconds = TimeUtils::getCurrentTime() - locator()->getLobbyEngine()->getAuthorizationTimestamp();
+    engine::log("app loading: loader %f", seconds);
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const char* name = player && player->isBeginner() ? "Loader_New_Player" : "Loader";
+    locator()->getGATracker()->trackTimingEvent(String::create(name), std::floor(seconds * 1000), String::create(name),
+                                                String::create(name));
+    locator()->getVizidTracker()->trackEvent("lobby_displayed");
+}
+
+void LobbySceneLayer::reportUnlockedUI() {
+    if (!std::exchange(hasReportedUnlockedUI, true))
+        locator()->getVizidTracker()->trackEvent("ui_unlocked");
+}
+
+void LobbySceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
+    if (!getFreeCoinsIconLayer())
+        addFreeCoinsIcon(true);
+    updateFreeCoinsIcon();
+}
+
+void LobbySceneLayer::onExit() {
+    pendingMessagesLock = nullptr;
+    getBackgroundMusicChannel()->stop();
+    locator()->getJackpotManager()->stopJackpotsPolling();
+    locator()->getCurrentSessionDataService()->incrementTimesUserLeftLobby();
+    TopInformationBarSceneLayer::onExit();
+}
+
+bool LobbySceneLayer::keyBackClicked() {
+    auto* manager = locator()->getGUIManager();
+    if (manager->getPopupsInQueueNumber() > 0 || manager->isOverlaySpinnerShown()) {
+        engine::log("keyBackClicked - skipped due to popup!");
+        return true;
+    }
+    engine::log("keyBackClicked - exiting the game!");
+    if (locator()->getControllers()->getSocialCashbackController()->getMaxSocialPointsProgress() > 0) {
+        manager->presentSocialCashbackWarningPopupLayer(
+            SocialCashbackWarningPopupLayerSettings::create(SocialCashbackWarningPopupLayerSettings::Type::CloseApp));
+        return true;
+    }
+    const auto text = [](const char* key) { return String::create(locator()->getLocalizer()->getString2Safe(key)); };
+    auto* info = NotificationPopupLayerInfo::create();
+    info->setTitle(text("exit_confirmation_popup_title"));
+    info->setMessage(text("exit_confirmation_popup_message"));
+    info->setAcceptButtonTitle(text("exit_confirmation_popup_ok_button_title"));
+    info->setCancelButtonTitle(text("exit_confirmation_popup_cancel_button_title"));
+    info->setShowCloseButton(false);
+    info->setPayload(static_cast<int>(Question::Exit));
+    info->setShowLogo(true);
+    manager->presentNotificationPopupLayer(false, info, this);
+    return true;
+}
+
+// ---- The light over the lobby
+
+void LobbySceneLayer::onGlowingAnimation_Started(float) {
+    TopInformationBarSceneLayer::onGlowingAnimation_Started();
+    if (auto* glowing = dynamic_cast<GlowingProtocol*>(games.getInterface()))
+        glowing->startGlowingAnimation(0.4f);
+    if (auto* bar = getBottomBar())
+        bar->startGlowingAnimation(2);
+}
+
+void LobbySceneLayer::stopGlowingAnimation() {
+    TopInformationBarSceneLayer::stopGlowingAnimation();
+    if (auto* bar = getBottomBar())
+        bar->stopGlowingAnimation();
+    if (auto* glowing = dynamic_cast<GlowingProtocol*>(games.getInterface()))
+        glowing->stopGlowingAnimation();
+}
+
+// ---- News
+
+void LobbySceneLayer::activePlayerUpdated(ZuvPlayer*, ZuvPlayer*, bool silent) {
+    if (!silent && !locator()->getLobbyEngine()->getIsLoginSequence())
+        attemptTournamentWinnerPopupsShowing();
+}
+
+void LobbySceneLayer::onSomeoneWonJackpot(JackpotWinner* winner) {
+    if (!topThreeLayer)
+        TopInformationBarSceneLayer::onSomeoneWonJackpot(winner);
+}
+
+void LobbySceneLayer::updateTournamentsBadges() {
+    if (isGUICreated() && games)
+        games->updateTournamentsBadges();
+}
+
+void LobbySceneLayer::onTournamentsLobbyInfoUpdated(TournamentLobbyInfo* info) {
+    if (info)
+        updateTournamentsBadges();
+}
+
+void LobbySceneLayer::checkPendingTournamentRewards(float) {
+    if (ApplicationBootstrapper::currentGeneralConfiguration()->isTournamentsFeatureDisabled() || !isRunning())
+        return;
+    locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(
+        String::create("TournamentsRewardPollingMobile"), true, DELEGATE(this, pendingTournamentRewardsReceived));
+}
+
+void LobbySceneLayer::pendingTournamentRewardsReceived(ServerAPIResult* result) {
+    onUpdatedPlayerReceived(result);
+    if (result && result->getPlayer())
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
+}
+
+void LobbySceneLayer::onCampaignDataUpdated(CampaignDataCache*) {
+    auto* campaign = CampaignUtils::getCounterCampaignController();
+    if (!campaign)
+        return;
+    campaign->removeListener(this);
+    campaign->addListener(this);
+}
+
+void LobbySceneLayer::onGameZoneClosed(GameZone*) {
+    locator()->getControllers()->getSocialCashbackController()->forcePollLobbyCashback(false);
+}

@@ -1,0 +1,131 @@
+#include "Classes/Model/Messages/VisualsModel.h"
+
+#include <algorithm>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
+
+namespace VisualsModel {
+
+// ---- Subscriptions
+
+template <class... Arguments>
+void Subscriptions<Arguments...>::removeForgotten() {
+    std::erase_if(entries, [](const Entry& entry) { return !entry.owner; });
+}
+
+template <class... Arguments>
+void Subscriptions<Arguments...>::add(engine::Object* owner, Callback callback) {
+    removeForgotten();
+    if (!owner || !callback)
+        return;
+    auto entry = std::find_if(entries.begin(), entries.end(), [&](const Entry& known) { return known.owner == owner; });
+    if (entry == entries.end())
+        entry = entries.insert(entry, {owner, {}});
+    entry->callbacks.push_back(std::move(callback));
+}
+
+template <class... Arguments>
+void Subscriptions<Arguments...>::remove(const engine::Object* owner) {
+    std::erase_if(entries, [&](const Entry& entry) { return !entry.owner || entry.owner == owner; });
+}
+
+template <class... Arguments>
+void Subscriptions<Arguments...>::report(Arguments... arguments) {
+    removeForgotten();
+    const auto listed = entries;
+    for (const auto& [owner, callbacks] : listed)
+        for (const auto& callback : callbacks)
+            if (owner)
+                callback(arguments...);
+}
+
+// ---- The state
+
+void EditableState::reset() {
+    balance = xpProgress = 0;
+    rank = 0;
+}
+
+void EditableState::updateBalance(double value) {
+    balance = value;
+    balanceUpdates.report(value);
+}
+
+void EditableState::subscribeForBalanceUpdate(engine::Object* owner, std::function<void(double)> callback) {
+    balanceUpdates.add(owner, std::move(callback));
+}
+
+void EditableState::unsubscribeFromBalanceUpdate(const engine::Object* owner) {
+    balanceUpdates.remove(owner);
+}
+
+void EditableState::subscribeForBalanceIncreaseStarted(engine::Object* owner, std::function<void()> callback) {
+    balanceIncreases.add(owner, std::move(callback));
+}
+
+void EditableState::unsubscribeFromBalanceIncreaseStarted(const engine::Object* owner) {
+    balanceIncreases.remove(owner);
+}
+
+void EditableState::subscribeForRankUpdate(engine::Object* owner, std::function<void(int)> callback) {
+    rankUpdates.add(owner, std::move(callback));
+}
+
+void EditableState::unsubscribeFromRankUpdate(const engine::Object* owner) {
+    rankUpdates.remove(owner);
+}
+
+void EditableState::subscribeForXpProgressUpdate(engine::Object* owner, std::function<void(double)> callback) {
+    xpProgressUpdates.add(owner, std::move(callback));
+}
+
+void EditableState::unsubscribeFromXpProgressUpdate(const engine::Object* owner) {
+    xpProgressUpdates.remove(owner);
+}
+
+// ---- The controller
+
+AbstractCounterAnimator::AbstractCounterAnimator() : clock(RealTimeClock::create(-1, -1, -1)) {
+    clock->registerTimeTickedCallback(DELEGATE(this, tick));
+    clock->registerTimeElapsedCallback(DELEGATE(this, elapsed));
+}
+
+bool ControllerImpl::init() {
+    IocContainer::sharedInstance()->getActivePlayerService()->addListener(this);
+    state = EditableState::create();
+    balanceAnimator = CounterAnimator<EditableState, double>::create(state, &EditableState::getBalance,
+                                                                     &EditableState::updateBalance);
+    return true;
+}
+
+void ControllerImpl::tryInit() {
+    state->reset();
+    activePlayerUpdated(nullptr, IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer(), true);
+}
+
+bool ControllerImpl::shouldShowZeroBalance() {
+    return IocContainer::sharedInstance()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage();
+}
+
+void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {
+    if (shouldShowZeroBalance()) {
+        setBalance(0, 0);
+        return;
+    }
+    constexpr double countingSeconds = 2;
+    const double before = previous ? previous->getCredits() : 0;
+    const double credits = current ? current->getCredits() : 0;
+    const bool changes = setBalance(credits, immediate ? 0 : countingSeconds);
+    if (changes && credits > before && !immediate)  // the service tells of some updates twice
+        state->reportBalanceIncreaseStarted();
+}
+
+bool ControllerImpl::setBalance(double value, double seconds) {
+    if (balanceAnimator->getValue() == value)
+        return false;
+    balanceAnimator->updateTo(value, seconds);
+    return true;
+}
+
+}  // namespace VisualsModel

@@ -1,7 +1,0 @@
-#include "Classes/Model/SpinResultEntities.h"
-
-engine::Object* WinningLine::copyWithZone() const {
-    auto* copy = engine::autoreleased(new WinningLine(*this));
-    copy->setLineCoords(copiedDeeply(getLineCoords()));
-    return copy;
-}

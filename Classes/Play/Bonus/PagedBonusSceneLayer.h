@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+
+/// The base of bonus games with a page that welcomes the player, one for the picks, and one that sums up the win.
+///
+/// A game adds its pages in inflatePagesToLayers(), and shows what happens in the other hooks.
+class PagedBonusSceneLayer : public BaseGameBonusSceneLayer {
+public:
+    /// The labels' tags in the layouts.
+    struct LabelTags {
+        int win, summaryWin, summaryCalculation, summaryDescription;
+    };
+    explicit PagedBonusSceneLayer(const LabelTags& tags) : tags(tags) {}
+
+    // ---- The pages; a game may do without some
+
+    BONUS_PAGE(BackgroundLayer)
+    BONUS_PAGE(WelcomeLayer)
+    BONUS_PAGE(GameLayer)
+    BONUS_PAGE(GameplayOverlayLayer)
+    BONUS_PAGE(AnimationLayer)
+    BONUS_PAGE(CongratulationsLayer)
+
+    virtual void inflatePagesToLayers() {}
+    virtual void initClickListeners() {}
+    /// The pages are ready, and none is shown yet.
+    virtual void onPrepareUIComplete() {}
+
+    virtual void showWelcomePage();
+    virtual void onWelcomeScreenShown() {}
+    virtual void hideWelcomePage() = 0;
+    virtual void showGameplayPage() { showPage(getGameLayer()); }
+    /// Writes the win into it.
+    virtual void showCongratulationsPage();
+    virtual void onCongratulationScreenShown() {}
+    virtual void hideCongratulationsPage() { hidePage(getCongratulationsLayer()); }
+    // On that page; null for none.
+    virtual engine::Label* getCongratulationsWinLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryWin);
+    }
+    virtual engine::Label* getCongratulationsWinCalculationLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryCalculation);
+    }
+    virtual engine::Label* getCongratulationsWinCalculationDescriptionLabel() const {
+        return findLabel(getCongratulationsLayer(), tags.summaryDescription);
+    }
+
+    // ---- The pick
+
+    PLAIN_OBJECT(::BonusStep, BonusStep)  // in play
+    PLAIN_OBJECT(GameLottery, SelectedLottery)
+    /// The one to go on with.
+    virtual void initCurrentBonusStep();
+    virtual void sendSettleBonus();
+
+    /// The win so far, on the animation layer; null for none.
+    virtual engine::Label* getWinLabel() const { return findLabel(getAnimationLayer(), tags.win); }
+
+    // ---- After a restart
+
+    /// Whether the player is past the welcome page.
+    virtual bool shouldRecoverState() const;
+    virtual void onStateRecovered() {}
+
+protected:
+    /// The label below a page; null for another kind of node.
+    static engine::Label* findLabel(const engine::Node* page, int tag);
+    /// Answers whether there is a next step.
+    bool activateNextStep();
+    /// Counts the win up by what the pick has brought.
+    void countWinUp(double from, float delay);
+    double getSelectedValue() const { return getSelectedLottery() ? getSelectedLottery()->getRewardValue() : 0; }
+    bool hasSelectedMultiplier() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }
+
+private:
+    LabelTags tags;
+};

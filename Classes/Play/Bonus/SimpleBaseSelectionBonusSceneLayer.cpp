@@ -1,0 +1,127 @@
+#include "Classes/Play/Bonus/SimpleBaseSelectionBonusSceneLayer.h"
+
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Controls/Menu.h"
+#include "Engine/Text/Label.h"
+
+using Scene = SimpleBaseSelectionBonusSceneLayer;
+
+namespace tags {
+constexpr int menu = 1, startButton = 5100, backButton = 5200;
+}  // namespace tags
+
+void Scene::createGUI() {
+    PagedBonusSceneLayer::createGUI();
+    inflatePagesToLayers();
+    initClickListeners();
+    initCurrentBonusStep();
+    recoverWinValue();
+    onPrepareUIComplete();
+    if (getGameplay() && getGameplay()->getIsBonusSetteled())
+        return showCongratulationsPage();
+    hideCongratulationsPage();
+    if (!shouldRecoverState())
+        return showWelcomePage();
+    onStateRecovered();
+    showGameplayPage();
+    hideWelcomePage();
+    startGameplay();
+}
+
+// ---- Buttons and labels
+
+static engine::Menu* findMenu(const engine::Node* page) {
+    return page ? engine::cast<engine::Menu>(page->getChildByTag(tags::menu)) : nullptr;
+}
+
+engine::Menu* Scene::getWelcomeMenu() const {
+    return findMenu(getWelcomeLayer());
+}
+
+engine::Menu* Scene::getCongratulationsMenu() const {
+    return findMenu(getCongratulationsLayer());
+}
+
+void Scene::initClickListeners() {
+    if (const auto* menu = getWelcomeMenu())
+        bindButton(menu->getChildByTag(tags::startButton), this, &Scene::startGameplayClicked);
+    if (const auto* menu = getCongratulationsMenu())
+        bindButton(menu->getChildByTag(tags::backButton), this, &Scene::backToGameClicked);
+}
+
+void Scene::setTargetOfStartGameplayButton(engine::MenuItem* button) {
+    if (button)
+        button->setTarget(this, &Scene::startGameplayClicked);
+}
+
+void Scene::setTargetOfBackToGameButton(engine::MenuItem* button) {
+    if (button)
+        button->setTarget(this, &Scene::backToGameClicked);
+}
+
+void Scene::startGameplayClicked(engine::Object*) {
+    onWelcomeButtonPressed();
+    proceedToGameplay(0);
+}
+
+void Scene::backToGameClicked(engine::Object*) {
+    onCongratulationButtonPressed();
+    exitGame();
+}
+
+// ---- From page to page
+
+void Scene::hideWelcomePage() {
+    hidePage(getWelcomeLayer());
+    onWelcomeScreenHidden();
+}
+
+void Scene::proceedToGameplay(float delay) {
+    scheduleOnce(&Scene::openGameplay, delay);
+}
+
+void Scene::openGameplay(float) {
+    hideWelcomePage();
+    showGameplayPage();
+    startGameplay();
+}
+
+void Scene::handleAnimatingResultComplete(float delay) {
+    scheduleOnce(&Scene::leaveStep, delay);
+}
+
+void Scene::leaveStep(float) {
+    if (!hasSelectedMultiplier() || !activateNextStep())
+        return showCongratulationsPage();
+    onBonusStepActivated();
+}
+
+// ---- Picks
+
+void Scene::handleSelection(engine::Node* item) {
+    if (refusesPicks())
+        return;
+    setSelectedLottery(searchSelectedByServerGameLottery(getBonusStep()));
+    logSelectedLottery(getSelectedLottery());
+    sendSettleBonus();
+    updateWinValue(item, 0);
+}
+
+void Scene::updateWinValue(engine::Node*, float delay) {
+    countWinUp(getWinValue(), delay);
+    setWinValue(getWinValue() + getSelectedValue());
+}
+
+void Scene::updateWinValue() {
+    if (auto* label = getWinLabel())
+        setText(label, StringUtils::formatRewardValue(getWinValue()));
+    else
+        engine::log("\n\n\n\nYOU SHOULD override 'getWinLabel' METHOD!!!\n\n\n\n");
+}
+
+void Scene::recoverWinValue() {
+    for (int index = 0; index < getStepIndex(getBonusStep()); ++index)
+        if (const auto* option = getStep(index)->getSelected())
+            setWinValue(getWinValue() + option->getRewardValue());
+    updateWinValue();
+}

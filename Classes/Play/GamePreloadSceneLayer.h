@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
+#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Engine/Text/Label.h"
+
+class OpenZoneResult;
+
+/// The base of all loading screens. While it shows a percentage, the server opens the game and the game's sheets are
+/// loaded; then the game's session goes on. The percentage isn't measured: it climbs in steps.
+class GamePreloadSceneLayer : public BaseSceneLayer, public ConnectionIssuePopupLayerDelegate {
+public:
+    using BaseSceneLayer::init;
+    /// For a game, or for its bonus game.
+    virtual bool initWithGameController(GameController* controller, bool forGame);
+
+    QuellarGameConfiguration* getConfiguration() const;
+    PLAIN_OBJECT(BaseLayer, ClipLayer)            // holds what the screen shows
+    PLAIN_OBJECT(engine::Label, PercentageLabel)  // may be null
+    PLAIN_OBJECT(::GameController, GameController)
+
+    virtual engine::String* getPreloaderMusic() const;
+    /// Gets the percentage.
+    engine::String* getPercentageLabelFormatString() const;
+    virtual engine::String* lazyPercentageLabelFormatString() const;
+    virtual bool shouldClipToBounds() const { return true; }
+    virtual float getScaleFactor() const;
+    virtual engine::Size calculateClipLayerSize() const;
+    engine::Point calculateClipLayerPosition() const;
+
+    // Of the popup about the connection
+    void onCancel() override;
+    void onRetry() override;
+
+    engine::Array* getAtlasDescriptorTags() const override;
+    int getBackgroundMusicChannelPriority() const override { return 4; }
+    void createGUI() override;
+    void initGUI() override;
+    void updateGUI() override;
+    void deleteGUI() override;
+    void onEnterTransitionDidFinish() override;
+
+    /// Seconds in which the sheets are loaded.
+    static float getLoadingDuration();
+    // Places to scatter things over.
+    static engine::Point getRandomCirclePoint(float radius);
+    static engine::Point getRandomRectPoint(const engine::Size& size);
+
+protected:
+    virtual void periodElapsed(float seconds);
+
+private:
+    enum class State { GameWaits, OpeningZone, LoadingGame, GameReady, BonusWaits, LoadingBonus, BonusReady };
+
+    /// Performs the state, or the next one.
+    void didHandleState(bool advance);
+    void didFailState();
+    /// A new login takes the screen away, and nothing may come of what was under way.
+    bool isAbandoned() const;
+    void startPercentage();
+    void onOpenZoneComplete(OpenZoneResult* result);
+    void onAtlasesPreloaded(bool success, engine::Object* userData);
+    engine::Array* getGameTags() const;
+    engine::Array* getBonusTags() const;
+    void writePercentage();
+
+    State state = State::GameWaits;
+    int percentage = 0;
+    LazyWrapper<StrongPointer<engine::String>> percentageLabelFormatString;
+};

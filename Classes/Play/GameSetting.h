@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <type_traits>
+
+#include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
+
+/// A value of a game's configuration, which is read once.
+template <class T>
+class GameSetting {
+public:
+    template <class Read>
+    T get(const Read& read) const {
+        if (!value)
+            value = read();
+        return *value;
+    }
+
+private:
+    using Kept = std::conditional_t<std::is_pointer_v<T>, StrongPointer<std::remove_pointer_t<T>>, T>;
+    mutable std::optional<Kept> value;
+};
+
+/// A getter of a scene for a setting of its game, by the configuration's own getter:
+/// `GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")`.
+#define GAME_SETTING(Type, getter, read, missing, ...) \
+    virtual Type getter() const GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
+/// The same in place of the base's getter.
+#define GAME_SETTING_OVERRIDE(Type, getter, read, missing, ...) \
+    Type getter() const override GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
+/// The name of a sound file, or null.
+#define GAME_SOUND(getter, missing, key) GAME_SETTING(engine::String*, getter, getString, missing, "Game", "Audio", key)
+
+#define GAME_SETTING_(Type, getter, read, missing, ...)                                                \
+    {                                                                                                  \
+        return getter##Setting.get([this] { return getConfiguration()->read(missing, __VA_ARGS__); }); \
+    }                                                                                                  \
+                                                                                                       \
+private:                                                                                               \
+    GameSetting<Type> getter##Setting;                                                                 \
+                                                                                                       \
+public:

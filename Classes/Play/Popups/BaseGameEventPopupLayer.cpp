@@ -1,0 +1,46 @@
+#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/AudioEngine.h"
+
+bool BaseGameEventPopupLayer::init(float seconds, GameEventPopupLayerDelegate* newDelegate) {
+    if (!BasePopupLayer::init())
+        return false;
+    setBackgroundFadeColor(engine::Color4(255, 255, 255, 25));
+    lifeDuration = seconds;
+    delegate = newDelegate;
+    return true;
+}
+
+void BaseGameEventPopupLayer::popupPresentationFinished() {
+    BasePopupLayer::popupPresentationFinished();
+    if (delegate)
+        delegate->gameEventPopupDidPresent(this);
+    if (const char* name = getSoundNameForPresentation())
+        presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(name);
+    if (lifeDuration > 0)
+        dismissPopupAfter(lifeDuration);
+}
+
+void BaseGameEventPopupLayer::dismissPopupAfter(float seconds) {
+    unschedule(&BaseGameEventPopupLayer::lifeEnded);
+    scheduleOnce(&BaseGameEventPopupLayer::lifeEnded, seconds);
+}
+
+void BaseGameEventPopupLayer::popupDismissed() {
+    unschedule(&BaseGameEventPopupLayer::lifeEnded);
+    IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(presentationSound);
+    dismissSelf();
+    if (delegateTold)
+        return;
+    delegateTold = true;
+    if (delegate)
+        delegate->gameEventPopupDidDismiss(this);
+}
+
+bool BaseGameEventPopupLayer::keyBackClicked() {
+    const bool used = BasePopupLayer::keyBackClicked();
+    if (isAllowedToDismissByAndroidHWBackButton())
+        popupDismissed();
+    return used;
+}

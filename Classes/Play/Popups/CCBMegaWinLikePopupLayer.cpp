@@ -1,0 +1,14 @@
+#include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
+
+bool CCBMegaWinLikePopupLayer::init(const engine::Array* keyPath, double amount, QuellarGameConfiguration* game,
+                                    GameEventPopupLayerDelegate* delegate) {
+    auto* section = game->getSubConfiguration(keyPath);
+    return CCBMegaWinPopupLayer::init(amount, section ? section : game, CCBMegaWinEvolutionStage::None, delegate);
+}
+
+engine::Array* CCBMegaWinLikePopupLayer::getAtlasDescriptorTags() const {
+    auto* tags = CCBMegaWinPopupLayer::getAtlasDescriptorTags();
+    if (const auto* own = getConfiguration()->getArray(nullptr, "AtlasDescriptorTags"))
+        tags->addObjectsFromArray(own);
+    return tags;
+}

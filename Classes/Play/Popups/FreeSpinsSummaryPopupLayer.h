@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Classes/App/Screens/GUINodeFactory.h"
+#include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
+#include "Classes/Model/Properties.h"
+#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+
+class CheckboxWrapper;
+
+/// Tells what a series of free rounds has won. The player may share it with his friends.
+class FreeSpinsSummaryPopupLayer : public GameLayoutPopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(FreeSpinsSummaryPopupLayer)
+    FreeSpinsSummaryPopupLayer();
+    ~FreeSpinsSummaryPopupLayer() override;
+    /// False without the game's name.
+    virtual bool init(const FreeRoundsSummary& summary, FreeSpinsSummaryPopupLayerDelegate* delegate);
+
+    /// Null when the layout has none.
+    CheckboxWrapper* getShareCheckbox() const;
+
+    void createGUI() override;
+    void popupPresentationFinished() override;
+    void onPopupClosedByAndroidHWBackButton() override { closePopup(); }
+    void actionClose(engine::Object* sender) override;
+
+protected:
+    const FreeRoundsSummary& getSummary() const { return summary; }
+    static engine::String* format(double value, const char* policy);
+    void describe(const engine::String* localizationKey, long long multiplier);
+
+private:
+    void createReward();
+    void createShareCheckbox();
+    void checkboxChanged(engine::Object*);
+    void countUp();
+    void startCounterSound();
+    void stopCounterSound();
+    engine::String* convertToWinValueString(double value) { return format(value, "GameFeatureWin"); }
+    void closePopup();
+
+    FreeRoundsSummary summary{};
+    WeakInterface<FreeSpinsSummaryPopupLayerDelegate> delegate;
+    StrongPointer<CheckboxWrapper> shareCheckbox;
+    SoundID presentationSound;
+    SoundID counterSound;
+    bool countsUp = false;
+    bool isClosed = false;
+};
+
+/// The same for rounds whose wins were multiplied: it shows how.
+class ScatterSummaryPopupLayer : public FreeSpinsSummaryPopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(ScatterSummaryPopupLayer)
+
+    engine::String* getInterfaceFileName() const override;
+    engine::String* getInterfaceType() const override;
+    engine::Array* getAtlasDescriptorTags() const override;
+    void createGUI() override;
+};

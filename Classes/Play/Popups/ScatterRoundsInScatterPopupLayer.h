@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Classes/Play/Popups/ScatterRoundsWelcomePopupLayer.h"
+
+/// Announces more free rounds during free rounds.
+class ScatterRoundsInScatterPopupLayer : public ScatterRoundsWelcomePopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(ScatterRoundsInScatterPopupLayer)
+    virtual bool init(QuellarGameConfiguration* game, ScatterRoundsInScatterPopupLayerDelegate* newDelegate,
+                      ScatterRoundsInScatterPopupLayerDataSource* newDataSource) {
+        static constexpr const char* section = "ScatterInScatter";
+        inScatterDelegate = newDelegate;
+        inScatterDataSource = newDataSource;
+        const bool isScaled = game && game->getBool(false, "Game", "Popup", section, "UseScaleForTablet");
+        return GameLayoutPopupLayer::init(
+            game, section, isScaled ? game->getFloat(1, "Game", "Popup", "ScatterWelcome", "ScaleForTablet") : 1);
+    }
+
+protected:
+    void tellOpen() override {
+        if (inScatterDelegate)
+            inScatterDelegate->scatterRoundsInScatterPopupDidOpen();
+    }
+    void tellClosed() override {
+        if (inScatterDelegate)
+            inScatterDelegate->scatterRoundsInScatterPopupDidClose();
+    }
+    std::optional<int> getRoundsCount() const override {
+        return inScatterDataSource ? std::optional(inScatterDataSource->getScatterRoundsInScatterPopupRoundsCount())
+                                   : std::nullopt;
+    }
+
+private:
+    WeakInterface<ScatterRoundsInScatterPopupLayerDelegate> inScatterDelegate;
+    WeakInterface<ScatterRoundsInScatterPopupLayerDataSource> inScatterDataSource;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
+#include "Classes/Model/Properties.h"
+#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/Utils/Objects/InterfacedPointers.h"
+
+/// Announces free rounds. It stays until the player closes it.
+class ScatterRoundsWelcomePopupLayer : public GameLayoutPopupLayer {
+public:
+    CREATE_WITH_INIT_ARGUMENTS(ScatterRoundsWelcomePopupLayer)
+    virtual bool init(QuellarGameConfiguration* game, ScatterRoundsWelcomePopupLayerDelegate* delegate,
+                      ScatterRoundsWelcomePopupLayerDataSource* dataSource);
+
+    void createGUI() override;
+    void onEnter() override;
+    void onPopupClosedByAndroidHWBackButton() override { tellClosed(); }
+    void actionClose(engine::Object* sender) override;
+
+protected:
+    using GameLayoutPopupLayer::init;
+    virtual void tellOpen();
+    virtual void tellClosed();
+    /// Nothing when it isn't known.
+    virtual std::optional<int> getRoundsCount() const;
+
+private:
+    WeakInterface<ScatterRoundsWelcomePopupLayerDelegate> delegate;
+    WeakInterface<ScatterRoundsWelcomePopupLayerDataSource> dataSource;
+};

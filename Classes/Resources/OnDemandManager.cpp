@@ -1,0 +1,56 @@
+#include "Classes/Resources/OnDemandManager.h"
+
+#include "Classes/App/Device/NDKHelper.h"
+#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Text/StringUtils.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::String;
+
+static constexpr const char* selectorsGroup = "OnDemandManagerSelectors";
+
+bool OnDemandManager::init() {
+    setLoadedTags(Array::create());
+    return true;
+}
+
+OnDemandManager::~OnDemandManager() {
+    NDKHelper::RemoveSelectorsInGroup(selectorsGroup);
+}
+
+void OnDemandManager::loadOnDemand(Array* tags) {
+    if (getIsLoading())
+        REPORT_ASSERTION("OnDemandManager already loading");
+    setTags(tags);
+    auto* parameters = Dictionary::create();
+    parameters->setObject(tags, "tags");
+    SendMessageForAnswer(selectorsGroup, "loadOnDemand", &OnDemandManager::didLoadWithResult, this, parameters);
+}
+
+void OnDemandManager::didLoadWithResult(engine::Object* result) {
+    const StrongPointer<Array> tags = getTags();
+    setTags(nullptr);  // first: a listener may ask for more
+    if (!tags)
+        return;  // the answer to a request that another one replaced
+    const auto* answer = engine::cast<Dictionary>(result);
+    const bool success = answer && StringUtils::getBool(answer->objectForKey("success"), false);
+    for (unsigned index = 0; success && index < tags->count(); ++index) {
+        const auto* tag = tags->at<String>(index);
+        if (!tag)
+            break;
+        FilesManager::pushFilenameLookupDictionary(tag, true);
+        FilesManager::pushFilenameLookupDictionary(String::create(tag->getText() + "_" + TargetAppUtils::targetAppCode),
+                                                   true);
+    }
+    if (success)
+        getLoadedTags()->addObjectsFromArray(tags);
+    listeners.notify(&OnDemandManagerListener::onOnDemandCompleted, tags.getObject(), success);
+}
+
+void OnDemandManager::endOnDemand(Array* tags) {
+    auto* parameters = Dictionary::create();
+    parameters->setObject(tags, "tags");
+    SendMessageWithParams("endOnDemand", parameters);
+}

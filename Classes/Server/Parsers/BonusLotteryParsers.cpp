@@ -1,0 +1,40 @@
+#include "Classes/Server/Parsers/BonusLotteryParsers.h"
+
+#include "Classes/Server/Parsers/PlayLotteryParser.h"
+#include "Classes/Server/Parsers/PlayerParser.h"
+
+/// What both answers have.
+template <class Callback>
+static Callback* parseWinning(const engine::Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* callback = Callback::create();
+    FILL(callback, json, FriendsFactor, LikeFactor, SocialBonus, WinningLotteryId)
+    if (json.has("Player"))
+        callback->setPlayer(PlayerParser::parse(dictionary, "Player"));
+    callback->setWinningOption(PlayLotteryParser::parseGameLotteryItem(json.object("WinningOption")));
+    callback->setWinningMultiplierOption(
+        PlayLotteryParser::parseGameLotteryItem(json.object("WinningMultiplierOption")));
+    return callback;
+}
+
+GameLotteryCallback* GameLotteryParser::parse(const engine::Dictionary* json) {
+    if (!json)
+        return nullptr;
+    auto* callback = parseWinning<GameLotteryCallback>(json);
+    if (auto* options = PlayLotteryParser::parsePlayLotteryList(json, "LotteryOptions"); options && !options->isEmpty())
+        callback->setLotteryOptions(options);
+    callback->setActualRewardValue(getDouble(json, "ActualRewardValue", 0));
+    return callback;
+}
+
+PlayDynamicLotteryCallback* PlayDynamicLotteryParser::parse(const engine::Dictionary* dictionary) {
+    if (!dictionary)
+        return nullptr;
+    const JsonFields json(dictionary);
+    auto* callback = parseWinning<PlayDynamicLotteryCallback>(dictionary);
+    FILL(callback, json, BonusMultiplier, BonusLoyaltyMultiplier, ActualRewardValue)
+    callback->setLotteryOptions(PlayLotteryParser::parsePlayLotteryList(dictionary, "LotteryOptions"));
+    callback->setLotteryMultiplierOptions(
+        PlayLotteryParser::parsePlayLotteryList(dictionary, "LotteryMultiplierOptions"));
+    return callback;
+}

@@ -1,0 +1,30 @@
+#include "Classes/Server/Parsers/DisplayPoliciesParser.h"
+
+#include "Classes/Model/DisplayPolicy.h"
+
+static DisplayPolicyItem* parseItem(const engine::Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* item = DisplayPolicyItem::create();
+    FILL(item, json, PolicyStartRange, PolicyTypeDivider, PolicyTypeDecimals, PolicyTypeShortcut,
+         PolicyTypeThousandSeparator, PolicyTypeRestrictedCharactersAmount, PolicyTypeMaxCharactersDisplay,
+         PolicyTypeMaxDecimalsSupport, PolicyTypeDecimalsDivider, PolicyTypeAbbreviationType,
+         PolicyTypeAbbreviationName, PolicyTypeRounding)
+    return item;
+}
+
+engine::Array* DisplayPoliciesParser::parse(const engine::Dictionary* policies) {
+    auto* list = engine::Array::create();
+    if (!policies)
+        return list;
+    for (const auto& entry : *policies) {
+        const auto* rules = engine::cast<engine::Array>(entry.value);
+        if (!rules)
+            continue;
+        auto* policy = DisplayPolicy::create();
+        policy->setDisplayPolicyName(engine::String::create(entry.key));
+        policy->setDisplayPolicyItems(listOf(leadingObjects(rules), parseItem));
+        policy->sortItems();
+        list->addObject(policy);
+    }
+    return list;
+}

@@ -1,0 +1,264 @@
+#include "Classes/Server/Parsers/GamesBundleParser.h"
+
+#include <cmath>
+
+#include "Classes/App/DefaultConstants.h"
+#include "Classes/Model/Games/GameZone.h"
+#include "Classes/Model/Player/GameRank.h"
+#include "Classes/Model/Player/HiddenGift.h"
+#include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Model/Player/RankStatus.h"
+#include "Classes/Model/Product.h"
+#include "Classes/Server/Parsers/DisplayPoliciesParser.h"
+#include "Classes/Server/Parsers/HiddenGiftParser.h"
+#include "Classes/Server/Parsers/PlayLotteryParser.h"
+#include "Classes/Server/Parsers/RoundPropertiesParser.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Base/Values.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::String;
+
+namespace {
+
+GameZone* parseZone(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* zone = GameZone::create();
+    FILL(zone, json, ZoneId, BrandId, MinRank, Name, ParentZoneId, CategoryId)
+    zone->setZoneData(GamesBundleParser::parseZoneData(dictionary));
+    zone->setSubZones(GamesBundleParser::parseGameZonesListWithKey(dictionary, "SubZones"));
+    return zone;
+}
+
+/// "1=0.99;1=1.99;2=4.99" gives the prices of 1 and of 2.
+Dictionary* parsePrices(const String* text, char separator) {
+    if (!text)
+        return nullptr;
+    auto* prices = Dictionary::create();
+    for (auto* item : StringUtils::splitString(text, ';')->all<String>()) {
+        const auto end = item->getText().find(separator);
+        const std::string key = item->getText().substr(0, end);
+        auto* values = prices->get<Array>(key);
+        if (!values)
+            prices->setObject(values = Array::create(), key);
+        values->addObject(end == std::string::npos ? item : String::create(item->getText().substr(end + 1)));
+    }
+    return prices;
+}
+
+void readProductData(Product* product, const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    product->setIsRecommended(json["IsRecommended"]);
+    product->setBonusMultiplier(json("BonusMultiplier", 0));
+    product->setCreditsFromProductData(json("Credits", 0));
+    product->setFreePlaysFromProductData(json("FreePlays", 0));
+    product->setTurboBonusDuration(json("TurboBonusDuration", 0));
+    product->setPremiumXPRatioDuration(json("PremiumXPRatioDuration", 0));
+    product->setProductBenefitsDefaultDuration(json("ProductBenefitsDefaultDuration", 0));
+    product->setVIPMembershipDuration(json("VIPMembershipDuration", 0));
+    product->setGiftCoinsMultiplierValue(json("GiftCoinsMultiplierValue", 0));
+    product->setIsPromoted(json["IsPromoted"]);
+    product->setIsPostPurchase(json["PostPurchase"]);
+}
+
+}  // namespace
+
+GamesBundle* GamesBundleParser::parse(const Dictionary* json) {
+    if (!json)
+        return nullptr;
+    auto* bundle = engine::autoreleased(new GamesBundle);  // only the one that stays is initialised
+    bundle->setGameConfigurationsBundle(parseGameConfigurationsBundle(json));
+    bundle->setGameZones(parseGameZones(json));
+    bundle->setRouletteBonusLotteries(parseRouletteBonusLotteries(json));
+    bundle->setRouletteBonusMultipliers(parseRouletteBonusMultipliers(json));
+    bundle->setProducts(parseProducts(json));
+    bundle->setLoyaltyStatuses(parseLoyaltyStatuses(json));
+    bundle->setProductCategories(parseProductCategories(json));
+    bundle->setRankStatuses(parseRankStatuses(json));
+    bundle->setHiddenGifts(parseHiddenGifts(bundle->getGameConfigurationsBundle()));
+    bundle->setEconomyProfile(parseEconomyProfile(json));
+    bundle->setDisplayPolicies(parseDisplayPolicies(json));
+    return bundle;
+}
+
+GameConfigurationsBundle* GamesBundleParser::parseGameConfigurationsBundle(const Dictionary* json) {
+    auto* properties = Dictionary::create();
+    if (const auto* pairs = getArray(json, "GameConfigurations"))
+        for (const auto* pair : pairs->all<Dictionary>()) {
+            const auto* key = getString(pair, "Key");
+            auto* value = getString(pair, "Value");
+            if (key && value)
+                properties->setObject(value, key->getText());
+        }
+    auto* configurations = GameConfigurationsBundle::create();
+    configurations->setProperties(properties);
+    return configurations;
+}
+
+Array* GamesBundleParser::parseGameZonesListWithKey(const Dictionary* json, const char* key) {
+    const auto* zones = getArray(json, key);
+    if (!zones || zones->isEmpty())
+        return nullptr;
+    auto* list = Array::create();
+    for (const auto* zone : *zones)
+        list->addObject(parseZone(engine::cast<const Dictionary>(zone)));
+    return list;
+}
+
+ZoneData* GamesBundleParser::parseZoneData(const Dictionary* zone) {
+    const auto* dictionary = getDictionary(zone, "ZoneData");
+    if (!dictionary)
+        return nullptr;
+    const JsonFields json(dictionary);
+    auto* data = ZoneData::create();
+    FILL(data, json, BonusLotteryTypeIds, BonusType, CardsCells, MotivationalMultiplier, DefaultBet,
+         FreeRoundBetMultiplier, HasBonus, Icon, IconImage, IconImage_Vertical, IconImage_Horizontal, MaxCards,
+         MoreBets, MultiplierLottery, NonSequenceLottery, NonWinningMultiplierLottery, NumOfStops, OrderId,
+         TutorialRounds, Version, WheelsLotteryTypesIds, WildLottery, WinTypeMultipliers, BigWinMin, BigWinMult,
+         MegaWinMin, MegaWinMult, EpicWinMin, EpicWinMult, ScatterMultiplier, IsNew, MinVersion, DisplayName,
+         RoundXPRatio, CrossRoundPercentageFromTotalBet, WildType, IsComingSoon, IsExternalPlatform,
+         DisableAutoRaiseWin, MinCards, IsAdjacentScatterIcons, FinishRoundSteps, StepEvents, NumOfReels,
+         NumOfStopLines, ScatterNumOfLines, ReelsLotteryTypesIds, ReelsScatterLotteryTypesIds, IsSequenceLineBonus,
+         ScatterObject, WildObject, RespinTriggerType, IsMultipuleStatesGame, BlackList, BetLineType, GameBetMultiplier,
+         PlayerActivatedFeatureGameBetMultiplier, MultiplierReelFeature, MultiplierSavedOnScatterRounds, Jackpots,
+         IconType, GameType, ShiftingWildSymbolsReelLocations, ShiftingSymbolsList, MultiplierLevelIndexes,
+         ReelIndicatorsProgressionAmounts, MaxTotalCost, DelayBonusTracking, ResourcePackName, TopIcon, ReelsAnimation,
+         TickerDisplay, NewGameOrder, FeaturedGameOrder, ComingSoonGameOrder, PremiumGameOrder, AutoDownload,
+         PremiumAccessGranted)
+    data->setFeatured(json["IsFeatured"]);
+    data->setPlatformAvailability(json("PlatformAvailability", 255));
+    data->setReleasedPlatformBitmap(json("ReleasedPlatformBitmap", 0));
+    data->setCrossRoundType(json("CrossRoundPercentageFromTotalBet", 0));
+    data->setRespinFeatures(listOf(json.array("RespinFeatures"), RespinPropertiesParser::parse));
+    data->setPossibleExclusionSymbolsList(json["ExclusionSymbols"]);
+    data->setReelIndicatorsProgressionMaxAmount(json("ReelIndicatorsProgressionMaxAmount", 0));
+    data->setReelIndicatorsProgressionEndSection(json("ReelIndicatorsProgressionEndSection", 0));
+    const auto* color = json.text("FrameColor");
+    data->setFrameColor(color ? StringUtils::colorFromRGB(StringUtils::stringToColor(color))
+                              : DefaultConstants::ZoneData_FrameColor);
+    data->setIsGameIconVisible(json("IsGameIconVisible", true));
+    data->setAutoSpinWinLabelAnimationEnabled(
+        json("AutoSpinWinLabelAnimationEnabled", DefaultConstants::isAutoSpinWinLabelAnimationEnabled()));
+    data->setPremiumAccessTypeStr(json["PremiumAccessType"]);
+    return data;
+}
+
+Array* GamesBundleParser::parseRouletteBonusLotteries(const Dictionary* json) {
+    const auto* lotteries = getArray(json, "RouletteBonus");
+    return lotteries ? parseLotteriesList(lotteries) : nullptr;
+}
+
+Array* GamesBundleParser::parseLotteriesList(const Array* lotteries) {
+    return listOf(lotteries, PlayLotteryParser::parseGameLotteryItem);
+}
+
+Array* GamesBundleParser::parseHiddenGifts(const GameConfigurationsBundle* configurations) {
+    if (!configurations)
+        return nullptr;
+    const auto* gifts = configurations->getArray("EntitlementHiddenGiftData", nullptr);
+    return listOf(leadingObjects(gifts), [](const Dictionary* gift) { return HiddenGiftParser::parse(gift); });
+}
+
+EconomyProfile* GamesBundleParser::parseEconomyProfile(const Dictionary* json) {
+    return hasKey(json, "EconomyProfile") ? EconomyProfileParser::parse(getDictionary(json, "EconomyProfile"))
+                                          : nullptr;
+}
+
+Array* GamesBundleParser::parseDisplayPolicies(const Dictionary* json) {
+    const auto* policies = getDictionary(json, "DisplayPolicies");
+    return policies ? DisplayPoliciesParser::parse(policies) : nullptr;
+}
+
+// ---- Progression
+
+Array* GamesBundleParser::parseGameRanks(const Dictionary* json) {
+    return listUnder(json, "GameRanks", [](const Dictionary* dictionary) {
+        const JsonFields json(dictionary);
+        const auto whole = [&](const char* key) { return static_cast<double>(static_cast<long long>(json[key])); };
+        auto* rank = GameRank::create();
+        FILL(rank, json, Bonus, BonusMultiplier, SuggestedBet, Rank, RewardCreditsMultiplier, GameEconomyProfile,
+             MinTotalBet)
+        rank->setMaxBet(whole("MaxBet"));
+        rank->setRequiredPoints(whole("RequiredPoints"));
+        rank->setDeltaPoints(whole("DeltaPoints"));
+        rank->setDefaultBet(whole("DefaultBet"));
+        rank->setRewardCreditsMultiplierSecondary(json("RewardCreditsMultiplierSecondary", 1));
+        return rank;
+    });
+}
+
+Array* GamesBundleParser::parseLoyaltyStatuses(const Dictionary* json) {
+    return listUnder(json, "LoyaltyStatuses", [](const Dictionary* dictionary) {
+        const JsonFields json(dictionary);
+        auto* status = LoyaltyStatus::create();
+        FILL(status, json, StatusId, Name, RequiredPoints, DepositMultiplier, MaxBetMultiplier, DefaultBetMultiplier,
+             DailyBonusMultiplier, FreeCoinsMultiplier, FreeSpinsBetMultiplier, XpRatioMultiplier,
+             SuggestedBetMultiplier, StoreBonusMultiplier, FreeBonusesPercentage, FreeBonusesMultiplier, MaxFreeSpins,
+             MaxFriendsCoins)
+        status->setQuellarSpinMultiplier(json("QuellarSpinMultiplier", 0));
+        return status;
+    });
+}
+
+Array* GamesBundleParser::parseRankStatuses(const Dictionary* json) {
+    return listOf(leadingObjects(getArray(json, "RankStatuses")), [](const Dictionary* dictionary) {
+        const JsonFields json(dictionary);
+        auto* status = RankStatus::create();
+        FILL(status, json, Name, RequiredRank, DepositMultiplier)
+        status->setStatusId(json["Id"]);
+        return status;
+    });
+}
+
+// ---- Store
+
+Array* GamesBundleParser::parseProductCategories(const Dictionary* json) {
+    return listOf(leadingObjects(getArray(json, "ProductCategories")), [](const Dictionary* dictionary) {
+        const JsonFields json(dictionary);
+        auto* category = ProductCategory::create();
+        FILL(category, json, TypeId, Name)
+        category->setPlatformBitmap(json["PlatformBitMap"]);
+        category->setRecommendedPricesByLoyalty(parsePrices(json.text("RecommendedPricesByLoyalty"), '='));
+        category->setActivePriceRange(parsePrices(json.text("ActivePriceRange"), ':'));
+        return category;
+    });
+}
+
+Array* GamesBundleParser::parseProducts(const Dictionary* json) {
+    return listUnder(json, "Products", [](const Dictionary* product) { return parseProduct(product); });
+}
+
+Product* GamesBundleParser::parseProduct(const Dictionary* dictionary) {
+    if (!dictionary)
+        return nullptr;
+    const JsonFields json(dictionary);
+    auto* product = Product::create();
+    FILL(product, json, Id, Name, TypeId, TypeName, CategoryId, CategoryName, BrandId, BrandName, PicturePath,
+         ObjectPath, MinRank, AppPrice, LoyaltyPoints, IsGift, ProductUrl, IsActive, OriginalAppPrice,
+         OriginalPremiumPrice, RankStatusId, LoyaltyStatusId, BaseProductId, ExternalProductId, IsGenerateProducts,
+         PriceTierId)
+    product->setPremiumPrice(std::round(static_cast<double>(json["PremiumPrice"]) * 10) / 10);
+    product->setProductData(engine::cast<String>(getObject(dictionary, "ProductData")));
+    if (const auto* data = json.object("ProductData"))
+        readProductData(product, data);
+    return product;
+}
+
+EconomyProfile* EconomyProfileParser::parse(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* profile = EconomyProfile::create();
+    FILL(profile, json, AppId, BrandId, Description, Generation, Id, IsActive, IsDefault, IsMainRoot, MaxBetExtraXp,
+         MinConditionDirection, MinConditionHours, MinConditionRanks, Priority, SuggetedBetExtraXp,
+         EnforceMinBetPerRank, DefaultBetMethod, DefaultBetPerBalanceRank, DefaultBetPerBalancePercentage,
+         EconomyVersion)
+    profile->setName(json["GetName"]);
+    profile->setBetLineOptions(numberArrayFromSemicolonSeparatedString(json.text("BetLineOptions")));
+    profile->setTotalBetOptions(numberArrayFromSemicolonSeparatedString(json.text("TotalBetOptions")));
+    return profile;
+}
+
+Array* EconomyProfileParser::numberArrayFromSemicolonSeparatedString(const String* text) {
+    return listOf(StringUtils::splitString(text, ';')->all<String>(),
+                  [](const String* piece) { return engine::CCNumber::create(piece->longLongValue()); });
+}

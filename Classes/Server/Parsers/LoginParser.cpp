@@ -1,0 +1,76 @@
+#include "Classes/Server/Parsers/LoginParser.h"
+
+#include "Classes/Model/Social/Sender.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Server/Parsers/SocialCashbackParser.h"
+#include "Classes/Server/Results/AuthorizationResult.h"
+
+using engine::Array;
+using engine::Dictionary;
+
+AuthorizationResult* LoginParser::parse(const Dictionary* dictionary) {
+    auto* result = AuthorizationResult::create(ServerAPIResultInfo::create());
+    if (!dictionary) {
+        result->getResultInfo()->setResultCode(ServerAPIResultCode::NotParsed);
+        return result;
+    }
+    const JsonFields json(dictionary);
+    if (json.has("Player"))
+        result->setPlayer(PlayerParser::parse(dictionary, "Player"));
+    if (auto* requests = parsePendingRequests(dictionary))
+        result->setPendingRequest(requests);
+    result->setSessionData(json["SessionData"]);
+    if (const auto* settings = json.text("DeviceSettings"))
+        if (const auto* read = jsonObjectFrom(settings->getCString()))
+            result->setAllowNotifications(getBool(read, "AllowNotifications"));
+    if (const auto* bundle = json.object("DataDictionary"))
+        result->setGamesBundle(GamesBundleParser::parse(bundle));
+    result->setSocialCashback(SocialCashbackParser::parseCashback(json.object("SocialCashback")));
+    result->setSocialCashbackIcons(SocialCashbackParser::parseIcons(
+        getArray(json.object("SocialCashbackIconsData"), "SocialCashbackIcons"), nullptr));
+    return result;
+}
+
+Array* LoginParser::parsePendingRequests(const char* text) {
+    const auto* wrapped = text ? jsonObjectFrom((std::string(R"({"d":)") + text + "}").c_str()) : nullptr;
+    return parsePendingRequests(getArray(wrapped, "d"));
+}
+
+Array* LoginParser::parsePendingRequests(const Array* requests) {
+    auto* list = listOf(requests, [](const Dictionary* json) { return parsePendingRequest(json); });
+    if (list)
+        list->reverseObjects();
+    return list;
+}
+
+static Sender* parseSender(const Dictionary* dictionary) {
+    const JsonFields json(dictionary);
+    auto* sender = Sender::create();
+    if (const auto* object = json.object("Sender")) {
+        const JsonFields described(object);
+        FILL(sender, described, CreditPoints, FirstName, FullName, IsOnlineChat, LastName, SquarePicURL, UserId)
+        return sender;
+    }
+    const long long id = json["SenderId"];
+    if (!json.has("SenderFirstName") || !json.has("SenderLastName") || !json.has("SenderSquarePicURL") || id <= 0)
+        return nullptr;
+    sender->setFirstName(json["SenderFirstName"]);
+    sender->setLastName(json["SenderLastName"]);
+    sender->setSquarePicURL(json["SenderSquarePicURL"]);
+    sender->setUserId(id);
+    return sender;
+}
+
+PendingRequest* LoginParser::parsePendingRequest(const Dictionary* dictionary) {
+    if (!dictionary)
+        return nullptr;
+    const JsonFields json(dictionary);
+    auto* request = PendingRequest::create();
+    FILL(request, json, FirstName, IsTrigered, LastName, Params, PictureURL, RequestId, SCNRequestId,
+         SCNSenderMemberKey, SCNReceiverMemberKey, SenderId, Type)
+    if (!request->getRequestId())
+        request->setRequestId(getString(json.object("Key"), "RequestIdToken"));
+    request->setSender(parseSender(dictionary));
+    return request;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Classes/Server/Parsers/JsonFields.h"
+
+/// The text that every answer of a secured method wraps.
+class SecuredMethodParser : public TextParser<SecuredMethodParser, engine::String> {
+public:
+    using TextParser::parse;
+    static engine::String* parse(const engine::Dictionary* json) { return getString(json, "d"); }
+};

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Classes/App/Device/DeviceManager.h"
+#include "Classes/Server/Results/SpinResults.h"
+#include "Classes/Server/ServerAPIService.h"
+
+/// Settles the spins that a game has played from its bulk. No win may get lost: what isn't settled yet stays stored
+/// until the server has answered, over crashes, kills and days without a connection.
+///
+/// Two things are stored: the cards of the bulk that is being played, and the bulks that wait to be sent, oldest first.
+/// Whatever moves from the first to the second is written there before it is cleared here.
+class SettleQueuedGameLotteryRewardService : public ServerAPIService, public DeviceManagerObserver {
+public:
+    using Delegate = AbstractVoidDelegate1<SettleQueuedGameLotteryRewardResult*>;
+
+    ~SettleQueuedGameLotteryRewardService() override;
+    const char* description() const override { return "SettleQueuedGameLotteryRewardService"; }
+
+    /// Records a card that was played. A full bulk is sent, unless this card's bonus win is still open; what is left
+    /// follows after the polling interval in seconds.
+    void settleQueuedGameLotteryReward(int zoneId, PlayLotteryResult* spin, int cardsLeft, int settleBulkSize,
+                                       int pollingInterval, Delegate* delegate);
+    /// Sends all that is stored, from earlier launches too. The delegate is always called: with the last answer, or
+    /// with null when there is nothing to wait for.
+    void restoreSettleRequestBodies(Delegate* delegate);
+    void startQueuedRequests(Delegate* delegate);
+    /// The bulks that wait, without one that has just failed.
+    unsigned getQueueCount() const;
+    bool isDeviceOnline() const { return isOnline; }
+
+    void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
+
+    /// A card as it is sent: JSON inside a JSON text. Only its custom options arrive escaped for that.
+    static engine::String* cardPOCOStringForCard(const PlayLotteryResult* card);
+
+private:
+    ServerAPIResult* handleResponseData(ServerAPIResultInfo* info, engine::String* text,
+                                        ServerAPIServiceRequest* request) override;
+    bool shouldReloginOnFailure() const override { return false; }
+
+    void timerDidFire(float);
+    void loadQueue();
+    void storeQueue() const;
+    void storeCurrentUsedCardPOCOS() const;
+    /// Puts the stored cards at the end of the queue.
+    void closeBulk();
+    void sendNext();
+    void answerCallers(SettleQueuedGameLotteryRewardResult* result);
+
+    StrongPointer<engine::Array> queue;  // bodies; "%i" stands for the attempt
+    StrongPointer<engine::Array> usedCards;
+    std::vector<StrongPointer<Delegate>> callers;  // who waits for the queue to run empty
+    bool isInFlight = false;
+    bool isSuspended = false;  // after a failure, until something new happens
+    int attempts = 0;
+    int zoneId = 0;
+    int cardsLeft = 0;
+    int settleBulkSize = 0;
+    bool isOnline = true;
+};

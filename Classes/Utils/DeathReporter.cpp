@@ -1,8 +1,0 @@
-#include "Classes/Utils/DeathReporter.h"
-
-DeathReporter::~DeathReporter() {
-    if (!callback)
-        return;
-    callback->startWithTarget(this);
-    callback->execute();
-}

@@ -1,0 +1,746 @@
+#include "Classes/Utils/Text/StringUtils.h"
+
+#include "Classes/Model/DisplayPolicy.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+#include <cstdlib>
+#include <limits>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Values.h"
+#include "Engine/Math/Truncated.h"
+
+using engine::Array;
+using engine::CCNumber;
+using engine::Dictionary;
+using engine::Object;
+using engine::String;
+using engine::truncated;
+
+namespace {
+
+std::string_view orEmpty(const char* text) {
+    return text ? std::string_view(text) : std::string_view();
+}
+
+/// The separator stands before every third digit from the right, but never after a minus sign.
+std::string grouped(const std::string& digits, std::string_view separator) {
+    const std::size_t start = digits.starts_with('-') ? 1 : 0;
+    std::string text = digits.substr(0, start);
+    for (std::size_t place = start; place < digits.size(); ++place) {
+        if (place > start && (digits.size() - place) % 3 == 0)
+            text += separator;
+        text += digits[place];
+    }
+    return text;
+}
+
+std::string grouped(long long value, std::string_view separator) {
+    return grouped(std::to_string(value), separator);
+}
+
+struct Unit {
+    long long from;
+    long long divisor;
+    const char* letter;
+};
+
+/// The largest unit that the value reaches.
+const Unit& unitOf(long long value) {
+    static constexpr Unit units[] = {
+        {1'000'000'000'000, 1'000'000'000, "B"},
+        {1'000'000'000, 1'000'000, "M"},
+        {1'000'000, 1'000, "K"},
+        {std::numeric_limits<long long>::min(), 1, ""},
+    };
+    return *std::find_if(std::begin(units), std::end(units), [&](const Unit& unit) { return value >= unit.from; });
+}
+
+std::string trimmed(const String* text, char character) {
+    if (!text)
+        return {};
+    const std::string& whole = text->getText();
+    const std::size_t first = whole.find_first_not_of(character);
+    return first == std::string::npos ? "" : whole.substr(first, whole.find_last_not_of(character) - first + 1);
+}
+
+const char* localized(const char* key) {
+    auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    return localizer ? localizer->getCString(key) : nullptr;
+}
+
+}  // namespace
+
+// ---- Numbers
+
+String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
+                                             long long threshold, const char* prefix) {
+    static constexpr Unit plain{0, 1, ""};
+    const Unit& unit = shortcuts && value >= threshold ? unitOf(value) : plain;
+    std::string text(orEmpty(prefix));
+    text += grouped(value / unit.divisor, orEmpty(separator));
+    text += unit.letter;
+    text += orEmpty(suffix);
+    return String::create(std::move(text));
+}
+
+String* StringUtils::formatThousandSeparator(long long value) {
+    return formatThousandSeparator(value, ",", nullptr, false, nullptr);
+}
+
+String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
+                                             const char* prefix) {
+    return formatThousandSeparator(value, separator, suffix, shortcuts, 1'000'000, prefix);
+}
+
+String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
+                                                   bool shortcuts, long long threshold, const char* prefix, bool) {
+    return formatThousandSeparator(truncated(std::floor(value)), separator, suffix, shortcuts, threshold, prefix);
+}
+
+String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
+                                                   bool shortcuts, const char* prefix) {
+    return formatThousandSeparator(truncated(value), separator, suffix, shortcuts, prefix);
+}
+
+namespace {
+
+/// A value in the smallest unit whose text is short enough.
+struct Shortened {
+    std::string digits;  // grouped
+    int decimal;         // the first digit that was cut off
+    const char* letter;
+};
+
+Shortened shortened(double value, unsigned short maxLength, std::string_view separator) {
+    static constexpr Unit units[] = {{0, 1, ""}, {0, 1'000, "K"}, {0, 1'000'000, "M"}, {0, 1'000'000'000, "B"}};
+    const long long whole = truncated(std::floor(value));
+    const Unit* unit = &units[0];
+    if (maxLength > 0) {
+        const auto fits = [&](const Unit& one) {
+            return std::to_string(whole / one.divisor).size() + std::string_view(one.letter).size() <= maxLength;
+        };
+        unit = std::find_if(std::begin(units), std::end(units), fits);
+        if (unit == std::end(units))
+            unit = &units[3];
+    }
+    const long long rest = std::llabs(whole) % unit->divisor;
+    return {grouped(whole / unit->divisor, separator), static_cast<int>(rest * 10 / unit->divisor), unit->letter};
+}
+
+}  // namespace
+
+String* StringUtils::formatThousandSeparatedString(double value, unsigned short maxLength, const char* separator,
+                                                   const char* prefix, bool showDecimal) {
+    return formatThousandSeparatedStringDouble(value, maxLength, separator, prefix, showDecimal, separator, false);
+}
+
+String* StringUtils::formatThousandSeparatedStringDouble(double value, unsigned short maxLength, const char* separator,
+                                                         const char* prefix, bool showDecimal, const char* decimalMark,
+                                                         bool twoDigits) {
+    const Shortened number = shortened(value, maxLength, orEmpty(separator));
+    std::string text(orEmpty(prefix));
+    text += number.digits;
+    if (showDecimal && number.decimal > 0 && number.digits.size() <= 3) {
+        text += orEmpty(decimalMark);
+        text += std::to_string(twoDigits ? number.decimal * 10 : number.decimal);
+    }
+    return String::create(text + number.letter);
+}
+
+const char* StringUtils::getThousandSeparatorSymbol() {
+    return localized("Numbers_ThousandSeparator");
+}
+
+const char* StringUtils::getDecimalSeparatorSymbol() {
+    return localized("Numbers_DecimalSeparator");
+}
+
+const char* StringUtils::getThousandSeparatorSuffixes() {
+    const char* suffixes = localized("Numbers_ThousandSuffixes");
+    return suffixes ? suffixes : "";
+}
+
+String* StringUtils::formatThousandSeparatorWithSuffix(long long value, int maxDigits, Optional<long> suffixCount) {
+    const std::string_view suffixes = getThousandSeparatorSuffixes();
+    const bool limited =
+        suffixCount.hasValue() && suffixCount.value() >= 1 && suffixCount.value() < static_cast<long>(suffixes.size());
+    const std::size_t usable = limited ? static_cast<std::size_t>(suffixCount.value()) : suffixes.size();
+    const int digits = value == 0 ? 0 : static_cast<int>(std::to_string(std::llabs(value)).size());
+    const int excess = digits - maxDigits;
+
+    int power = 0;
+    for (std::size_t place = 0; excess > 0 && place < usable && power < excess; ++place)
+        if (suffixes[place] != '.')
+            power = static_cast<int>(place) + 1;
+    for (int i = 0; i < power; ++i)
+        value /= 10;
+    std::string text = grouped(value, orEmpty(getThousandSeparatorSymbol()));
+    if (power > 0)
+        text += suffixes[static_cast<std::size_t>(power) - 1];
+    return String::create(std::move(text));
+}
+
+String* StringUtils::formatThousandSeparatorWithSuffix(long long value, int maxDigits, char lastSuffix) {
+    const std::size_t place = std::string_view(getThousandSeparatorSuffixes()).find(lastSuffix);
+    return formatThousandSeparatorWithSuffix(
+        value, maxDigits,
+        place == std::string_view::npos ? Optional<long>() : Optional<long>(static_cast<long>(place) + 1));
+}
+
+String* StringUtils::formatSeparatedByDisplayPolicy(double value, long long divider, int decimals,
+                                                    const String* abbreviation) {
+    if (divider == 0)
+        return nullptr;
+    decimals = std::clamp(decimals, 0, 15);
+    const double power = std::pow(10.0, decimals);
+    const double scaled = std::trunc(value * power / static_cast<double>(divider));  // 1.15 * 100 would be below 115
+    const long long whole = truncated(scaled / power);
+    long long fraction = truncated(std::fmod(scaled, power));
+    std::string text = grouped(whole, ",");
+    for (; decimals > 0 && fraction % 10 == 0; --decimals)
+        fraction /= 10;
+    if (decimals > 0)
+        text += engine::format(".%0*lld", decimals, std::llabs(fraction));
+    if (abbreviation)
+        text += " " + abbreviation->getText();
+    return String::create(std::move(text));
+}
+
+String* StringUtils::formatSeparatedByDisplayPolicy(double value, const DisplayPolicyItem* item) {
+    return item ? formatSeparatedByDisplayPolicy(value, item->getPolicyTypeDivider(), item->getPolicyTypeDecimals(),
+                                                 item->getPolicyTypeShortcut())
+                : nullptr;
+}
+
+String* StringUtils::formatColumnStringSeparator(unsigned long long value, const char* separator) {
+    const Unit& unit =
+        unitOf(static_cast<long long>(std::min<unsigned long long>(value, std::numeric_limits<long long>::max())));
+    const std::string digits = std::to_string(value / static_cast<unsigned long long>(unit.divisor));
+    std::string text;
+    for (std::size_t place = 0; place < digits.size(); ++place) {
+        if (place > 0 && (digits.size() - place) % 3 == 0)
+            text.append(orEmpty(separator)).append("\n");
+        text.append(1, digits[place]).append("\n");
+    }
+    return String::create(text + unit.letter);
+}
+
+String* StringUtils::formatThousandSeparatorWith(double value, int decimals) {
+    if (decimals <= 0)
+        return formatThousandSeparator(truncated(value));
+    const double millionths = std::round(std::abs(value - std::trunc(value)) * 1e6);  // 3.01 - 3 is below 0.01
+    const bool hasDecimals = millionths < 1e6 && millionths * std::pow(10.0, decimals) >= 1e6;
+    return formatNumber(value, hasDecimals ? decimals : 0, ",", ".");
+}
+
+String* StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(double value) {
+    return formatNumber(value, 2, ",", ".");
+}
+
+String* StringUtils::currencyFormatThousandSeparator(double value) {
+    return formatThousandSeparatorWith(value, 2);
+}
+
+String* StringUtils::formatNumber(double value, int decimals, const char* separator, const char* decimalMark) {
+    const std::string text = engine::format("%.*f", std::min(decimals, 20), value);
+    const std::size_t point = std::min(text.find('.'), text.size());
+    std::string number = grouped(text.substr(0, point), orEmpty(separator));
+    if (point < text.size())
+        number.append(orEmpty(decimalMark)).append(text, point + 1);
+    return String::create(std::move(number));
+}
+
+String* StringUtils::formatThousandSeparatorAndTwoZerosAfterPoint(long long value) {
+    return String::create(grouped(value, ",") + ".00");
+}
+
+String* StringUtils::formatThousandSeparatorSpace(long long value) {
+    return String::create(grouped(value, " "));
+}
+
+String* StringUtils::formatThousandSeparatorForMegaWin(double value, const char* separator, const char* suffix,
+                                                       bool shortcuts, const char* prefix) {
+    return formatThousandSeparatorDouble(value, separator, suffix, shortcuts, prefix);
+}
+
+String* StringUtils::formatThousandSeparatorForTotalWinValue(double value, const char* separator, const char* suffix,
+                                                             bool shortcuts, long long threshold, const char* prefix) {
+    return formatThousandSeparator(truncated(value), separator, suffix, shortcuts, threshold, prefix);
+}
+
+String* StringUtils::formatThousandSeparatorForBalanceValue(double value, long long threshold) {
+    return formatThousandSeparator(truncated(value), ",", nullptr, true, threshold, nullptr);
+}
+
+String* StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(double value, const char* suffix,
+                                                                               const char* prefix) {
+    return formatThousandSeparatorDouble(value, ",", suffix, false, prefix);
+}
+
+String* StringUtils::formatThousandSeparatedStringForWinningLines(double value, unsigned short maxLength,
+                                                                  const char* separator, const char* prefix, bool) {
+    return formatThousandSeparatedString(std::trunc(value), maxLength, separator, prefix, true);
+}
+
+String* StringUtils::formatThousandSeparatorForBonusWinValue(double value, unsigned short maxLength) {
+    return formatThousandSeparatedString(std::trunc(value), maxLength, ",", nullptr, false);
+}
+
+String* StringUtils::formatThousandSeparatorForBonusTotalWin(double value, unsigned short maxLength) {
+    return formatThousandSeparatorForBonusWinValue(value, maxLength);
+}
+
+String* StringUtils::formatThousandSeparatorForBonusBet(double value, unsigned short maxLength) {
+    return formatThousandSeparatedString(value, maxLength, ",", nullptr, false);
+}
+
+String* StringUtils::formatThousandSeparatorInThousands(long long value, const char* separator) {
+    return value >= 1'000 ? String::create(grouped(value / 1'000, orEmpty(separator)) + THOUSAND_SUFFIX)
+                          : String::create(grouped(value, orEmpty(separator)));
+}
+
+String* StringUtils::formatThousandSeparatorInThousandsOrMillions(long long value, const char* separator) {
+    return value >= 1'000'000 ? String::create(grouped(value / 1'000'000, orEmpty(separator)) + MILLION_SUFFIX)
+                              : formatThousandSeparatorInThousands(value, separator);
+}
+
+String* StringUtils::formatRewardValue(double value) {
+    return String::create(std::to_string(truncated(value)));
+}
+
+// ---- Texts that hold a number already
+
+String* StringUtils::addThousandsSeparators(const String* text, const char* separator, const char* decimalMark) {
+    if (isStringEmpty(text))
+        return String::create();
+    const std::string& number = text->getText();
+    const std::string_view mark = orEmpty(decimalMark);
+    const std::size_t point = mark.empty() ? number.size() : std::min(number.find(mark), number.size());
+    const std::string whole = number.substr(0, point);
+    std::string result;
+    for (std::size_t place = 0; place < whole.size(); ++place) {
+        if (place > 0 && (whole.size() - place) % 3 == 0)
+            result += orEmpty(separator);
+        result += whole[place];
+    }
+    if (point + mark.size() < number.size())
+        result.append(number, point);
+    return String::create(std::move(result));
+}
+
+String* StringUtils::removeThousandsSeparators(const String* text, const char* separator) {
+    std::string number = text ? text->getText() : "";
+    if (orEmpty(separator).size() == 1)
+        std::erase(number, *separator);
+    return String::create(std::move(number));
+}
+
+bool StringUtils::isNotZero(const String* text) {
+    return text && text->getText().find_first_of("123456789") != std::string::npos;
+}
+
+String* StringUtils::roundUp(const String* text, const char* separator, const char* decimalMark) {
+    std::string number = removeThousandsSeparators(text, separator)->getText();
+    for (std::size_t place = number.size(); place-- > 0;) {
+        char& digit = number[place];
+        if (!std::isdigit(static_cast<unsigned char>(digit)))
+            continue;
+        if (digit != '9') {
+            ++digit;
+            break;
+        }
+        digit = '0';
+    }
+    if (!isNotZero(String::create(number)))
+        number.insert(0, 1, '1');
+    return addThousandsSeparators(String::create(number), separator, decimalMark);
+}
+
+String* StringUtils::trimLeadingTrailingDots(const String* text) {
+    return String::create(trimmed(text, '.'));
+}
+
+String* StringUtils::trimLeadingTrailingSpaces(const String* text) {
+    return String::create(trimmed(text, ' '));
+}
+
+String* StringUtils::removeTrailingZeroes(const String* text, const char* decimalMark) {
+    std::string number = text ? text->getText() : "";
+    const std::string_view mark = orEmpty(decimalMark);
+    const std::size_t point = mark.empty() ? std::string::npos : number.find(mark);
+    if (point == std::string::npos)
+        return String::create(std::move(number));
+    while (number.size() > point + mark.size() && number.back() == '0')
+        number.pop_back();
+    if (number.size() == point + mark.size())
+        number.erase(point);
+    return String::create(std::move(number));
+}
+
+String* StringUtils::format(const String* text, int maxLength, const char* separator, const char* decimalMark,
+                            bool roundUpRest) {
+    if (isStringEmpty(text))
+        return String::create();
+    const String* number = addThousandsSeparators(text, " ", ".");
+    const auto length = static_cast<std::size_t>(std::max(maxLength, 0));
+    if (number->length() > length) {
+        const String* kept = String::create(number->getText().substr(0, length));
+        const bool rounds = roundUpRest && isNotZero(String::create(number->getText().substr(length)));
+        number = rounds ? roundUp(kept, separator, decimalMark) : kept;
+    }
+    return trimLeadingTrailingSpaces(trimLeadingTrailingDots(trimLeadingTrailingSpaces(number)));
+}
+
+String* StringUtils::modifyLongDoubleWithDelimiter(long long value, long long scale, const char* delimiter) {
+    std::string number = std::to_string(value);
+    const std::size_t places = std::to_string(std::llabs(scale)).size() - 1;
+    if (places > 0 && places < number.size())
+        number.insert(number.size() - places, orEmpty(delimiter));
+    return String::create(std::move(number));
+}
+
+// ---- Times
+
+String* StringUtils::timeStringFromSeconds(long long seconds) {
+    return String::createWithFormat("%.2lld:%.2d:%.2d", seconds / 3600, static_cast<int>(seconds / 60 % 60),
+                                    static_cast<int>(seconds % 60));
+}
+
+String* StringUtils::timeIncludingDaysStringFromSeconds(long long seconds) {
+    return String::createWithFormat("%.2lld:%.2d:%.2d:%.2d", seconds / 86400, static_cast<int>(seconds / 3600 % 24),
+                                    static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
+}
+
+String* StringUtils::timeIncludingFullDaysStringFromSeconds(long long seconds) {
+    if (seconds < 86400)
+        return timeStringFromSeconds(seconds);
+    return String::createWithFormat("%lldD:%.2d:%.2d:%.2d", seconds / 86400, static_cast<int>(seconds / 3600 % 24),
+                                    static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
+}
+
+String* StringUtils::timeDaysStringFromSeconds(long long seconds) {
+    return String::createWithFormat("%lldD", seconds / 86400);
+}
+
+String* StringUtils::formatTimeSeparator(long long seconds, const char* separator, int minFields) {
+    const bool showsHours = std::llabs(seconds) >= 3600 || minFields > 2;
+    const bool showsMinutes = showsHours || seconds / 60 % 60 != 0 || minFields > 1;
+    if (!showsMinutes && seconds == 0 && minFields == 0)
+        return String::create();
+    std::string text;
+    if (showsHours)
+        text += engine::format(minFields > 2 ? "%02lld" : "%lld", seconds / 3600).append(orEmpty(separator));
+    if (showsMinutes)
+        text += engine::format(showsHours || minFields > 1 ? "%02lld" : "%lld", seconds / 60 % 60)
+                    .append(orEmpty(separator));
+    text += engine::format(showsMinutes || minFields > 0 ? "%02lld" : "%lld", seconds % 60);
+    return String::create(std::move(text));
+}
+
+// ---- Configuration texts
+
+Array* StringUtils::extractNumberContainingStrings(const String* text, bool allowPoint, bool allowMinus) {
+    auto* runs = Array::create();
+    std::string run;
+    const auto finish = [&] {
+        if (run.find_first_of("0123456789") != std::string::npos)
+            runs->addObject(String::create(run));
+        run.clear();
+    };
+    for (const char character : text ? text->getText() : std::string()) {
+        const bool taken = std::isdigit(static_cast<unsigned char>(character)) ||
+                           (character == '.' && allowPoint && run.find('.') == std::string::npos) ||
+                           (character == '-' && allowMinus && run.empty());
+        if (taken)
+            run += character;
+        else
+            finish();
+    }
+    finish();
+    return runs;
+}
+
+engine::Point StringUtils::stringToPoint(const String* text) {
+    const auto runs = extractNumberContainingStrings(text, true, true)->all<String>();
+    return runs.size() < 2 ? engine::Point() : engine::Point{runs.front()->floatValue(), runs.back()->floatValue()};
+}
+
+engine::Size StringUtils::stringToSize(const String* text) {
+    const auto runs = extractNumberContainingStrings(text, true, false)->all<String>();
+    return runs.empty() ? engine::Size() : engine::Size{runs.front()->floatValue(), runs.back()->floatValue()};
+}
+
+std::pair<int, int> StringUtils::stringToPair(const String* text) {
+    const auto runs = extractNumberContainingStrings(text, false, false)->all<String>();
+    return runs.empty() ? std::pair(-1, -1) : std::pair(runs.front()->intValue(), runs.back()->intValue());
+}
+
+Array* StringUtils::stringToTagPath(const String* text) {
+    return extractNumberContainingStrings(text, false, true);
+}
+
+engine::BlendFunction StringUtils::stringToBlendFunc(const String* text) {
+    const auto runs = extractNumberContainingStrings(text, false, false)->all<String>();
+    if (runs.size() < 2)
+        return {engine::BlendFunction::One, engine::BlendFunction::Zero};
+    return {static_cast<unsigned>(runs.front()->intValue()), static_cast<unsigned>(runs.back()->intValue())};
+}
+
+std::uint32_t StringUtils::stringToColor(const String* text) {
+    constexpr std::string_view digits = "0123456789abcdefABCDEF";
+    const std::string& whole = text ? text->getText() : std::string();
+    const std::size_t first = whole.find_first_of(digits);
+    if (first == std::string::npos)
+        return 0;
+    const std::string number = whole.substr(first, whole.find_last_of(digits) - first + 1);
+    std::uint32_t color = 0;
+    for (const char digit : number.substr(number.size() > 8 ? number.size() - 8 : 0)) {
+        const char one[] = {std::isxdigit(static_cast<unsigned char>(digit)) ? digit : '0', 0};
+        color = color << 4 | static_cast<std::uint32_t>(std::strtoul(one, nullptr, 16));
+    }
+    return color;
+}
+
+engine::Color3 StringUtils::colorFromRGB(std::uint32_t color) {
+    return {static_cast<std::uint8_t>(color >> 16), static_cast<std::uint8_t>(color >> 8),
+            static_cast<std::uint8_t>(color)};
+}
+
+engine::Color4 StringUtils::colorFromRGBA(std::uint32_t color) {
+    return {colorFromRGB(color >> 8), static_cast<std::uint8_t>(color)};
+}
+
+// ---- Values that may be texts or numbers
+
+int StringUtils::getInt(const Object* object, int missing) {
+    if (const auto* text = engine::cast<const String>(object))
+        return text->intValue();
+    const auto* number = engine::cast<const CCNumber>(object);
+    return number ? number->getIntValue() : missing;
+}
+
+bool StringUtils::getBool(const Object* object, bool missing) {
+    if (const auto* text = engine::cast<const String>(object))
+        return lowercaseString(text)->boolValue();
+    const auto* flag = engine::cast<const engine::Boolean>(object);
+    return flag ? flag->getValue() : missing;
+}
+
+float StringUtils::getFloat(const Object* object, float missing) {
+    if (const auto* text = engine::cast<const String>(object))
+        return text->floatValue();
+    const auto* number = engine::cast<const CCNumber>(object);
+    return number ? static_cast<float>(number->getDoubleValue()) : missing;
+}
+
+String* StringUtils::getNumericString(Object* object, String* missing) {
+    if (auto* text = engine::cast<String>(object))
+        return text;
+    const auto* number = engine::cast<CCNumber>(object);
+    return number ? String::create(std::to_string(number->getLongLongValue())) : missing;
+}
+
+const char* StringUtils::getCString(const Object* object, const char* missing) {
+    const auto* text = engine::cast<const String>(object);
+    return text ? text->getCString() : missing;
+}
+
+int StringUtils::getIntFromStringsArray(const Object* object, std::size_t index, int missing) {
+    const auto* array = engine::cast<const Array>(object);
+    const auto* text = array ? array->at<String>(index) : nullptr;
+    return text ? text->intValue() : missing;
+}
+
+bool StringUtils::isString(const Object* object) {
+    return engine::cast<const String>(object) != nullptr;
+}
+
+bool StringUtils::isStringsEquals(const Object* one, const Object* two) {
+    return isString(one) && one->isEqual(two);
+}
+
+long long StringUtils::toLongLong(const String* text) {
+    return text ? text->longLongValue() : 0;
+}
+
+Dictionary* StringUtils::convertJsonToDict(const String* text) {
+    return isStringEmpty(text) ? nullptr : CCJSONConverter::sharedConverter()->dictionaryFrom(text->getText());
+}
+
+// ---- Paths and addresses
+
+#define REPORT_NULL_PATH(text)                                                            \
+    do {                                                                                  \
+        if (!(text)) {                                                                    \
+            engine::log("%s function:%s line:%d", "StringUtils.cpp", __func__, __LINE__); \
+            return nullptr;                                                               \
+        }                                                                                 \
+    } while (false)
+
+namespace {
+
+/// The place of the separator number `n` + 1 from the end.
+std::size_t separatorFromEnd(const std::string& text, char separator, int n) {
+    std::size_t place = text.size();
+    for (int i = 0; i <= n; ++i) {
+        place = place == 0 ? std::string::npos : text.rfind(separator, place - 1);
+        if (place == std::string::npos || i == std::numeric_limits<int>::max())
+            break;
+    }
+    return place;
+}
+
+}  // namespace
+
+String* StringUtils::getLastPathComponent(const String* text, char separator, int n) {
+    REPORT_NULL_PATH(text);
+    const std::size_t place = separatorFromEnd(text->getText(), separator, n);
+    return String::create(place == std::string::npos ? text->getText() : text->getText().substr(place + 1));
+}
+
+String* StringUtils::getLastPathComponent(const String* text, int n) {
+    REPORT_NULL_PATH(text);
+    constexpr std::string_view mark = "://";
+    const std::size_t scheme = text->getText().rfind(mark);
+    const std::size_t start = scheme == std::string::npos ? 0 : scheme + mark.size();
+    return getLastPathComponent(String::create(text->getText().substr(start)), '/', n);
+}
+
+String* StringUtils::getFullPathWithoutName(const String* text, int n) {
+    REPORT_NULL_PATH(text);
+    const std::size_t place = separatorFromEnd(text->getText(), '/', n);
+    return String::create(place == std::string::npos ? "" : text->getText().substr(0, place + 1));
+}
+
+String* StringUtils::createStringWithoutLastPathComponent(const String* text) {
+    REPORT_NULL_PATH(text);
+    return String::create(text->getText().substr(0, text->getText().rfind('/')));
+}
+
+String* StringUtils::trimURLSpecialCharacters(const String* text) {
+    REPORT_NULL_PATH(text);
+    std::string key = text->getText();
+    std::erase_if(key,
+                  [](char character) { return std::string_view("./:=?").find(character) != std::string_view::npos; });
+    return String::create(std::move(key));
+}
+
+// ---- Cutting and joining
+
+Array* StringUtils::splitString(const String* text, char separator) {
+    auto* pieces = Array::create();
+    const std::string& whole = text ? text->getText() : std::string();
+    for (std::size_t start = 0; start < whole.size();) {
+        const std::size_t end = std::min(whole.find(separator, start), whole.size());
+        pieces->addObject(String::create(whole.substr(start, end - start)));
+        start = end + 1;
+    }
+    return pieces;
+}
+
+Array* StringUtils::splitString(const String* text, const String* separator) {
+    auto* pieces = Array::create();
+    if (isStringEmpty(text) || isStringEmpty(separator))
+        return pieces;
+    const std::string& whole = text->getText();
+    for (std::size_t start = 0; start <= whole.size();) {
+        const std::size_t end = std::min(whole.find(separator->getText(), start), whole.size());
+        pieces->addObject(String::create(whole.substr(start, end - start)));
+        start = end + (end == whole.size() ? 1 : separator->length());
+    }
+    return pieces;
+}
+
+String* StringUtils::joinString(const Array* texts, const char* separator) {
+    std::string joined;
+    std::string_view between;
+    for (const auto* text : texts->all<String>()) {
+        joined.append(between).append(text->getText());
+        between = orEmpty(separator);
+    }
+    return String::create(std::move(joined));
+}
+
+int StringUtils::countLinesNumber(const String* text) {
+    return text ? static_cast<int>(std::count(text->getText().begin(), text->getText().end(), '\n')) + 1 : 1;
+}
+
+bool StringUtils::contains(const String* text, const String* part) {
+    return text && part && text->getText().find(part->getText()) != std::string::npos;
+}
+
+void StringUtils::replaceAll(std::string& text, std::string_view from, std::string_view to) {
+    if (from.empty())
+        return;
+    for (std::size_t place = 0; (place = text.find(from, place)) != std::string::npos; place += to.size())
+        text.replace(place, from.size(), to);
+}
+
+String* StringUtils::stringByReplacingOccurrencesOfString(const String* text, const char* target,
+                                                          const char* replacement) {
+    std::string replaced = text ? text->getText() : "";
+    if (replacement)
+        replaceAll(replaced, orEmpty(target), replacement);
+    return String::create(std::move(replaced));
+}
+
+void StringUtils::replaceMarkers(String* text, const Dictionary* values) {
+    if (!text || !values || text->getText().find('{') == std::string::npos)
+        return;
+    std::string replaced = text->getText();
+    for (const auto& entry : *values)
+        if (const auto* value = engine::cast<String>(entry.value))
+            replaceAll(replaced, "{" + entry.key + "}", value->getText());
+    text->setText(std::move(replaced));
+}
+
+String* StringUtils::uppercaseString(const String* text) {
+    std::string changed = text ? text->getText() : "";
+    std::transform(changed.begin(), changed.end(), changed.begin(), [](char letter) {
+        return letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 32) : letter;
+    });
+    return String::create(std::move(changed));
+}
+
+String* StringUtils::lowercaseString(const String* text) {
+    std::string changed = text ? text->getText() : "";
+    std::transform(changed.begin(), changed.end(), changed.begin(), [](char letter) {
+        return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter;
+    });
+    return String::create(std::move(changed));
+}
+
+// ---- Server dates and e-mail
+
+std::int64_t StringUtils::parseDate(const String* text) {
+    constexpr std::size_t start = std::string_view("/Date(").size();
+    return text && text->length() > start ? truncated(std::strtod(text->getCString() + start, nullptr)) : 0;
+}
+
+bool StringUtils::isEmailChar(char character) {
+    return std::isalnum(static_cast<unsigned char>(character)) ||
+           (character != 0 && std::string_view(".!#$%&'*+-/=?^_`{|}~").find(character) != std::string_view::npos);
+}
+
+bool StringUtils::isEmailAddressValid(const char* text) {
+    return isEmailAddressValid(String::create(text));
+}
+
+bool StringUtils::isEmailAddressValid(const String* text) {
+    const std::size_t at = text ? text->getText().find('@') : std::string::npos;
+    if (at == std::string::npos)
+        return false;
+    const auto isValid = [](const std::string& part) {
+        return !part.empty() && std::all_of(part.begin(), part.end(), isEmailChar);
+    };
+    const auto* domain = splitString(String::create(text->getText().substr(at + 1)), String::create("."));
+    const auto parts = domain->all<String>();
+    return isValid(text->getText().substr(0, at)) && parts.size() >= 2 && parts.size() <= 4 &&
+           std::all_of(parts.begin(), parts.end(), [&](const String* part) { return isValid(part->getText()); });
+}

@@ -1,0 +1,79 @@
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Play/GameMusicSceneLayer.h"
+#include "Tests/Classes/GUI/GUIStage.h"
+
+using engine::String;
+
+namespace {
+
+struct GameMusic : GUIStage {
+    struct Game : GameMusicSceneLayer {
+        explicit Game(const char* json) {
+            const auto* none = QuellarGameConfiguration::create(
+                String::create("wheel"), engine::Array::create({String::create("no such file")}));
+            setConfiguration(QuellarGameConfiguration::create(
+                none, engine::Array::create({CCJSONConverter::sharedConverter()->dictionaryFrom(json)})));
+            init();
+            initBackgroundMusic();
+        }
+        bool shouldCreateTopInfoBarLayer() const override { return false; }
+        std::string after(const char* event) {
+            const String name(event);
+            bgMusic_SendEvent(&name);
+            return playing();
+        }
+        std::string playing() {
+            const auto* file = getBackgroundMusicChannel()->getMusicPath();
+            return file ? file->getText() : "";
+        }
+    };
+
+    /// On the stage.
+    Game* open(const char* json) {
+        auto* game = engine::autoreleased(new Game(json));
+        scene->addChild(game);
+        return game;
+    }
+};
+
+}  // namespace
+
+TEST_F(GameMusic, followsTheEventsFromStateToState) {
+    auto* game = open(R"({"Game": {"BackgroundMusicUsesStates": "true", "BackgroundMusicStates": {
+        "Calm": {"IsInitialState": "true", "AudioFileFormat": "calm%d.mp3", "AudioFilesCount": "2", "StartIndex": "1",
+                 "PlaybackOrderStrategy": "consistent", "ShouldRestoreVolume": "true",
+                 "TransitionsEvents": {"BIGWIN": "Party", "ROUND_STARTED": "Calm", "STAY": "NoSuchState"}},
+        "Party": {"AudioFileFormat": "party.mp3", "FadingDuration": "2",
+                  "TransitionsEvents": {"FadingFinished": "Silence"}},
+        "Silence": {"AudioFileFormat": "", "TimeoutDelay": "3", "TransitionsEvents": {"Timeout": "@Calm"}}}}})");
+    EXPECT_EQ(game->playing(), "calm1.mp3");
+    EXPECT_EQ(game->after("STAY"), "calm1.mp3");
+    EXPECT_EQ(game->after("ROUND_STARTED"), "calm2.mp3");
+    EXPECT_EQ(game->after("BIGWIN"), "party.mp3");
+    step(1);
+    EXPECT_FLOAT_EQ(game->getBackgroundMusicChannel()->getVolume(), 0.5f);
+    EXPECT_EQ(game->playing(), "party.mp3");
+    step(1);
+    EXPECT_EQ(game->playing(), "");
+    step(3.1f);
+    EXPECT_EQ(game->playing(), "calm2.mp3") << "where it was";
+    EXPECT_FLOAT_EQ(game->getBackgroundMusicChannel()->getVolume(), 1);
+
+    game->bgMusic_Mute();
+    EXPECT_EQ(game->after("ANYTHING"), "calm2.mp3") << "after an interruption";
+    game->setBackgroundMusicStatesDisabled(true);
+    EXPECT_EQ(game->after("BIGWIN"), "");
+    game->setBackgroundMusicStatesDisabled(false);
+    EXPECT_EQ(game->playing(), "party.mp3");
+}
+
+TEST_F(GameMusic, hasFilesForEachKindOfRound) {
+    auto* game = open(R"({"Game": {"Audio": {"getting audio files index stategy": "consistent",
+        "start index for audio files": "5", "amount of background music files for free rounds": "2",
+        "music for normal rounds": "spin.mp3", "music for free rounds": "free%d.mp3"}}})");
+    EXPECT_EQ(game->playing(), "");
+    EXPECT_STREQ(game->getBackgroundMusicAutoplayRound()->getCString(), "spin.mp3");
+    EXPECT_STREQ(game->getBackgroundMusicScatterRound()->getCString(), "free5.mp3");
+    EXPECT_STREQ(game->getBackgroundMusicFastplayRound()->getCString(), "free6.mp3");
+    EXPECT_STREQ(game->getBackgroundMusicFreeRound()->getCString(), "free5.mp3");
+}

@@ -1,0 +1,122 @@
+#include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
+#include "Classes/Play/Rounds/GameplayEngineImpl.h"
+#include "Classes/Server/Parsers/TournamentsParser.h"
+#include "Tests/Classes/Play/HostedGame.h"
+
+struct GameSceneBars : HostedGame {
+    void set(const char* key, const char* json) const {
+        settings->get<engine::Dictionary>("Game")->setObject(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
+                                                             key);
+    }
+    /// The number of the newest request, which is for that method.
+    std::size_t asked(const char* method) const {
+        const std::size_t newest = java.requests.size() - 1;
+        EXPECT_EQ(call(newest).method, method);
+        return newest;
+    }
+    double balance() const { return locator->getActivePlayerService()->getActivePlayer()->getCredits(); }
+};
+
+TEST_F(GameSceneBars, theGameMakesRoomForTheTournament) {
+    set("TournamentBar", R"({"phone": {"Width": "200"}, "tablet": {"Width": "200"},
+                             "GameSceneLayersHorizontalShift": {"min": "20", "max": "60"}})");
+    auto* game = host();
+    const float home = game->getLayerGame()->getPositionX();
+    const auto shift = [&] {
+        play(0.4f);
+        return game->getLayerGame()->getPositionX() - home;
+    };
+    const float expected = game->getGameSceneHorizontalShift();
+    EXPECT_GT(expected, 20 * 640.0f / 768 - 1);
+    game->onGameTournamentBarOpen(true);
+    EXPECT_FLOAT_EQ(shift(), 0) << "it has only changed places with its prizes";
+    for (int times = 0; times < 2; ++times) {
+        game->onGameTournamentBarOpen(false);
+        EXPECT_FLOAT_EQ(shift(), expected);
+    }
+    game->onGameTournamentBarClose(false);
+    EXPECT_FLOAT_EQ(shift(), 0);
+}
+
+TEST_F(GameSceneBars, theTournamentIsShownAroundThePlayer) {
+    const auto bar = StrongPointer(GameTournamentBarImpl::create(nullptr, nullptr, nullptr, nullptr));
+    const int rows = bar->get_visiblePositions_count();
+    struct Case {
+        int players, own, first, shown;
+    };
+    for (const auto& [players, own, first, shown] :
+         {Case{12, 6, 6 - rows / 2, rows}, Case{12, 1, 1, rows}, Case{12, 12, 13 - rows, rows}, Case{2, 2, 1, 2},
+          Case{0, 0, 0, 0}}) {
+        std::string positions;
+        for (int place = 1; place <= players; ++place)
+            positions += engine::format("%s{\"PlayerId\": %d, \"Place\": %d}", place > 1 ? "," : "",
+                                        place == own ? 4 : 100 + place, place);
+        const std::string json = R"({"PositionSegment": {"Positions": [)" + positions + "]}}";
+        const auto* info = TournamentsParser::parse(CCJSONConverter::sharedConverter()->dictionaryFrom(json.c_str()));
+        const auto visible = bar->get_visiblePositionSegment(info);
+        ASSERT_EQ(visible.size(), shown) << "place " << own << " of " << players;
+        if (shown > 0)
+            EXPECT_EQ(visible.front()->getPlace(), first) << "place " << own << " of " << players;
+    }
+}
+
+TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
+    auto* game = host();
+    game->autoPlay();
+    play(0.1f);
+    ASSERT_TRUE(spins->waiting);
+    const double paid = balance();
+    game->dailyBonusPopupLayerClosed();
+    play(0.1f);
+    EXPECT_EQ(balance(), paid);
+}
+
+TEST_F(GameSceneBars, autoplayWaitsForAPurchase) {
+    auto* game = host();
+    game->setAutoplayEnabled(true);
+    game->setLowBalance(true);
+    game->onPurchaseStarted(nullptr);
+    game->onAllPendingMessagesDisplayed();
+    play(0.1f);
+    EXPECT_FALSE(spins->waiting);
+    game->onPurchaseCancelled(nullptr);
+    play(0.1f);
+    EXPECT_TRUE(spins->waiting);
+}
+
+TEST_F(GameSceneBars, aBonusIsPaidOnceHoweverOftenThePlayerComesBack) {
+    auto* game = host();
+    game->play();
+    HostedGame::play(0.1f);
+    result(R"({"WinValue": 0, "SelectionBonus": [{"Id": 1}]})");
+    session->getCurrentRound()->setBonusCompleted(true);
+    session->setBonusWinValueForCurrentRound(300);
+    const double before = balance();
+    game->onEnterTransitionDidFinish();
+    const double win = balance() - before;
+    game->onEnterTransitionDidFinish();
+    EXPECT_EQ(balance() - before, win);
+    EXPECT_EQ(win, game->getGameplayEngine()->getBonusWinValue());
+}
+
+TEST_F(GameSceneBars, thePrizeOfTheWheelReachesTheBalanceWithItsCoins) {
+    auto* game = host();
+    game->spinningStarted();
+    play(0.1f);
+    GameServer::answer(asked("PlayRouletteBonus"),
+                       R"({"WinningLotteryId": 3, "Player": {"UserId": 4, "Credits": 99999, "XP": 6,
+                                           "SecondsToNextBonus": 600, "GameData": {"SpecialBonusMultiplier": 1}}})");
+    EXPECT_EQ(balance(), 10000);
+    EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getXP(), 6) << "the rest counts at once";
+    EXPECT_FALSE(locator->getActivePlayerService()->isSpecialBonusAvailable());
+}
+
+TEST_F(GameSceneBars, aFailedWheelAsksWhenTheNextBonusComes) {
+    auto* game = host();
+    game->spinningStarted();
+    play(0.1f);
+    GameServer::answer(asked("PlayRouletteBonus"), "[");
+    play(0.1f);
+    const auto newest = call(asked("UpdatePlayerData"));
+    EXPECT_NE(newest.parameters.find("PlayRouletteBonusPollingMobile"), std::string::npos) << newest.parameters;
+}

@@ -1,0 +1,258 @@
+#include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Server/Parsers/RoundPropertiesParser.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
+#include "Tests/Classes/Play/HostedGame.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::String;
+
+namespace {
+
+using Cells = std::vector<Pairs::Pair>;
+
+Cells cellsOf(const Pairs* pairs) {
+    Cells cells;
+    for (int index = 0; pairs && index < pairs->count(); ++index)
+        cells.push_back(pairs->at(index));
+    return cells;
+}
+
+/// A slot game of 500 × 300 points whose symbols are the letters of its results.
+struct SlotScenes : HostedGame {
+    struct Game : ConfigurableSlotMachineBasedSceneLayer {
+        bool shouldCreateTopInfoBarLayer() const override { return false; }
+        void handleGameEvent(const GameEvent* event) override {
+            heard += event->getName()->getText() + " ";
+            ConfigurableSlotMachineBasedSceneLayer::handleGameEvent(event);
+        }
+        void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override {
+            stopped += std::to_string(reel);
+            ConfigurableSlotMachineBasedSceneLayer::slotMachineReelStopped(machine, reel);
+        }
+        void executeRoundAction(const String* name) override {
+            actions += name->getText() + " ";
+            ConfigurableSlotMachineBasedSceneLayer::executeRoundAction(name);
+        }
+        std::string heard, stopped, actions;
+    };
+
+    SlotScenes() {
+        set(R"({"game prefix": "", "mist opacity": "100", "Line coordinates": [["0,1", "1,1", "2,1", "3,1", "4,1"],
+            ["0,0", "1,1", "2,2", "3,1", "4,0"]], "Line drawer": {"amount of lines": "2"}, "SlotMachine": {
+            "IconNames": ["a", "b", "c", "Scatter"], "IconSize": "{100, 100}", "SlotMachineSize": "{500, 300}"}})");
+        auto* table = Array::create();
+        for (const int count : {3, 5}) {
+            auto* item = PayTableItem::create();
+            item->setName(String::create("Scatter"));
+            item->setItem(String::create("Scatter"));
+            item->setCount(count);
+            table->addObject(item);
+        }
+        session->getGameplayData()->setPayTable(table);
+    }
+    /// Into the game's configuration.
+    void set(const std::string& json) {
+        auto* game = settings->get<Dictionary>("Game");
+        for (const auto& entry : *CCJSONConverter::sharedConverter()->dictionaryFrom(json))
+            game->setObject(entry.value, entry.key);
+    }
+    /// A result of rows from the top, "S" for a scatter.
+    static std::string icons(const std::string& letters) {
+        std::string list;
+        for (const char letter : letters)
+            list += std::string(list.empty() ? "" : ",") + R"({"Name": ")" +
+                    (letter == 'S' ? "Scatter" : std::string(1, letter)) + R"("})";
+        return R"("Icons": [)" + list + "]";
+    }
+    void press(QuellarGameSceneLayer* game) {
+        game->play();
+        play(0.5f);
+        ASSERT_TRUE(spins->waiting);
+    }
+};
+
+}  // namespace
+
+TEST_F(SlotScenes, spinUntilTheReelsStandOnTheResult) {
+    auto* game = host<Game>();
+    press(game);
+    EXPECT_TRUE(game->getSlotMachineLayer()->isSpinning());
+    result("{" + icons("aaaaabbbbbccccS") + R"(, "WinValue": 0})");
+    play(1.5f);
+    EXPECT_FALSE(game->getSlotMachineLayer()->isSpinning());
+    EXPECT_EQ(game->stopped, "01234");
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    for (const auto& [row, name] : {std::pair(0, "c"), {1, "b"}, {2, "a"}})
+        EXPECT_EQ(game->getLotteryFromTheLastLotteriesReceived(2, row)->getName()->getText(), name);
+    EXPECT_EQ(cellsOf(game->getCoordinates(LotteryKind::Scatter)), Cells({{4, 0}}));
+}
+
+TEST_F(SlotScenes, hurryWhenThePlayerDoesNotWait) {
+    auto* game = host<Game>();
+    press(game);
+    game->stop();
+    play(0.3f);
+    EXPECT_FALSE(game->isStopping()) << "there is no result yet";
+    result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0})");
+    play(0.1f);
+    EXPECT_TRUE(game->isStopping());
+    play(0.5f);
+    EXPECT_EQ(game->stopped.size(), 5u);
+    EXPECT_FALSE(game->isStopping());
+}
+
+TEST_F(SlotScenes, knowTheCellsOfEachLine) {
+    auto* game = host<Game>();
+    press(game);
+    result("{" + icons("aaaaabbbbbccccc") + "}");
+    play(0.1f);
+    auto* line = WinningLine::create();
+    line->setSequenceCounter(3);
+    const struct {
+        int number;
+        Cells cells;
+    } cases[] = {{2, {{0, 0}, {1, 1}, {2, 2}}}, {-2, {{2, 2}, {3, 1}, {4, 0}}}, {3, {}}, {0, {{0, 2}, {1, 1}, {2, 0}}}};
+    for (const auto& [number, cells] : cases) {
+        line->setLineIndex(number);
+        line->setLineCoords(
+            CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"rows": [0, 1, 2, 1, 0]})")->get<Array>("rows"));
+        EXPECT_EQ(cellsOf(game->getCoordinatesOfIconsToHighlight(line)), cells) << number;
+    }
+    line->setLineIndex(0);
+    line->setLineCoords(Array::create());
+    EXPECT_FALSE(game->getCoordinatesOfIconsToHighlight(line));
+}
+
+TEST_F(SlotScenes, keepThePlayerInSuspenseForTheLastScatter) {
+    auto* game = host<Game>();
+    press(game);
+    result("{" + icons("SaaaaaSaaaaaaaa") + "}");
+    play(0.1f);
+    EXPECT_FALSE(game->willReelGoCrazy(1));
+    EXPECT_TRUE(game->willReelGoCrazy(2));
+    play(1.2f);
+    EXPECT_TRUE(game->isGoingCrazyModeEnabled());
+    EXPECT_EQ(game->stopped, "01");
+    play(5);
+    EXPECT_EQ(game->stopped, "01234");
+    EXPECT_FALSE(game->isGoingCrazyModeEnabled());
+}
+
+TEST_F(SlotScenes, moveTheirReelsAsTheServerSays) {
+    std::string reels, triggers;
+    for (int reel = 0; reel < 5; ++reel) {
+        reels += (reel ? "," : "") +
+                 std::string(R"({"Mode": {"Normal": {"AccelerationDuration": 0.1, "Max": {"Speed": 4,
+            "MinimumDuration": 0.2, "DelayAfterResponse": 0}, "DecelerationDuration": 0.1, "CanHaveAnticipation": )") +
+                 (reel == 4 ? "false" : "true") + R"(}}, "Anticipation": {"Speed": 5, "Duration": 0.3,
+            "DelayAfterResponse": -1, "TransitionDuration": 0.1, "Dependencies": {"TriggeredByReels": [)" +
+                 triggers + "]}}}";
+        triggers += (reel ? "," : "") + std::to_string(reel);
+    }
+    auto* properties = RoundPropertiesParser::parse(CCJSONConverter::sharedConverter()->dictionaryFrom(
+        R"({"AnticipationPayrules": {"Scatter": {"AvailableOnReels": [0, 1, 2, 3, 4], "AnticipationThreshold": 2}},
+            "Reels": [)" +
+        reels + "]}"));
+    properties->setDirty(false);
+    session->getGameplayData()->setRoundProperties(properties);
+    auto* game = host<Game>();
+    EXPECT_FALSE(game->isSlotMachineGeneralPurpose());
+    auto* launcher = locator->getControllers()->getGameZoneLauncher();
+    launcher->setGameController(controller);
+    press(game);
+    result("{" + icons("SaaaaaSaaaaaaaa") + "}");
+    play(0.05f);
+    std::string data;
+    for (const auto& reel : game->slotMachineGetReelsStoppingData(nullptr))
+        data += (reel.goesCrazy ? "crazy " : "calm ") + std::to_string(reel.dependencyCount) + ", ";
+    EXPECT_EQ(data, "calm 0, calm 0, crazy 0, crazy 1, calm 2, ");
+    play(4);
+    EXPECT_EQ(game->stopped.size(), 5u);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    launcher->setGameController(nullptr);
+}
+
+TEST_F(SlotScenes, showTheirOwnStepsBeforeTheEngineGoesOn) {
+    set(R"({"PreMatrixStatesActions": ["pre"], "FirstOfManyMatrixStatesActions": ["first"],
+        "MatrixStateCompletionActions": ["completion"], "MatrixStateTransitionActions": ["NextMatrixState"],
+        "PostLastOfManyMatrixStatesActions": ["last"], "PostMatrixStatesActions": ["post"],
+        "RoundPreCompletionActions": ["Respin", "end"]})");
+    auto* game = host<Game>();
+    const struct {
+        const char* states;
+        const char* actions;
+    } cases[] = {{"", "Respin end "},
+                 {"{}", "pre completion post Respin end "},
+                 {"{},{},{}",
+                  "pre first completion NextMatrixState completion NextMatrixState completion last post Respin end "}};
+    for (const auto& [states, actions] : cases) {
+        game->actions.clear();
+        game->stopped.clear();
+        press(game);
+        result("{" + icons("aaaaabbbbbccccc") + R"(, "MatrixStates": [)" + states + "]}");
+        play(1.2f);
+        EXPECT_FALSE(game->getGameplayEngine()->isUIEnabled()) << "the reels spin again";
+        play(2.5f);
+        EXPECT_EQ(game->actions, actions);
+        EXPECT_EQ(game->stopped, "0123401234");
+        EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    }
+}
+
+TEST_F(SlotScenes, turnFromTheLogoToTheHints) {
+    folder.write("wheel.ccbi", R"(Node
+  size 960 640
+  Node
+    size 960 640
+    Node 9
+      Sprite 1
+      Sprite 2
+      Sprite 3
+end
+)");
+    set(R"({"SlotMachine": {"LogoHintContainer": {"LogoHintsPanelTagPath": "9", "LogoContainerTag": "1",
+        "RoundsHintStays": "2", "RoundsBetweenHints": "3", "RoundsBetweenCycles": "5"}}})");
+    auto* game = host<Game>();
+    std::string shown;
+    for (int round = 1; round <= 13; ++round) {
+        game->updateLogoHintsPanel();
+        play(0.1f);
+        for (const auto* node : game->getLogoHintsContainerNode()->getChildren()->all<engine::Sprite>())
+            if (node->isVisible() &&
+                (round > 5 || node->getTag() != 3))  // all hints are seen until they had their turn
+                shown += std::to_string(node->getTag());
+        shown += " ";
+    }
+    EXPECT_EQ(shown, "2 2 1 1 1 3 3 1 1 1 1 1 2 ");
+}
+
+TEST_F(SlotScenes, keepSymbolsInTheirPlaces) {
+    auto* game = host<Game>();
+    auto* icon = engine::Sprite::create();
+    game->setStickyIcon(7, 2, icon);
+    EXPECT_EQ(icon->getTag(), 71);
+    EXPECT_EQ(icon->getPosition(), engine::Point(250, 150));
+    EXPECT_EQ(game->getStickyIcon(7, 2), icon);
+    game->setStickyIcon(7, 2, engine::Sprite::create());
+    EXPECT_FALSE(icon->getParent());
+}
+
+TEST_F(SlotScenes, letABuffaloStandOnAReelAsLongAsRoundsAreFree) {
+    struct Buffalo : ZavevirSceneLayer {
+        bool shouldCreateTopInfoBarLayer() const override { return false; }
+    };
+    visitedBefore(R"({"ScatterCredits": 1})");
+    auto* game = host<Buffalo>();
+    const auto isThere = [&] { return game->getRunningZavevirLayer()->getChildByTag(2) != nullptr; };
+    ASSERT_TRUE(spins->waiting) << "free rounds begin by themselves";
+    EXPECT_TRUE(isThere());
+    result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0, "PlayerZone": {"ScatterCredits": 0}})");
+    play(3);
+    EXPECT_TRUE(isThere()) << "until the reels spin again";
+    press(game);
+    EXPECT_FALSE(isThere());
+}

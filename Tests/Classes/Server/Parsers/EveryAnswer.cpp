@@ -1,0 +1,102 @@
+#include "Tests/Classes/Server/Parsers/EveryAnswer.h"
+
+#include <cstdlib>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Parsers/BonusLotteryParsers.h"
+#include "Classes/Server/Parsers/CampaignDataParser.h"
+#include "Classes/Server/Parsers/DisplayPoliciesParser.h"
+#include "Classes/Server/Parsers/DynamicBonusesParser.h"
+#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
+#include "Classes/Server/Parsers/EventMessagesParser.h"
+#include "Classes/Server/Parsers/FriendsParsers.h"
+#include "Classes/Server/Parsers/GameLotteriesParser.h"
+#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Server/Parsers/GeneralConfigurationParser.h"
+#include "Classes/Server/Parsers/GetTopPlayersParser.h"
+#include "Classes/Server/Parsers/HiddenGiftParser.h"
+#include "Classes/Server/Parsers/JackpotsParser.h"
+#include "Classes/Server/Parsers/LoginParser.h"
+#include "Classes/Server/Parsers/OpenZoneParser.h"
+#include "Classes/Server/Parsers/PlayLotteryParser.h"
+#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Server/Parsers/PublishCouponParser.h"
+#include "Classes/Server/Parsers/PurchaseParsers.h"
+#include "Classes/Server/Parsers/RoundPropertiesParser.h"
+#include "Classes/Server/Parsers/SecuredMethodParser.h"
+#include "Classes/Server/Parsers/SettleParsers.h"
+#include "Classes/Server/Parsers/SocialCashbackParser.h"
+#include "Classes/Server/Parsers/SpinsQueueParser.h"
+#include "Classes/Server/Parsers/TournamentsParser.h"
+#include "Engine/Base/AutoreleasePool.h"
+
+static void readList(const char* text) {
+    const auto* json = jsonArrayFrom(text);
+    EventMessagesParser::parseNode(json);
+    DynamicBonusesParser::parse(json);
+    DynamicBonusConfigurationParser::parse(json);
+    GetTodaySentRequestReceiversParser::parse(json);
+    GetFriendInGameParser::parse(json);
+    CreateBulkSpinsParser::parse(json);
+    LoginParser::parsePendingRequests(json);
+}
+
+static void readObject(const char* text) {
+    const auto* json = jsonObjectFrom(text);
+    BoosterMultiplier::Model::parse(json);
+    BoosterMultiplier::Model::parseCallback(json);
+    BoosterMultiplier::Model::parseSettings(json);
+    CampaignDataManagerParser::parse(json);
+    CampaignDataParser::parse(json);
+    DisplayPoliciesParser::parse(json);
+    EventMessagesParser::parse(json);
+    GameLotteriesParser::parse(json, nullptr);
+    GetTopPlayersParser::parse(json);
+    GameLotteryParser::parse(json);
+    GeneralConfigurationParser::parse(json);
+    HiddenGiftParser::parse(json);
+    JackpotsParser::parseJackpotWinners(json);
+    LoginParser::parse(json);
+    OpenZoneParser::parse(text, nullptr);
+    PlayDynamicLotteryParser::parse(json);
+    PlayLotteryParser::create()->parse(json);
+    PublishCouponParser::parse(json);
+    RespinPropertiesParser::parse(json);
+    RoundPropertiesParser::parse(json);
+    SecuredMethodParser::parse(json);
+    SettleQueuedGameLotteryRewardParser::parseTournaments(text);
+    SocialCashbackParser::parseCashback(json);
+    SocialCashbackParser::parseConfiguration(json);
+    SocialCashbackParser::parseMiniGame(json);
+    AcceptGiftParser::parse(json);
+    CreditsOrderParser::parseUpdateOrder(text);
+    StrongPointer<engine::Array> list;
+    int count = 0;
+    TournamentsParser::parse(json);
+    TournamentsParser::parseTournamentsLobby(text, list);
+    TournamentsParser::parseWinHistory(json, list, count);
+}
+
+void readAsEveryAnswer(const std::string& text) {
+    const engine::AutoreleasePool pool;
+    auto* container = IocContainer::sharedInstance();
+    const char* json = text.c_str();
+    if (text.starts_with('['))
+        return readList(json);
+    readObject(json);
+    PollDataParser::parse(json);
+
+    if (auto* bundle = GamesBundleParser::parse(json))
+        container->getGamesModel()->updateGamesBundle(bundle);
+    auto* service = container->getActivePlayerService();
+    service->updateActivePlayer(PlayerParser::parse(json), false);
+    if (service->getActivePlayer() && service->getActivePlayer()->getUserId() < 0)
+        std::abort();
+
+    // It tells of the player's loyalty status.
+    if (const auto* popup = DynamicPopupTemplateParser::parse(json))
+        popup->collectImages();
+}
