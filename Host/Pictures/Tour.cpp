@@ -111,8 +111,11 @@ BasePopupLayer* Tour::waitForPopup(const std::string& what, float seconds) const
     return popupOnStage();
 }
 
-bool Tour::isPopupThere() const {
-    return popupOnStage();
+const engine::Node* Tour::findUppermostButton() const {
+    const auto buttons = getButtons();
+    const auto found = std::max_element(buttons.begin(), buttons.end(),
+                                        [](const Button& one, const Button& two) { return one.place.y < two.place.y; });
+    return found == buttons.end() ? nullptr : found->node;
 }
 
 void Tour::closePopup() const {
@@ -121,7 +124,7 @@ void Tour::closePopup() const {
         const StrongPointer<BasePopupLayer> present = waitForPopup("the popup", 0);
         pressBack();
         if (popupOnStage() == present)
-            pressLargeButton();  // a gift wants to be taken
+            tap(findUppermostButton());  // the one that closes it, or takes the gift
     }
     wait(untilTheNext);
 }

@@ -64,7 +64,6 @@ public:
 
     /// The popup on the stage, once it has arrived and stood there for so long.
     BasePopupLayer* waitForPopup(const std::string& what, float seconds = 1) const;
-    bool isPopupThere() const;
     /// Closes the popup on the stage, as a player does, and sees what comes.
     void closePopup() const;
     /// The same until there is none.
@@ -84,6 +83,8 @@ public:
     GameServer& getServer() const { return *server; }
 
 private:
+    const engine::Node* findUppermostButton() const;
+
     std::filesystem::path folder;
     std::vector<std::string> wanted;
     GameServer* server;
