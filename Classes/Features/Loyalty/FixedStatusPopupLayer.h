@@ -9,6 +9,7 @@ public:
     engine::Node* getContentLayer() const { return contentLayer; }
 
     void closeClicked(engine::Object* sender);
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
     void benefitsButtonClicked(engine::Object* sender);
     void buyClicked(engine::Object* sender);
 

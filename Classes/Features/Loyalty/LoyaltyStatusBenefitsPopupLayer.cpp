@@ -198,25 +198,6 @@ void Popup::animationRightEnded() {
     std::rotate(row.begin(), row.end() - 1, row.end());
 }
 
-void Popup::onEnter() {
-    GUIConfigurablePopupLayer::onEnter();
-    if (turning == 0)
-        return;
-    // Another popup came before this one, and ended the turn half-way.
-    if (turning < 0)
-        animationLeftEnded();
-    else
-        animationRightEnded();
-    for (int i = 0; i < static_cast<int>(row.size()); ++i) {
-        placeItem(row[i], i);
-        row[i]->setZOrder(getZOrder(i, static_cast<int>(row.size())));
-        if (i == 0)
-            row[i]->showAnimation();
-        else
-            row[i]->hideAnimation();
-    }
-}
-
 void Popup::layerWasSwiped(Direction direction, engine::Touch*) {
     if (direction == Direction::Right)
         moveItems(1);
@@ -233,8 +214,8 @@ void Popup::closeClicked(engine::Object*) {
     dismissSelf();
 }
 
-void Popup::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void Popup::popupClosed() {
+    GUIConfigurablePopupLayer::popupClosed();
     if (delegate)
         delegate->loyaltyStatusBenefitsPopupLayerDidClose();
 }

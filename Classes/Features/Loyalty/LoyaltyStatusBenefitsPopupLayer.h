@@ -40,9 +40,9 @@ public:
     LAZY_NODE(engine::MenuItem, ScrollRightButton)
 
     void createGUI() override;
-    void onEnter() override;
     void layerWasSwiped(Direction direction, engine::Touch* touch) override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override;
     void closeClicked(engine::Object* sender) override;
     void scrollLeftClicked(engine::Object*) { moveItems(-1); }
     void scrollRightClicked(engine::Object*) { moveItems(1); }

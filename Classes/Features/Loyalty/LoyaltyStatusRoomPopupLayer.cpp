@@ -125,8 +125,8 @@ void Popup::dismissClicked(engine::Object*) {
     dismissSelf();
 }
 
-void Popup::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void Popup::popupClosed() {
+    GUIConfigurablePopupLayer::popupClosed();
     if (delegate)
         delegate->statusLevelPopupLayerDidClose();
 }

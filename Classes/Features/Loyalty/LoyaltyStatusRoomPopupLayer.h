@@ -42,7 +42,8 @@ public:
     LAZY_NODE(engine::MenuItem, CloseButton)
 
     void createGUI() override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override;
     void dismissClicked(engine::Object* sender);
     void benefitsButtonClicked(engine::Object* sender);
 

@@ -17,6 +17,7 @@
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Math/Truncated.h"
 
+using engine::CallFunction;
 using engine::MoveTo;
 using engine::Node;
 using engine::Size;
@@ -159,16 +160,6 @@ void Popup::fitNextStatuses(float width) {
 
 // ---- From page to page
 
-void Popup::continueAfter(float seconds, Step step) {
-    runDelayedAction(engine::CallClosure::create([this, step] { (this->*step)(); }), seconds);
-}
-
-void Popup::onEnter() {
-    GUIConfigurablePopupLayer::onEnter();
-    if (stepOnReturn)
-        (this->*stepOnReturn)();
-}
-
 void Popup::layerWasSwiped(Direction direction, engine::Touch*) {
     constexpr float slideSeconds = 0.5f;
     if (direction != Direction::Right)
@@ -177,14 +168,13 @@ void Popup::layerWasSwiped(Direction direction, engine::Touch*) {
     if (auto* card = getSlideLayer())
         card->runAction(
             MoveTo::create(slideSeconds, {card->getPositionX() + card->getContentSize().width, card->getPositionY()}));
-    stepOnReturn = &Popup::slideFinished;
-    continueAfter(slideSeconds, stepOnReturn);
+    runDelayedAction(CallFunction::create(this, &Popup::slideFinished), slideSeconds);
     LoyaltyTracking::trackLoyaltyEvent(Tracking_Event_Loyalty::NewLoyaltyPopupClick);
 }
 
 void Popup::slideFinished() {
     NodeUtils::fadeAllChildren(getSlideLayer(), fadeSeconds, 255, 0);
-    continueAfter(fadeSeconds, &Popup::slideFadeFinished);
+    runDelayedAction(CallFunction::create(this, &Popup::slideFadeFinished), fadeSeconds);
 }
 
 void Popup::slideFadeFinished() {
@@ -198,7 +188,6 @@ void Popup::slideFadeFinished() {
 
 void Popup::openDoor() {
     constexpr float secondsBetween = 0.2f, flightSeconds = 0.5f;
-    stepOnReturn = &Popup::openDoor;
     const String timeline("Open");
     if (auto* door = getDoorCCBFile())
         CCBUtils::runTimeline(door, &timeline, false);
@@ -218,16 +207,11 @@ void Popup::openDoor() {
                 delay);
         }
     }
-    continueAfter(flightSeconds + secondsBetween * static_cast<float>(nodes.size()), &Popup::doorOpened);
+    runDelayedAction(CallFunction::create(this, &Popup::doorOpened),
+                     flightSeconds + secondsBetween * static_cast<float>(nodes.size()));
 }
 
 void Popup::doorOpened() {
-    stepOnReturn = &Popup::showWelcomePage;
-    showWelcomePage();
-    LoyaltyTracking::trackLoyaltyEvent(Tracking_Event_Loyalty::NewLoyaltyBenefitsPopupShow);
-}
-
-void Popup::showWelcomePage() {
     NodeUtils::fadeAllChildren(getBackgrounNode(), fadeSeconds, -1, 0);
     NodeUtils::fadeAllChildren(getContent(), fadeSeconds, -1, 0);
     NodeUtils::fadeAllChildren(getWelcomeBackground(), fadeSeconds, 0, 255);
@@ -236,6 +220,7 @@ void Popup::showWelcomePage() {
         NodeUtils::fadeAllChildren(getWelcomeNextTiersLayer(), fadeSeconds, 0, 255);
     if (auto* layer = getCloseLayer(); layer && getWelcomeCloseNode())
         layer->runAction(MoveTo::create(fadeSeconds, getWelcomeCloseNode()->getPosition()));
+    LoyaltyTracking::trackLoyaltyEvent(Tracking_Event_Loyalty::NewLoyaltyBenefitsPopupShow);
 }
 
 // ---- The end
@@ -247,8 +232,8 @@ void Popup::closeClicked(engine::Object*) {
     dismissSelf();
 }
 
-void Popup::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void Popup::popupClosed() {
+    GUIConfigurablePopupLayer::popupClosed();
     if (delegate)
         delegate->statusUpgradePopupLayerDidClose();
 }

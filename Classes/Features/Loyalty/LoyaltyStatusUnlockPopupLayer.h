@@ -61,14 +61,12 @@ public:
     LAZY_NODE(engine::Node, WelcomeCloseNode)
 
     void createGUI() override;
-    void onEnter() override;
     void layerWasSwiped(Direction direction, engine::Touch* touch) override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override;
     void closeClicked(engine::Object* sender) override;
 
 private:
-    using Step = void (LoyaltyStatusUnlockPopupLayer::*)();
-
     void populateUI();
     void leaveStoreBonusOut();
     void showStatus(const LoyaltyStatus* status);
@@ -82,13 +80,10 @@ private:
     void slideFadeFinished();
     void openDoor();
     void doorOpened();
-    void showWelcomePage();
-    void continueAfter(float seconds, Step step);
 
     /// In the order in which they fly in.
     std::vector<engine::Node*> getBenefitNodes() const;
 
     int statusId = currentStatus;
     WeakInterface<StatusUpgradePopupLayerDelegate> delegate;
-    Step stepOnReturn = nullptr;  // shows again what moved when another popup came before this one
 };

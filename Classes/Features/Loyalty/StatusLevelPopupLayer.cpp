@@ -106,8 +106,8 @@ void Popup::showAllStatuses() const {
     }
 }
 
-void Popup::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void Popup::popupClosed() {
+    FixedStatusPopupLayer::popupClosed();
     if (delegate)
         delegate->statusLevelPopupLayerDidClose();
 }

@@ -14,7 +14,7 @@ public:
 
     engine::Array* getAtlasDescriptorTags() const override;
     void onEnter() override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override;
     void updateUI();
 
 private:

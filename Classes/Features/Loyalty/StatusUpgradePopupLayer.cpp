@@ -76,8 +76,8 @@ void StatusUpgradePopupLayer::showStatus(const LoyaltyStatus& status) {
         star->setDisplayFrame(frame);
 }
 
-void StatusUpgradePopupLayer::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void StatusUpgradePopupLayer::popupClosed() {
+    FixedStatusPopupLayer::popupClosed();
     if (delegate)
         delegate->statusUpgradePopupLayerDidClose();
 }

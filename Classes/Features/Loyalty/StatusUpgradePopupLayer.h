@@ -30,7 +30,7 @@ public:
 
     AppConfiguration* lazyConfiguration() const override;
     engine::Array* getAtlasDescriptorTags() const override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override;
 
 private:
     void showStatus(const LoyaltyStatus& status);
