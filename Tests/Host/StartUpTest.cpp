@@ -193,8 +193,6 @@ struct StartUpWithoutNetwork : HeardByThePhone, StartUp, testing::WithParamInter
                 return;
         }
         cut();
-        while (GetParam().phoneKnows && !observer->isOffline)  // the answer comes after this news
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     void cut() {
         isCut = true;
@@ -270,6 +268,7 @@ TEST(Versions, compareByTheirThreeNumbers) {
 }
 
 TEST_F(StartUp, movesTheBarOfTheSplash) {
+    server.setTrouble({.delay = std::chrono::hours(1)});  // it stays
     start();
     auto* splash = dynamic_cast<SplashSceneLayer*>(IocContainer::sharedInstance()->getGUIManager()->getTopSceneLayer());
     ASSERT_TRUE(splash);
@@ -315,7 +314,6 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
     server.setTrouble({.status = 503});
     AppDelegate delegate;
-    engine::Clock::freeze(engine::Clock::seconds());
     for (auto [seconds, logsIn] : {std::pair(1200, false), {1201, true}}) {
         delegate.applicationDidEnterBackground();
         engine::Clock::advance(seconds);
@@ -323,7 +321,6 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
         engine::Director::sharedDirector()->stepFrame(0.01f);
         EXPECT_EQ(bootstrapper->getBootstrapState() == BootstrapState::Started, logsIn) << seconds;
     }
-    engine::Clock::thaw();
     EXPECT_TRUE(waitFor([&] { return hasFailed(); }));
     server.setTrouble({});
     bootstrapper->onRetry();
