@@ -8,6 +8,7 @@
 
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
@@ -19,6 +20,7 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
+#include "Host/Pictures/NewPlayer.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
@@ -30,6 +32,7 @@ using engine::Director;
 
 struct Options {
     std::string layout;              // shown alone, in place of the game
+    bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     std::vector<std::string> names;  // of the pictures to take; none for all
     long frames = -1;                // to draw before the end; −1 for no end
@@ -37,6 +40,17 @@ struct Options {
     engine::Size screen{1136, 640};  // in pixels
     int dotsPerInch = 160;
 };
+
+/// Null for a start that there isn't.
+bool* findStart(std::string_view name) {
+    for (const auto& [start, buildSwitch] : {std::pair("layout", &DEBUG_JSON_MAKE),
+                                             {"bonus", &DEBUG_BONUS_GAMES},
+                                             {"popup", &DEBUG_DYNAMIC_POPUS},
+                                             {"banner", &DEBUG_DYNAMIC_BANNERS}})
+        if (name == start)
+            return buildSwitch;
+    return nullptr;
+}
 
 std::optional<Options> readOptions(int count, char** words) {
     Options options;
@@ -53,6 +67,8 @@ std::optional<Options> readOptions(int count, char** words) {
         }
         if (name == "--layout" && value)
             options.layout = value;
+        else if (name == "--start" && value && findStart(value))
+            options.start = findStart(value);
         else if (name == "--pictures" && value)
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
@@ -105,15 +121,21 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--pictures DIR [NAME…]] [--frames N] [--statistics] [--screen 2048x1536] [--dpi "
-            "N]\n",
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--frames N] "
+            "[--statistics] "
+            "[--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
+    if (options->start)
+        *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
-    if (!options->pictures.empty())
+    std::optional<host::NewPlayer> newPlayer;
+    if (!options->pictures.empty()) {
+        newPlayer.emplace();                            // nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
+    }
     const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
@@ -125,7 +147,7 @@ int main(int argc, char** argv) {
         director->setRenderer(engine::GLRenderer::create());
         director->setDisplayStats(options->statistics);
     };
-    if (!options->pictures.empty() && options->layout.empty())
+    if (!options->pictures.empty() && options->layout.empty() && !options->start)
         return host::takePictures(options->pictures, options->names, openScreen) ? 0 : 1;
 
     engine::AutoreleasePool pool;

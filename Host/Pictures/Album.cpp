@@ -9,8 +9,8 @@
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
-#include "Engine/Files/FileUtils.h"
 #include "Host/Phone/Phone.h"
+#include "Host/Pictures/NewPlayer.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 #include "Host/Server/Casino.h"
@@ -19,25 +19,6 @@
 namespace host {
 
 namespace {
-
-/// The folder of a player who starts for the first time, for as long as the object lives.
-class NewPlayer {
-public:
-    NewPlayer() {
-        std::string path = std::filesystem::temp_directory_path() / "casino-XXXXXX";
-        if (!mkdtemp(path.data()))
-            return;
-        folder = path;
-        engine::FileUtils::sharedFileUtils()->setWritablePath(path);
-    }
-    ~NewPlayer() {
-        std::error_code error;
-        std::filesystem::remove_all(folder, error);
-    }
-
-private:
-    std::filesystem::path folder;
-};
 
 /// A program that nobody has played yet, with its phone and server.
 struct Program {

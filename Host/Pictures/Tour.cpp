@@ -151,14 +151,12 @@ QuellarGameSceneLayer* Tour::openGame(const std::string& name) const {
         return find<GameSelectorItemLayer>(
             [&](const auto* icon) { return icon->getGameZone() && icon->getGameZone()->getName()->getText() == name; });
     };
-    expect(findIcon(), "there is no game " + name);
-    const auto isHere = [&] { return GameResourcesLoader::isGameDownloaded(name); };
-    if (!isHere()) {
-        press(findIcon(), "icon of " + name);
-        waitFor(name, isHere);
-        wait(1);
-    }
     press(findIcon(), "icon of " + name);
+    for (int second = 1; second < 60 && !find<QuellarGameSceneLayer>(); ++second) {
+        wait(1);
+        if (second % 10 == 0 && GameResourcesLoader::isGameDownloaded(name))
+            tap(findIcon());  // it has come to the phone and waits there
+    }
     auto* game = waitForA<QuellarGameSceneLayer>(name);
     finishRound(game);
     return game;
