@@ -130,13 +130,8 @@ void Raffle::showGoal() {
 
 void Raffle::onEnter() {
     FramedPunchPopupLayer::onEnter();
-    CCBUtils::runRecursive(getContentNode(), String::create("Default Timeline"));
-    populatedCells = 0;
-    if (!started)
-        return;
-    if (wheel)
-        wheel->reload();  // the spin that was interrupted
-    spinWheel();
+    if (!isBackOnStage())
+        CCBUtils::runRecursive(getContentNode(), String::create("Default Timeline"));
 }
 
 void Raffle::willBeRemovedFropPopupQueue() {
