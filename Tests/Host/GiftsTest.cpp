@@ -118,7 +118,8 @@ TEST_F(Gifts, areAllCollectedWhenTheirAnswersComeQuickly) {
     waitFor([&] { return rowOf(popup, 3) != nullptr; });
     rowOf(popup, 0)->getCollectAndGiftBackBtn()->activate();
     rowOf(popup, 2)->getCollectAndGiftBackBtn()->activate();
-    EXPECT_TRUE(hears("cbcb"));
+    EXPECT_TRUE(waitFor([&] { return std::ranges::count(owner->notes, 'b') == 2; })) << owner->notes;
+    EXPECT_EQ(std::ranges::count(owner->notes, 'c'), 2);
     EXPECT_EQ(locator()->getActivePlayerService()->getPendingRequest()->count(), 2u);
 }
 

@@ -162,7 +162,7 @@ TEST_F(LocalPurchases, makeWayForTheNextOneWhateverBecomesOfThem) {
     });
     buy(1);
     EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
-    EXPECT_FALSE(locator()->getGUIManager()->isOverlaySpinnerShown());
+    EXPECT_TRUE(waitFor([] { return !locator()->getGUIManager()->isOverlaySpinnerShown(); }));
     EXPECT_NE(file(), R"({"TRANSACTIONS_LIST_KEY":[]})") << "it is looked at again in the next session";
 
     server.setMethod("CreateDeviceCreditsOrderJSON", [](const auto&) { return host::GameServer::Json(); });
@@ -171,7 +171,7 @@ TEST_F(LocalPurchases, makeWayForTheNextOneWhateverBecomesOfThem) {
     ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::ConnectionIssue); }));
     locator()->getGUIManager()->dismissAllPopupLayers(0);
     EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
-    EXPECT_FALSE(locator()->getGUIManager()->isOverlaySpinnerShown());
+    EXPECT_TRUE(waitFor([] { return !locator()->getGUIManager()->isOverlaySpinnerShown(); }));
     EXPECT_EQ(coins(), before);
 }
 

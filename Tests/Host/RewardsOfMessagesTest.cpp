@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -65,6 +66,10 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
     }
     static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     static bool isSeen(const engine::Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
+    /// As its banner does.
+    static void open(EventMessage* message) {
+        locator()->getGUIManager()->presentPopupLayer(DynamicTemplatePopupLayer::create(message, nullptr), true);
+    }
     /// False when the message's popup doesn't come, or has no such button.
     static bool press(std::string_view action, int times = 1) {
         bool isPressed = false;
@@ -119,12 +124,13 @@ TEST_F(RewardsOfMessages, aGiftOpensOnceHoweverOftenItIsPressed) {
 TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressedAndOpened) {
     constexpr double gift = 37500;
     start(sample("Lucky Gift"));
-    auto* messages = locator()->getControllers()->getDynamicPopupsController();
-    const StrongPointer<EventMessage> message = messages->searchMessageWithName(engine::String::create("Lucky Gift"));
+    const StrongPointer<EventMessage> message =
+        locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
+            engine::String::create("Lucky Gift"));
     const double before = coins();
     ASSERT_TRUE(press("ClaimAllCoupon", 2));
     EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
-    messages->showMessage(message);
+    open(message);
     ASSERT_TRUE(press("ClaimAllCoupon"));
     EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
 }
@@ -132,8 +138,9 @@ TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressedAndOpened) {
 TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
     constexpr double gift = 37500;
     start(sample("Lucky Gift"));
-    auto* messages = locator()->getControllers()->getDynamicPopupsController();
-    const StrongPointer<EventMessage> message = messages->searchMessageWithName(engine::String::create("Lucky Gift"));
+    const StrongPointer<EventMessage> message =
+        locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
+            engine::String::create("Lucky Gift"));
     const double before = coins();
     std::atomic<bool> refuses = true;
     server.setMethod("ClaimCouponByGuid", [&](const Json& parameters) -> Json {
@@ -145,7 +152,7 @@ TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
     EXPECT_EQ(coins(), before + gift) << "shown at once";
     EXPECT_TRUE(bringsTo(before)) << coins() - before;
     refuses = false;
-    messages->showMessage(message);
+    open(message);
     ASSERT_TRUE(press("ClaimAllCoupon"));
     EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
 }

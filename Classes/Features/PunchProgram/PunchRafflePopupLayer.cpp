@@ -200,6 +200,7 @@ Node* Raffle::getMovingCards() {
 void Raffle::spinWheel() {
     constexpr float duration = 5, untilFast = 0.5f;
     populatedCells = 0;
+    stopsAtDrawnCard = drawn;
     auto* sounds = locator()->getAudioEngine();
     sounds->stopSoundEffect(spinSound);
     spinSound = sounds->playSoundEffectGroup("PC_Spin.wav", 1, 1, true);
@@ -221,8 +222,8 @@ void Raffle::spinWheel() {
 }
 
 void Raffle::spinFinshedAction() {
-    if (!drawn || (wheel && !stopsAtDrawnCard))
-        return spinWheel();
+    if (!drawn || !stopsAtDrawnCard)
+        return spinWheel();  // the server has answered late
     auto* sounds = locator()->getAudioEngine();
     sounds->stopSoundEffect(spinSound);
     sounds->playSoundEffectGroup("PC_Lands.wav");
@@ -277,7 +278,7 @@ void Raffle::removeDrawnCard() {
 Sprite* Raffle::getNextPicture() {
     const int number = populatedCells++;
     if (number == winningCell)
-        stopsAtDrawnCard = drawn;
+        stopsAtDrawnCard = drawn;  // it comes into sight now
     if (number == winningCell - 1)
         removeDrawnCard();
     PunchCollection* collection = nullptr;

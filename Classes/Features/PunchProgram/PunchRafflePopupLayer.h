@@ -88,9 +88,9 @@ private:
 
     bool welcome = false;
     bool started = false;
-    bool drawn = false;            // the server has answered
-    bool stopsAtDrawnCard = false;  // it had, when the winning cell came into sight
-    float startScale = 1;          // of the button
+    bool drawn = false;  // the server has answered
+    bool stopsAtDrawnCard = false;
+    float startScale = 1;  // of the button
     bool blurred = false;  // while the wheel is fast
     SoundID spinSound;
     std::vector<Candidate> candidates;
