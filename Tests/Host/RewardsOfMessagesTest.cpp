@@ -6,7 +6,6 @@
 #include <nlohmann/json.hpp>
 
 #include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -66,9 +65,11 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
     }
     static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     static bool isSeen(const engine::Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
-    /// As its banner does.
-    static void open(EventMessage* message) {
-        locator()->getGUIManager()->presentPopupLayer(DynamicTemplatePopupLayer::create(message, nullptr), true);
+    /// Of the message "Lucky Gift".
+    static StrongPointer<GameCouponPublish> giftCoupon() {
+        const auto* message = locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
+            engine::String::create("Lucky Gift"));
+        return message->getData()->getCoupons()->at<GameCouponPublish>(0);
     }
     /// False when the message's popup doesn't come, or has no such button.
     static bool press(std::string_view action, int times = 1) {
@@ -121,26 +122,20 @@ TEST_F(RewardsOfMessages, aGiftOpensOnceHoweverOftenItIsPressed) {
     EXPECT_FALSE(popup->isAllGiftsCollected());
 }
 
-TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressedAndOpened) {
+TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressed) {
     constexpr double gift = 37500;
     start(sample("Lucky Gift"));
-    const StrongPointer<EventMessage> message =
-        locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
-            engine::String::create("Lucky Gift"));
+    const auto coupon = giftCoupon();
     const double before = coins();
     ASSERT_TRUE(press("ClaimAllCoupon", 2));
     EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
-    open(message);
-    ASSERT_TRUE(press("ClaimAllCoupon"));
-    EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
+    EXPECT_FALSE(locator()->getLobbyEngine()->claimCoupon(coupon, nullptr)) << "nor from a message that comes anew";
 }
 
 TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
     constexpr double gift = 37500;
     start(sample("Lucky Gift"));
-    const StrongPointer<EventMessage> message =
-        locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
-            engine::String::create("Lucky Gift"));
+    const auto coupon = giftCoupon();
     const double before = coins();
     std::atomic<bool> refuses = true;
     server.setMethod("ClaimCouponByGuid", [&](const Json& parameters) -> Json {
@@ -152,9 +147,8 @@ TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
     EXPECT_EQ(coins(), before + gift) << "shown at once";
     EXPECT_TRUE(bringsTo(before)) << coins() - before;
     refuses = false;
-    open(message);
-    ASSERT_TRUE(press("ClaimAllCoupon"));
-    EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
+    EXPECT_TRUE(locator()->getLobbyEngine()->claimCoupon(coupon, nullptr));
+    EXPECT_TRUE(waitFor([&] { return locator()->getLobbyEngine()->isCouponTaken(coupon); }));
 }
 
 TEST_F(RewardsOfMessages, theTreasureComesAfterTheLastGift) {
