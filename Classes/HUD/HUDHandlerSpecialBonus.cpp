@@ -52,9 +52,9 @@ int findSector(int lotteryId) {
 /// As the wheel shows it, or as the server says when it isn't there.
 long long valueOf(const GameLotteryCallback* prize) {
     const int sector = findSector(prize->getWinningLotteryId());
-    const auto* lottery = sector < 0 ? prize->getWinningOption()
-                                     : bundle()->getRouletteBonusLotteries()->at<GameLottery>(
-                                           static_cast<std::size_t>(sector));
+    const auto* lottery =
+        sector < 0 ? prize->getWinningOption()
+                   : bundle()->getRouletteBonusLotteries()->at<GameLottery>(static_cast<std::size_t>(sector));
     return lottery ? static_cast<long long>(lottery->getRewardValue()) : 0;
 }
 

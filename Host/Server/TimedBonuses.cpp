@@ -65,8 +65,8 @@ Json TimedBonuses::playSpecial(Json& player, const Json& gamesBundle) {
     const Json& wheel = gamesBundle["RouletteBonus"];
     const Json winner = wheel[draw(wheel)];
     const Json rank = find(player["GameRanks"], "Rank", player["Rank"]);
-    double coins = winner["RewardValue"].get<double>() * bought *
-                   factorOf(player, gamesBundle, rank.value("BonusMultiplier", 1));
+    double coins =
+        winner["RewardValue"].get<double>() * bought * factorOf(player, gamesBundle, rank.value("BonusMultiplier", 1));
     Json answer{{"WinningLotteryId", winner["Id"]}, {"WinningOption", winner}};
     if (steps == stepsToMega) {
         const Json& multipliers = gamesBundle["RouletteBonusMultipliers"];

@@ -219,9 +219,10 @@ TEST_F(Bonuses, whoGivesUpTheDailyOneHasItLater) {
 TEST(TimedBonuses, payWhatTheSummaryOfTheirEconomyMultiplies) {
     using Json = host::TimedBonuses::Json;
     const Json prizes = {{{"Id", 1}, {"RewardValue", 1000}}};
-    Json bundle = {{"RouletteBonus", prizes},
-                   {"RankStatuses", {{{"Id", 4}, {"DepositMultiplier", 1.5}}}},
-                   {"LoyaltyStatuses", {{{"StatusId", 2}, {"DailyBonusMultiplier", 2}, {"FreeBonusesPercentage", 10}}}}};
+    Json bundle = {
+        {"RouletteBonus", prizes},
+        {"RankStatuses", {{{"Id", 4}, {"DepositMultiplier", 1.5}}}},
+        {"LoyaltyStatuses", {{{"StatusId", 2}, {"DailyBonusMultiplier", 2}, {"FreeBonusesPercentage", 10}}}}};
     for (const auto& [economy, daily, special] : {std::tuple{1, 6000, 9000}, std::tuple{2, 4950, 4950}}) {
         bundle["EconomyProfile"]["EconomyVersion"] = economy;
         Json player = {{"Rank", "7"},

@@ -140,7 +140,8 @@ TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
     const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
     earnPunches(3);
     controller()->showPunchProgramPopup();
-    ASSERT_TRUE(waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
+    ASSERT_TRUE(
+        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
     const double before = coins();
     server.setMethod("SettlePunchProgramReward", [](const auto&) { return host::GameServer::Json(); });
     const StrongPointer<FramedPunchPopupLayer> prize = popup();

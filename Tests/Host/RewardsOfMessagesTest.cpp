@@ -67,8 +67,15 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
     static bool isSeen(const engine::Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
     /// Of the message "Lucky Gift".
     static StrongPointer<GameCouponPublish> giftCoupon() {
-        const auto* message = locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
-            engine::String::create("Lucky Gift"));
+        const EventMessage* message = nullptr;
+        const auto isThere = [&] {
+            auto* messages = locator()->getControllers()->getDynamicPopupsController();
+            message = messages->getCurrentMessage();
+            if (!message)
+                message = messages->searchMessageWithName(engine::String::create("Lucky Gift"));
+            return message != nullptr;
+        };
+        EXPECT_TRUE(waitFor(isThere));
         return message->getData()->getCoupons()->at<GameCouponPublish>(0);
     }
     /// False when the message's popup doesn't come, or has no such button.

@@ -287,7 +287,8 @@ bool Popups::hasPendingPopups() {
 }
 
 bool Popups::endFlow() {
-    if (hasDisplayedPopups() || transitionsRunning > 0 || isDrawingInstantly || Flow::isWaitingForResponse(_currentState))
+    if (hasDisplayedPopups() || transitionsRunning > 0 || isDrawingInstantly ||
+        Flow::isWaitingForResponse(_currentState))
         return false;
     putAside = updateDesignatedState();
     return true;

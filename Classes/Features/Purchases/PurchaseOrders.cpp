@@ -66,16 +66,14 @@ void PurchaseOrders::create(PurchaseTransaction* transaction,
                             const Answer<CreateDeviceCreditsOrderResult>& answer) const {
     const auto* product = transaction->getProduct();
     const auto* sale = saleOf(transaction);
-    createService->createCreditsOrderJson(transaction->getProductId(), originOf(sale), openGameZoneId(),
-                                          product ? product->getLocalizedPrice() : 0,
-                                          product ? product->getLocalizedCurrencyCode() : nullptr, piggybackOf(sale),
-                                          delegateFor(transaction, answer));
+    createService->createCreditsOrderJson(
+        transaction->getProductId(), originOf(sale), openGameZoneId(), product ? product->getLocalizedPrice() : 0,
+        product ? product->getLocalizedCurrencyCode() : nullptr, piggybackOf(sale), delegateFor(transaction, answer));
 }
 
 // ---- The payment
 
-void PurchaseOrders::validate(PurchaseTransaction* transaction,
-                              const Answer<UpdateDeviceCreditsOrderResult>& answer) {
+void PurchaseOrders::validate(PurchaseTransaction* transaction, const Answer<UpdateDeviceCreditsOrderResult>& answer) {
     const PaymentId payment(transaction);
     if (inValidation == payment)
         return;

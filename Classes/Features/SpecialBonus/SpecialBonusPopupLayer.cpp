@@ -340,8 +340,7 @@ void Popup::specialBonusProductBuyClicked() {
 }
 
 bool Popup::isForOffer(const PurchaseTransaction* transaction) const {
-    return getProductLayer() && preSpinProduct && transaction &&
-           transaction->getProductId() == preSpinProduct->getId();
+    return getProductLayer() && preSpinProduct && transaction && transaction->getProductId() == preSpinProduct->getId();
 }
 
 void Popup::onPurchaseCancelled(PurchaseTransaction* transaction) {

@@ -179,7 +179,7 @@ private:
     StrongPointer<Product> preSpinProduct;
     long long multiplier = 0;
     engine::Point spinButtonPlace;
-    bool stopAllowed = false;   // the wheel has spun long enough
+    bool stopAllowed = false;             // the wheel has spun long enough
     std::optional<int> pendingStopIndex;  // until then
     bool hasWinningSector = false;
     bool hasMultiplierSlot = false;

@@ -192,11 +192,12 @@ TEST_F(DynamicTemplates, fillKeyWords) {
             result)
             << text;
     }
-    const String percentages("{AppPricePercentageMore} {PremiumPricePercentageOff} {PremiumPricePercentageMoreCorrect}");
-    EXPECT_EQ(DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&percentages, product(100, 4.99), message,
-                                                                          nullptr)
-                  ->getText(),
-              "0 0 0")
+    const String percentages(
+        "{AppPricePercentageMore} {PremiumPricePercentageOff} {PremiumPricePercentageMoreCorrect}");
+    EXPECT_EQ(
+        DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&percentages, product(100, 4.99), message, nullptr)
+            ->getText(),
+        "0 0 0")
         << "there is no usual price";
     const String unknown("{AppPrice} {PACKAGES}");
     EXPECT_EQ(
