@@ -173,6 +173,7 @@ public:
 
     // ---- Symbols that blur while their reel runs
 
+    bool isPassingIconBlurred(int reel) const;
     enum BluringState {
         BluringStateNone = 0,
         BluringStateStart = 1,     // the reel gathers speed

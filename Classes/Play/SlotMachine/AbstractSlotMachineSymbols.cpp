@@ -123,8 +123,13 @@ Scene::BluringState Scene::getIconBluringState(int reel) const {
 }
 
 /// Blurred as long as the result isn't on its way.
+bool Scene::isPassingIconBlurred(int reel) const {
+    const auto index = static_cast<std::size_t>(reel);
+    return getBlurredIconNamesPrefix() && index < reelStates.size() && !reelStates[index].isFinalIconRequested;
+}
+
 Sprite* Scene::getPassingIcon(const String* name, int reel) {
-    blurredIconRequested = getBlurredIconNamesPrefix() && !stateOf(reel).isFinalIconRequested;
+    blurredIconRequested = isPassingIconBlurred(reel);
     Sprite* icon = getIcon(name);
     blurredIconRequested = false;
     return icon;

@@ -144,7 +144,10 @@ void Scene::executeCurrentRoundAction() {
 }
 
 void Scene::executeRoundAction(const String* name) {
-    if (nextMatrixState.isEqual(name)) {
+    const auto own = getRoundActions();
+    if (const auto action = own.find(name->getText()); action != own.end()) {
+        scheduleOnce(&Scene::endRoundAction, String::create(name->getText()), action->second());
+    } else if (nextMatrixState.isEqual(name)) {
         setCurrentMatrixStateIndex(getCurrentMatrixStateIndex() + 1);
         finishRoundAction(name);
     } else if (respin.isEqual(name)) {
