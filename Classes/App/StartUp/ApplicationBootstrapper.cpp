@@ -154,6 +154,8 @@ void ApplicationBootstrapper::reset() {
     locator()->getControllers()->getVIPStatusController()->reset();
     locator()->getControllers()->getBoosterMultiplierController()->reset();
     locator()->getControllers()->getChallengesDataController()->reset();
+    if (auto* cashback = LazyService<SocialCashbackController>::existing())
+        cashback->reset();
     locator()->getDynamicAdService()->clean();
     auto* files = locator()->getFilesManager();
     while (files->getFilenameLookupDictionary())
