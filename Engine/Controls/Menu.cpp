@@ -5,6 +5,7 @@
 #include "Engine/Base/Array.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Controls/ScrollView.h"
+#include "Engine/Controls/TouchedItem.h"
 
 namespace engine {
 
@@ -42,11 +43,11 @@ void Menu::alignItemsHorizontallyWithPadding(float padding) {
     }
 }
 
-MenuItem* Menu::itemUnder(const Touch* touch) const {
-    if (!enabled)
+MenuItem* touchedItem(const Menu* menu, const Touch* touch) {
+    if (!menu->isEnabled())
         return nullptr;
-    auto items = getChildren()->all<MenuItem>();
-    if (reverse)
+    auto items = menu->getChildren()->all<MenuItem>();
+    if (menu->isReverseTouchItemPassing())
         std::reverse(items.begin(), items.end());
     const auto takesTouch = [touch](const MenuItem* item) {
         return item->isEnabled() && item->isTouchEnabled() && ScrollView::showsAt(item, touch) &&
@@ -54,6 +55,10 @@ MenuItem* Menu::itemUnder(const Touch* touch) const {
     };
     const auto found = std::find_if(items.begin(), items.end(), takesTouch);
     return found == items.end() ? nullptr : *found;
+}
+
+MenuItem* Menu::itemUnder(const Touch* touch) const {
+    return touchedItem(this, touch);
 }
 
 void Menu::press(MenuItem* item) {

@@ -267,7 +267,7 @@ void Director::pushPopup(Node* popup, bool front) {
     auto* head = parts->popups->at<Node>(0);
     parts->popups->insertObject(popup, front ? 0 : parts->popups->count());
     if (front && head)
-        parts->rootNode->removeChild(head, true);
+        parts->rootNode->removeChild(head, false);
     attachHeadPopup();
 }
 
@@ -275,9 +275,10 @@ void Director::popPopup(Node* popup) {
     if (!popup)
         return REPORT_ASSERTION("the popup should not be null");
     const bool isHead = parts->popups->firstObject() == popup;
+    const Retained<Node> kept = popup;
     parts->popups->removeObject(popup);
     if (!isHead)
-        return;
+        return popup->cleanup();
     parts->rootNode->removeChild(popup, true);
     attachHeadPopup();
 }
@@ -296,10 +297,12 @@ Array* Director::popAllPopups(int reason) {
 
     auto* head = parts->popups->at<Node>(0);
     parts->popups->removeObjectsInArray(dismissed);
-    if (dismissed->firstObject() == head) {
-        parts->rootNode->removeChild(head, true);
-        attachHeadPopup();
-    }
+    for (Node* popup : dismissed->all<Node>())
+        if (popup == head)
+            parts->rootNode->removeChild(popup, true);
+        else
+            popup->cleanup();
+    attachHeadPopup();
     return dismissed;
 }
 

@@ -56,6 +56,13 @@ void TouchDispatcher::resortHandlers() {
     sort();
 }
 
+std::vector<TouchDispatcher::Listener> TouchDispatcher::getListeners() const {
+    std::vector<Listener> listeners;
+    for (const auto& handler : handlers)
+        listeners.push_back({handler->delegate, handler->swallows});
+    return listeners;
+}
+
 void TouchDispatcher::touchBegan(int id, Point location) {
     if (!enabled)
         return;

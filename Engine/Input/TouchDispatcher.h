@@ -24,6 +24,13 @@ public:
     /// Asks every layer among the delegates for its priority again and sorts anew.
     void resortHandlers();
 
+    /// Who listens, in the order in which they are asked.
+    struct Listener {
+        TouchDelegate* delegate;
+        bool swallows;
+    };
+    std::vector<Listener> getListeners() const;
+
     bool isDispatchEnabled() const { return enabled; }
     void setDispatchEnabled(bool dispatch) { enabled = dispatch; }
 

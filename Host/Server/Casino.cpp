@@ -42,9 +42,10 @@ struct Game {
 
 /// What the server remembers. Its methods share it; one of them runs at a time.
 struct Casino {
-    explicit Casino(std::uint32_t seed) : machine(seed) {}
+    Casino(Json slotMachines, std::uint32_t seed) : machines(std::move(slotMachines)), random(seed) {}
 
-    SlotMachine machine;
+    SlotMachines machines;
+    std::mt19937 random;        // for the spins
     std::map<int, Game> games;  // by zone
     Json player;
     Json dataDictionary;  // the games bundle
@@ -163,19 +164,18 @@ void addJackpots(GameServer& server, const SharedCasino& casino) {
 
 constexpr int freeRoundMultiplier = 2;
 
-/// What is special to a game.
-struct Rules {
-    std::string symbolPrefix;
-    int wildReelInFreeRounds = -1;
-    std::string bonusGame;  // empty for none
-};
-Rules rulesOf(const Casino& casino, int zoneId) {
+const SlotMachine& machineOf(Casino& casino, int zoneId) {
     for (const auto& group : casino.dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
             if (zone["ZoneId"] == zoneId)
-                return {zone.value("SymbolPrefix", ""), zone.value("WildReelInFreeRounds", -1),
-                        zone.value("BonusGame", "")};
-    return {};
+                return casino.machines[zone["Name"]];
+    return casino.machines[""];
+}
+
+/// The name of its bonus game; empty for none.
+std::string bonusGameOf(const SlotMachine& machine) {
+    const Json bonus = machine.getFeature("Bonus");
+    return bonus.is_null() ? "" : bonus["Game"];
 }
 
 Json playerZone(Casino& casino, int zoneId) {
@@ -226,12 +226,13 @@ void settle(Casino& casino, Game& game) {
 Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
     settle(casino, game);
+    const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
     if (isFree) {
         --game.freeRounds;
     } else {
         const double cost = bet * lines;
-        if (bet <= 0 || lines < 1 || lines > SlotMachine::maxLines || cost > casino.player["Credits"])
+        if (bet <= 0 || lines < 1 || lines > machine.getMaxLines() || cost > casino.player["Credits"])
             return nullptr;
         game.bet = bet;
         game.lines = lines;
@@ -240,16 +241,16 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
         casino.cashback->countRound(casino.player, cost);
     }
     ++game.rounds;
-    const Rules rules = rulesOf(casino, zoneId);
-    const bool canWinBonus = !isFree && !rules.bonusGame.empty();
-    const auto bonusSymbols = !canWinBonus                ? SlotMachine::BonusSymbols::None
-                              : developersWish == "Bonus" ? SlotMachine::BonusSymbols::Enough
-                                                          : SlotMachine::BonusSymbols::Random;
-    Json spin = casino.machine.spin(rules.symbolPrefix, game.bet, game.lines, isFree ? freeRoundMultiplier : 1,
-                                    isFree ? rules.wildReelInFreeRounds : -1, bonusSymbols);
+    Json spin = machine.spin({.bet = game.bet,
+                              .lines = game.lines,
+                              .multiplier = isFree ? freeRoundMultiplier : 1,
+                              .isFree = isFree,
+                              .wish = developersWish.is_string() ? developersWish.get<std::string>() : ""},
+                             casino.random);
+    const bool hasWonBonus = spin["BonusCounter"] > 0;
     game.bonus = Json::array();
-    if (SlotMachine::hasWonBonus(spin)) {
-        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(rules.bonusGame);
+    if (hasWonBonus) {
+        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine));
         game.bonusBoost = casino.missions->getMultiplier();
     }
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
@@ -266,7 +267,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
-    if (SlotMachine::hasWonBonus(spin))
+    if (hasWonBonus)
         game.bonusSpin = spin;
     return spin;
 }
@@ -274,6 +275,14 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
 Json tournamentInfo(Casino& casino, int zoneId) {
     const auto tournament = casino.tournaments.find(zoneId);
     return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
+}
+
+/// What a developer asks for among a spin's options, a text that holds JSON; null for nothing.
+Json findWish(const Json& options) {
+    if (!options.is_string())
+        return nullptr;
+    const Json all = Json::parse(options.get<std::string>(), nullptr, false);
+    return all.is_object() ? all.value("DeveloperManipulation", Json()) : options;
 }
 
 void addGames(GameServer& server, const SharedCasino& casino) {
@@ -284,13 +293,15 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         settle(*casino, casino->games[zoneId]);
-        const Rules rules = rulesOf(*casino, zoneId);
-        return {{"PayTable", SlotMachine::getPayTable(rules.symbolPrefix, !rules.bonusGame.empty())},
-                {"BonusOptions", casino->bonusGames->getOptions(rules.bonusGame)},
-                {"PlayerZone", reopenedZone(*casino, zoneId)},
-                {"TournamentInfo", tournamentInfo(*casino, zoneId)},
-                {"SocialCashback", casino->cashback->describe()},
-                {"SpinConfgiuration", {{"Configuration", casino->spinConfiguration}}}};
+        const SlotMachine& machine = machineOf(*casino, zoneId);
+        Json answer = {{"PayTable", machine.getPayTable()},
+                       {"BonusOptions", casino->bonusGames->getOptions(bonusGameOf(machine))},
+                       {"PlayerZone", reopenedZone(*casino, zoneId)},
+                       {"TournamentInfo", tournamentInfo(*casino, zoneId)},
+                       {"SocialCashback", casino->cashback->describe()}};
+        if (machine.hasMotionGraphs())
+            answer["SpinConfgiuration"]["Configuration"] = casino->spinConfiguration;
+        return answer;
     });
     server.setMethod("GetTournamentGameZoneInfo",
                      [casino](const Json& parameters) { return tournamentInfo(*casino, parameters.at(0)); });
@@ -311,7 +322,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         return playerOf(*casino);
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
-        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), parameters.at(3));
+        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
     });
     server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];
@@ -507,7 +518,7 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
-    const auto casino = std::make_shared<Casino>(seed);
+    const auto casino = std::make_shared<Casino>(Json::parse(readFile(folder + "/slot_machines.json")), seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));

@@ -1,62 +1,77 @@
 #include "Host/Server/SlotMachine.h"
 
 #include <algorithm>
-#include <array>
+
+#include "Host/Server/SlotFeatures.h"
 
 namespace host {
 
-namespace {
+using Json = SlotMachine::Json;
 
-constexpr int reels = 5, rows = 3;
-constexpr int freeGames = 8;
+// ---- Symbols
 
-struct Symbol {
-    const char* name;
-    int weight;                       // how often it comes
-    std::array<int, reels + 1> pays;  // by the number of reels it stands on
-};
-constexpr Symbol symbols[] = {
-    {"WildCard", 3, {}},
-    {"Scatter", 3, {}},
-    {"Icon9", 4, {0, 0, 0, 60, 250, 1500}},
-    {"Icon8", 5, {0, 0, 0, 40, 150, 800}},
-    {"Icon7", 6, {0, 0, 0, 30, 100, 400}},
-    {"Icon6", 7, {0, 0, 0, 25, 80, 250}},
-    {"Icon5", 8, {0, 0, 0, 20, 50, 150}},
-    {"Icon4", 9, {0, 0, 0, 12, 30, 100}},
-    {"Icon3", 9, {0, 0, 0, 12, 30, 100}},
-    {"Icon2", 10, {0, 0, 0, 8, 25, 80}},
-    {"Icon1", 10, {0, 0, 0, 8, 25, 80}},
-    {"Bonus", 3, {}},
-};
-constexpr int wild = 0, scatter = 1, bonus = std::size(symbols) - 1;
-constexpr int scattersForFreeGames = 3, symbolsForBonus = 3;
+bool SlotMachine::comes(const Json& symbol) const {
+    return !symbol.contains("Feature") || rules["Features"].contains(symbol["Feature"]);
+}
 
-/// The row on each reel, from the top.
-constexpr std::array<int, reels> payLines[SlotMachine::maxLines] = {
-    {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {0, 1, 2, 1, 0}, {2, 1, 0, 1, 2},
-    {0, 0, 1, 0, 0}, {2, 2, 1, 2, 2}, {1, 2, 2, 2, 1}, {1, 0, 0, 0, 1}, {1, 0, 1, 0, 1},
-    {1, 2, 1, 2, 1}, {0, 1, 0, 1, 0}, {2, 1, 2, 1, 2}, {1, 1, 0, 1, 1}, {1, 1, 2, 1, 1},
-    {0, 1, 1, 1, 0}, {2, 1, 1, 1, 2}, {0, 0, 1, 2, 2}, {2, 2, 1, 0, 0}, {0, 2, 0, 2, 0},
-};
+std::string SlotMachine::draw(Random& random) const {
+    std::vector<std::string> names;
+    std::vector<double> weights;
+    for (const auto& [name, symbol] : rules["Symbols"].items())
+        if (comes(symbol)) {
+            names.push_back(name);
+            weights.push_back(symbol["Weight"]);
+        }
+    return names[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
+}
 
-using Matrix = std::array<std::array<int, reels>, rows>;
+std::string SlotMachine::payRuleOf(const std::string& symbol) const {
+    return rules["Symbols"][symbol].value("PayRule", symbol);
+}
 
-struct Sequence {
-    int symbol;
-    int length;
-    bool withWild;
+double SlotMachine::payOf(const std::string& symbol, std::size_t count) const {
+    const Json pays = rules["Symbols"][symbol].value("Pays", Json::array());
+    return count > 0 && count <= pays.size() ? pays[count - 1].get<double>() : 0;
+}
+
+Json SlotMachine::getPayTable() const {
+    Json items = Json::array();
+    const auto add = [&](const std::string& symbol, std::size_t count, double value) {
+        items.push_back({{"Id", items.size() + 1},
+                         {"Item", getFullName(symbol)},
+                         {"Name", payRuleOf(symbol)},
+                         {"Count", count},
+                         {"Value", value}});
+    };
+    for (const auto& [name, symbol] : rules["Symbols"].items()) {
+        if (!comes(symbol))
+            continue;
+        if (symbol.contains("Needed"))
+            add(name, symbol["Needed"], 0);
+        for (std::size_t count = 1; count <= symbol.value("Pays", Json::array()).size(); ++count)
+            if (const double value = payOf(name, count); value > 0)
+                add(name, count, value);
+    }
+    return items;
+}
+
+// ---- Lines
+
+struct SlotMachine::Sequence {
+    std::string symbol = wild;
+    std::size_t length = 0;
+    bool withWild = false;
 };
 
 /// From the first reel on.
-Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
-    Sequence found{wild, 0, false};
-    for (int reel = 0; reel < reels; ++reel) {
-        const int symbol =
-            matrix[static_cast<std::size_t>(line[static_cast<std::size_t>(reel)])][static_cast<std::size_t>(reel)];
-        if (symbol == scatter || symbol == bonus || (symbol != wild && found.symbol != wild && symbol != found.symbol))
+SlotMachine::Sequence SlotMachine::sequenceOn(const Json& line, const Board& board) const {
+    Sequence found;
+    for (const auto& reel : board) {
+        const std::string& symbol = reel[line[found.length]];
+        const bool isWild = symbol == wild;
+        if (!isWild && (!rules["Symbols"][symbol].contains("Pays") || (found.symbol != wild && symbol != found.symbol)))
             break;
-        if (symbol == wild)
+        if (isWild)
             found.withWild = true;
         else
             found.symbol = symbol;
@@ -65,73 +80,73 @@ Sequence sequenceOn(const std::array<int, reels>& line, const Matrix& matrix) {
     return found;
 }
 
-}  // namespace
-
-SlotMachine::Json SlotMachine::getPayTable(const std::string& game, bool hasBonus) {
-    Json items = Json::array();
-    const auto add = [&](const Symbol& symbol, int count, int value) {
-        items.push_back({{"Id", items.size() + 1},
-                         {"Item", game + symbol.name},
-                         {"Name", symbol.name},
-                         {"Count", count},
-                         {"Value", value}});
-    };
-    add(symbols[wild], reels, 0);
-    add(symbols[scatter], scattersForFreeGames, 0);
-    if (hasBonus)
-        add(symbols[bonus], symbolsForBonus, 0);
-    for (const auto& symbol : symbols)
-        for (int count = 1; count <= reels; ++count)
-            if (const int value = symbol.pays[static_cast<std::size_t>(count)])
-                add(symbol, count, value);
-    return items;
-}
-
-SlotMachine::Json SlotMachine::spin(const std::string& game, double bet, int lines, int multiplier, int wildReel,
-                                    BonusSymbols bonusSymbols) {
-    std::vector<int> weights;
-    for (const auto& symbol : symbols)
-        weights.push_back(symbol.weight);
-    if (bonusSymbols == BonusSymbols::None)
-        weights[bonus] = 0;
-    std::discrete_distribution<int> draw(weights.begin(), weights.end());
-
-    Matrix matrix{};
-    int scatters = 0, bonuses = 0;
+Json SlotMachine::describe(const Board& board, const Round& round) const {
     Json icons = Json::array();
-    for (auto& row : matrix)
-        for (int reel = 0; reel < reels; ++reel) {
-            int& symbol = row[static_cast<std::size_t>(reel)];
-            symbol = reel == wildReel ? wild : draw(random);
-            if (bonusSymbols == BonusSymbols::Enough && &row == &matrix[1] && reel % 2 == 0)
-                symbol = bonus;
-            scatters += symbol == scatter;
-            bonuses += symbol == bonus;
-            icons.push_back({{"Id", symbol}, {"Name", game + symbols[symbol].name}});
-        }
+    for (std::size_t row = 0; row < board[0].size(); ++row)
+        for (const auto& reel : board)
+            icons.push_back({{"Name", getFullName(reel[row])}});
 
     double win = 0;
     Json winningLines = Json::array();
-    for (int line = 0; line < std::clamp(lines, 1, maxLines); ++line) {
-        const auto sequence = sequenceOn(payLines[line], matrix);
-        const double pay = symbols[sequence.symbol].pays[static_cast<std::size_t>(sequence.length)] * bet * multiplier;
+    for (int index = 0; index < std::clamp(round.lines, 1, getMaxLines()); ++index) {
+        const Json& line = rules["Lines"][static_cast<std::size_t>(index)];
+        const Sequence sequence = sequenceOn(line, board);
+        const double pay = payOf(sequence.symbol, sequence.length) * round.bet * round.multiplier;
         if (pay == 0)
             continue;
         win += pay;
-        winningLines.push_back({{"LineIndex", line + 1},
+        winningLines.push_back({{"LineIndex", index + 1},
                                 {"SequenceStartIndex", 0},
                                 {"SequenceCounter", sequence.length},
                                 {"WinValue", pay},
                                 {"WithWild", sequence.withWild},
-                                {"PayRule", symbols[sequence.symbol].name},
-                                {"LineCoords", payLines[line]}});
+                                {"PayRule", payRuleOf(sequence.symbol)},
+                                {"LineCoords", line}});
     }
-    return {{"Icons", icons},
-            {"WinningLines", winningLines},
-            {"WinValue", win},
-            {"RoundMultiplier", multiplier},
-            {"BonusCounter", bonuses >= symbolsForBonus ? 1 : 0},
-            {"ScatterFreeGames", scatters >= scattersForFreeGames ? freeGames : 0}};
+    return {{"Icons", icons}, {"WinningLines", winningLines}, {"WinValue", win}};
+}
+
+// ---- A spin
+
+std::vector<std::string> SlotMachine::getFeatures() const {
+    std::vector<std::string> names;
+    for (const auto& [name, settings] : rules["Features"].items())
+        names.push_back(name);
+    return names;
+}
+
+Json SlotMachine::spin(const Round& round, Random& random) const {
+    SlotSpin spin{*this, round, random};
+    for (std::size_t reel = 0; reel < rules["Reels"]; ++reel) {
+        auto& symbols = spin.board.emplace_back();
+        for (std::size_t row = 0; row < rules["Rows"]; ++row)
+            symbols.push_back(draw(random));
+    }
+    const auto letFeatures = [&](auto act) {
+        for (const auto& [name, settings] : rules["Features"].items())
+            act(findSlotFeature(name), settings, name == round.wish);
+    };
+    letFeatures([&](const SlotFeature& feature, const Json& settings, bool isWished) {
+        feature.prepare(spin, settings, isWished);
+    });
+    spin.answer = describe(spin.board, round);
+    spin.answer.update({{"RoundMultiplier", round.multiplier}, {"BonusCounter", 0}, {"ScatterFreeGames", 0}});
+    letFeatures([&](const SlotFeature& feature, const Json& settings, bool) {
+        if (feature.answer)
+            feature.answer(spin, settings);
+    });
+    return spin.answer;
+}
+
+// ---- The catalogue
+
+const SlotMachine& SlotMachines::operator[](const std::string& game) {
+    const auto found = machines.find(game);
+    if (found != machines.end())
+        return found->second;
+    Json rules = catalogue["Every game"];
+    rules.merge_patch(catalogue.value(game, Json::object()));
+    return machines.try_emplace(game, std::move(rules)).first->second;
 }
 
 }  // namespace host

@@ -1,35 +1,76 @@
 #pragma once
 
-#include <cstdint>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <string>
+#include <string_view>
+#include <vector>
 
 namespace host {
 
-/// Decides the spins of the sample games: five reels that show three symbols each. Equal symbols from the left on pay
-/// on up to twenty lines, wild cards count as any of them, and three scatters anywhere bring free games. Some games
-/// have a symbol that brings a bonus game in the same way.
+/// Decides the spins of a sample game by its entry in the catalogue, which names the grid, the lines, the symbols with
+/// what they pay, and the features.
 ///
-/// The names of the symbols begin with that of their game.
+/// Equal symbols from the left on pay on each line, and wild cards count as any of them. All else is a feature.
 class SlotMachine {
 public:
     using Json = nlohmann::json;
+    using Random = std::mt19937;
+    /// Symbols by reel, each reel from the top.
+    using Board = std::vector<std::vector<std::string>>;
 
-    static constexpr int maxLines = 20;
+    struct Round {
+        double bet = 0;  // on a line
+        int lines = 1;
+        int multiplier = 1;
+        bool isFree = false;
+        std::string wish;  // a developer's: the feature that has to come, if it can
+    };
 
-    explicit SlotMachine(std::uint32_t seed) : random(seed) {}
-
-    enum class BonusSymbols { None, Random, Enough };
+    explicit SlotMachine(Json rules) : rules(std::move(rules)) {}
 
     /// What pays how many times the bet on a line.
-    static Json getPayTable(const std::string& game, bool hasBonus);
-    /// The part of a spin's answer that the machine decides. One reel may be all wild; -1 for none.
-    Json spin(const std::string& game, double bet, int lines, int multiplier, int wildReel, BonusSymbols bonusSymbols);
-    static bool hasWonBonus(const Json& spin) { return spin.value("BonusCounter", 0) > 0; }
+    Json getPayTable() const;
+    /// The part of a spin's answer that the machine decides.
+    Json spin(const Round& round, Random& random) const;
+
+    int getMaxLines() const { return static_cast<int>(rules["Lines"].size()); }
+    /// What a developer can wish for.
+    std::vector<std::string> getFeatures() const;
+    /// The settings of a feature; null when the game hasn't got it.
+    Json getFeature(const char* name) const { return rules["Features"].value(name, Json()); }
+    bool hasMotionGraphs() const { return rules.value("HasMotionGraphs", false); }
+
+    // ---- For the features
+
+    static constexpr const char* wild = "WildCard";
+    std::string draw(Random& random) const;
+    /// Its symbols, winning lines and win.
+    Json describe(const Board& board, const Round& round) const;
+    /// As the game knows it.
+    std::string getFullName(const std::string& symbol) const { return rules.value("Prefix", "") + symbol; }
 
 private:
-    std::mt19937 random;
+    struct Sequence;
+    Sequence sequenceOn(const Json& line, const Board& board) const;
+    double payOf(const std::string& symbol, std::size_t count) const;
+    std::string payRuleOf(const std::string& symbol) const;
+    /// Those of features that the game hasn't got never come.
+    bool comes(const Json& symbol) const;
+
+    Json rules;
+};
+
+/// Each game's machine by the name of its zone. What a game's entry doesn't say is as in the entry "Every game".
+class SlotMachines {
+public:
+    explicit SlotMachines(SlotMachine::Json catalogue) : catalogue(std::move(catalogue)) {}
+    const SlotMachine& operator[](const std::string& game);
+
+private:
+    SlotMachine::Json catalogue;
+    std::map<std::string, SlotMachine> machines;
 };
 
 }  // namespace host

@@ -114,7 +114,8 @@ struct SettlementsUnderFire : testing::Test, SampleContent {
         const std::string setting = "PLAYER=" + std::to_string(server.getPort()) + " " + task + " " + folder.path("");
         std::vector<char*> environment{const_cast<char*>(setting.c_str())};
         for (char** variable = environ; *variable; ++variable)
-            environment.push_back(*variable);
+            if (!std::string_view(*variable).starts_with("GTEST_"))  // a part of the tests would leave the player out
+                environment.push_back(*variable);
         environment.push_back(nullptr);
         const char* arguments[] = {"HostTests", "--gtest_also_run_disabled_tests", "--gtest_filter=*.DISABLED_player",
                                    nullptr};

@@ -238,11 +238,13 @@ void GUIManager::presentPopupLayer(BasePopupLayer* popup, float duration, bool f
 }
 
 void GUIManager::dismissPopupLayer(BasePopupLayer* popup) {
-    if (!popup)
+    if (!popup || popup->isBeingDismissed())
         return;
+    const StrongPointer<BasePopupLayer> kept = popup;
     popup->willBeRemovedFropPopupQueue();
     director()->popPopup(popup);
     engine::TextureCache::shared().removeUnusedTextures();
+    popup->popupClosed();
     if (const auto* head = headPopup())
         return fadeBackgroundTo(head->getBackgroundFadeColor(), head->getPresentationDuration());
     if (getPopupsInQueueNumber() > 0)
@@ -259,11 +261,13 @@ void GUIManager::dismissAllPopupLayers(int reason) {
     const StrongPointer<engine::Array> dismissed = director()->popAllPopups(reason);
     if (!dismissed)
         return;
-    for (auto* popup : *dismissed)
-        if (auto* layer = dynamic_cast<BasePopupLayer*>(popup))
-            layer->willBeRemovedFropPopupQueue();
+    const auto popups = dismissed->all<BasePopupLayer>();
+    for (auto* popup : popups)
+        popup->willBeRemovedFropPopupQueue();
     engine::TextureCache::shared().removeUnusedTextures();
     removeFadeLayer();
+    for (auto* popup : popups)
+        popup->popupClosed();
 }
 
 int GUIManager::getPopupsInQueueNumber() const {

@@ -1,7 +1,5 @@
 #include "Classes/App/Screens/GUINodeFactory.h"
 
-#include <algorithm>
-
 #include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
@@ -10,6 +8,7 @@
 #include "Classes/App/StartUp/WelcomePopupLayer.h"
 #include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/Features/Challenges/ChallengeTimeUpPopupLayer.h"
 #include "Classes/Features/Coupons/ClaimCouponNotificationLayer.h"
@@ -61,8 +60,7 @@
 #include "Classes/GUI/Popups/NotificationPopupLayer.h"
 #include "Classes/GUI/Popups/ReconnectPopupLayer.h"
 #include "Classes/GUI/Popups/WantFreeCoinsPopupLayer.h"
-#include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
-#include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
+#include "Classes/Games/GameList.h"
 #include "Classes/HUD/SettingsPopupLayer.h"
 #include "Classes/Lobby/AddRemovePopupLayer.h"
 #include "Classes/Lobby/FavouriteGamesPopupLayer.h"
@@ -73,6 +71,7 @@
 #include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
 #include "Classes/Lobby/RecentGamesPopupLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/CCBPreloadSceneLayer.h"
 #include "Classes/Play/GeneralPreloadSceneLayer.h"
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
@@ -120,54 +119,27 @@ static GamePreloadSceneLayer* createPreload(GameController* controller, bool for
 
 BaseSceneLayer* GUINodeFactory::createGamePreloadSceneLayer(GameController* controller, bool forGame) {
     auto* debug = IocContainer::sharedInstance()->getControllers()->getDebugInfoController();
-    GamePreloadSceneLayer* layer =
-        debug->getGlobalFlag("SkipPreload") ? nullptr : createPreload<CCBPreloadSceneLayer>(controller, forGame);
-    return layer ? layer : createPreload<GeneralPreloadSceneLayer>(controller, forGame);
+    if (!debug->getGlobalFlag("SkipPreload")) {
+        const auto* game = findGameScenes(controller->getGameZoneName());
+        const auto create = game && game->createPreload ? game->createPreload : createPreload<CCBPreloadSceneLayer>;
+        if (auto* layer = create(controller, forGame))
+            return layer;
+    }
+    return createPreload<GeneralPreloadSceneLayer>(controller, forGame);
 }
-
-/// A game by its id. Null when it can't be made ready.
-struct GameScene {
-    std::string_view id;
-    BaseSceneLayer* (*create)(GameController* controller);
-};
-
-/// Null for a game without a scene.
-static const GameScene* findScene(const std::vector<GameScene>& scenes, const engine::String* id) {
-    const auto found =
-        std::find_if(scenes.begin(), scenes.end(), [id](const GameScene& scene) { return scene.id == id->getText(); });
-    return found == scenes.end() ? nullptr : &*found;
-}
-
-template <class Scene>
-static BaseSceneLayer* createGame(GameController* controller) {
-    auto* layer = new Scene;
-    return engine::created(layer, layer->init(controller));
-}
-
-static const std::vector<GameScene> gameScenes = {
-    {"zavevir", createGame<ZavevirSceneLayer>},
-    {"dazurevudu",
-     [](GameController* controller) {
-         UNFINISHED("what the star game has beside its reels");
-         return createGame<ConfigurableSlotMachineBasedSceneLayer>(controller);
-     }},
-};
 
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
     const auto* configuration = controller->getGameConfiguration();
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
     if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameSceneClassAvailable(id))
         return nullptr;
-    if (const auto* game = findScene(gameScenes, id))
-        return game->create(controller);
+    if (auto* builder = DeveloperTools::createCheatsBuilder(controller))
+        return builder;
+    if (const auto* game = findGameScenes(id); game && game->createGame)
+        return game->createGame(controller);
     UNFINISHED("the scenes of some games");
     return nullptr;
 }
-
-/// Bonus games by the game that they belong to, or by a name of their own where games share them.
-static const std::vector<GameScene> bonusScenes = {
-    {"rivivuzedovedo_bonus", createGame<RivivUzEdovedoBonusSceneLayer>},
-};
 
 BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* controller,
                                                           GameBonusSceneDelegate* delegate) {
@@ -175,12 +147,12 @@ BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* contro
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
     if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameBonusClassAvailable(id))
         return nullptr;
-    const auto* bonus = findScene(bonusScenes, id);
-    if (!bonus) {
+    const auto* game = findGameScenes(id);
+    if (!game || !game->createBonus) {
         UNFINISHED("the scenes of some bonus games");
         return nullptr;
     }
-    auto* layer = bonus->create(controller);
+    auto* layer = game->createBonus(controller);
     if (auto* scene = dynamic_cast<BaseGameBonusSceneLayer*>(layer))
         scene->setDelegate(delegate);
     return layer;

@@ -152,14 +152,7 @@ void AbstractBonusDistributionPopupLayer::rollAnimation(ZuvPlayer* player) {
     if (steps->isEmpty() || !getRollButton())
         return rollEnded();
     steps->addObject(engine::CallFunction::create(this, &AbstractBonusDistributionPopupLayer::rollEnded));
-    rewardsFly = true;
     getRollButton()->runAction(engine::Sequence::create(steps));
-}
-
-void AbstractBonusDistributionPopupLayer::onEnter() {
-    GUIConfigurablePopupLayer::onEnter();
-    if (rewardsFly)  // a popup that came in front has ended the flight
-        scheduleOnce(&AbstractBonusDistributionPopupLayer::finishRoll, 0);
 }
 
 void AbstractBonusDistributionPopupLayer::rollEnded() {

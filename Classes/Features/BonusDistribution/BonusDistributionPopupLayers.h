@@ -35,7 +35,6 @@ public:
     engine::Menu* lazyCloseMenu() const override { return nullptr; }
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     void createGUI() override;
-    void onEnter() override;
 
     void rollAction(engine::Object* sender);
     void lessAction(engine::Object* sender);
@@ -62,12 +61,10 @@ protected:
     void trackEvent(const char* name) const;
 
 private:
-    void finishRoll(float) { rollEnded(); }
 
     StrongPointer<EventMessage> message;
     StrongPointer<ZuvPlayer> settledPlayer;
     WeakPointer<AbstractBonusDistributionScrollView> scrollView;
-    bool rewardsFly = false;
     bool ended = false;
 };
 

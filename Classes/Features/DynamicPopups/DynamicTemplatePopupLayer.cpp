@@ -222,7 +222,10 @@ void DynamicTemplatePopupLayer::willBeRemovedFropPopupQueue() {
 
 void DynamicTemplatePopupLayer::onEnterTransitionDidFinish() {
     BasePopupLayer::onEnterTransitionDidFinish();
-    trackShown();
+    if (!isBackOnStage())
+        trackShown();
+    else if (getGUIManagementType() != GUIManagementType::WhileOnStage)
+        return;
     if (auto* layer = getTemplateLayer()) {
         if (message->getTimesShown() < 2)
             layer->runDefaultAnimations();

@@ -24,6 +24,8 @@ void FramedPunchPopupLayer::createGUI() {
 
 void FramedPunchPopupLayer::onEnter() {
     BasePunchProgramPopupLayer::onEnter();
+    if (isBackOnStage())
+        return;
     for (auto* node : {getFrameCCBFile(), getLogoCCBFile(), getNameCCBFile()})
         runDefaultTimeline(node);
 }

@@ -135,7 +135,6 @@ bool PunchCardItemsController::setNextPunch() {
     auto* place = punchesCompleted < finalPunch && next < punches.size() ? punches[next].getObject() : nullptr;
     if (!stamp || !stamp->getParent() || !place)
         return false;
-    stampedPunches = punchesCompleted + 1;
     locator()->getAudioEngine()->playSoundEffectGroup("Punches_Hover.wav");
     stamp->getParent()->reorderChild(stamp, 100);
     const Point onScreen = place->getParent()->convertToWorldSpace(place->getPosition());
@@ -167,17 +166,6 @@ bool PunchCardItemsController::setNextPunch() {
         call(&PunchCardItemsController::onPunchCollectingAnimationFinished),
     }));
     return true;
-}
-
-void PunchCardItemsController::endPunch() {
-    punchesCompleted = std::max(punchesCompleted, stampedPunches);
-    updatedItems();
-    if (!stamp)
-        return;
-    stamp->stopAllActions();
-    stamp->setPosition(stampHome);
-    stamp->setScale(stampScale);
-    showInitial();
 }
 
 void PunchCardItemsController::showStamp(const char* pathTag) {

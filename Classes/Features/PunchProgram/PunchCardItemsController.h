@@ -37,8 +37,6 @@ public:
     void setPunchNode(engine::Node* node);
     /// Lets the stamp punch the next place, and tells the delegate when it is back. False without a stamp or a place.
     bool setNextPunch();
-    /// Punches the place at once when the popup's leave of the stage has ended the stamp's way.
-    void endPunch();
 
     AppConfiguration* lazyConfiguration() const override;
     engine::Node* getRootNode() const { return rootNode; }
@@ -70,7 +68,6 @@ private:
 
     WeakPointer<engine::Node> rootNode;
     int punchesCompleted = 0;
-    int stampedPunches = 0;  // once the stamp is back
     int middlePunch = 0;
     int finalPunch = 0;
     bool gold = false;

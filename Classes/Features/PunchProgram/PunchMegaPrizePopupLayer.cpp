@@ -137,9 +137,9 @@ void PunchMegaPrizePopupLayer::showReward(const Prize& prize) {
 
 void PunchMegaPrizePopupLayer::onEnter() {
     FramedPunchPopupLayer::onEnter();
+    if (isBackOnStage())
+        return;
     runDefaultTimeline(getCollectCCBFile());
-    if (settledPlayer)
-        return megawinFinished();  // a popup that came in front has ended the opening of the boxes
     for (const auto& prize : prizes)
         show(find(prize, "MegaPrizeBoxTagPath"), false);
     show(getCloseButton(), false);

@@ -128,13 +128,8 @@ void Raffle::showGoal() {
 
 void Raffle::onEnter() {
     FramedPunchPopupLayer::onEnter();
-    CCBUtils::runRecursive(getContentNode(), String::create("Default Timeline"));
-    populatedCells = 0;
-    if (!started)
-        return;
-    if (wheel)
-        wheel->reload();  // the spin that was interrupted
-    startClicked(nullptr);
+    if (!isBackOnStage())
+        CCBUtils::runRecursive(getContentNode(), String::create("Default Timeline"));
 }
 
 void Raffle::willBeRemovedFropPopupQueue() {
@@ -165,7 +160,6 @@ void Raffle::startClicked(engine::Object*) {
     for (auto* button : {getCloseButton(), getStartButton()})
         if (button)
             button->setEnabled(false);
-    started = true;
 }
 
 void Raffle::spinWheel() {

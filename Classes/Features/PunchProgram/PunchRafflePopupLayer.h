@@ -82,7 +82,6 @@ private:
     void dismissAction(float) { handleNonPausingEvent(PunchProgramPopupEvent::CloseClicked); }
 
     bool welcome = false;
-    bool started = false;
     bool blurred = false;  // while the wheel is fast
     SoundID spinSound;
     std::vector<Candidate> candidates;

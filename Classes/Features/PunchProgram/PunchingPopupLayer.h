@@ -14,11 +14,8 @@ class PunchingPopupLayer : public Base, public PunchCardPunchAnimationDelegate {
 public:
     void onEnter() override {
         Base::onEnter();
-        if (punch == Punch::OnItsWay) {  // a popup that came in front has ended it
-            getPunchedCard()->endPunch();
-            punch = Punch::Set;
-        }
-        this->scheduleOnce(&PunchingPopupLayer::checkPunches, 0.5);
+        if (punch == Punch::None)
+            this->scheduleOnce(&PunchingPopupLayer::checkPunches, 0.5);
     }
 
     void resumeFlow(PunchProgram* newProgram) override {
@@ -60,7 +57,7 @@ private:
 
     void checkPunches(float) {
         if (punch == Punch::AskedFor)
-            return;  // the popup came back to the stage; the answer goes on
+            return;
         if (!prepareCheck())
             return;
         if (std::exchange(punch, Punch::None) == Punch::Set) {

@@ -99,7 +99,8 @@ void TournamentWinnerPopupLayer::onEnter() {
     constexpr float secondsBetweenLooks = 0.5f;
     constexpr double untilFirstLook = 1.5;
     ScalePopupLayer::onEnter();
-    // Whatever was scheduled ended when another popup came before this one.
+    if (isBackOnStage())
+        return;
     schedule(&TournamentWinnerPopupLayer::observeClosingAbility, secondsBetweenLooks, engine::Scheduler::forever,
              untilFirstLook);
     setAutodismiss(isAutodismiss);

@@ -8,14 +8,8 @@ NPEStatusPopupLayer::NPEStatusPopupLayer(const char* layout, const char* section
 
 void NPEStatusPopupLayer::onEnter() {
     NPEPopupLayer::onEnter();
-    if (isLeaving)  // another popup came meanwhile, and ended what was scheduled
-        return scheduleOnce(&NPEStatusPopupLayer::closeLater, 0);
-    if (std::exchange(hasEntered, true)) {
-        run(getContentLayer(), "default");
-        if (auto* main = getMainLayer())
-            main->setPositionY(main->getContentSize().height / 2);
-    }
-    runAnimations();
+    if (!isBackOnStage())
+        runAnimations();
 }
 
 void NPEStatusPopupLayer::willBeRemovedFropPopupQueue() {
@@ -36,6 +30,5 @@ void NPEStatusPopupLayer::showAll() {
 void NPEStatusPopupLayer::leave(engine::Object* button, const char* timeline) {
     disable(button);
     run(getContentLayer(), timeline);
-    isLeaving = true;
     scheduleOnce(&NPEStatusPopupLayer::closeLater, getDismissInterval());
 }

@@ -37,7 +37,4 @@ protected:
 private:
     void runAnimations();
     void closeLater(float) { closeAction(); }
-
-    bool hasEntered = false;
-    bool isLeaving = false;
 };

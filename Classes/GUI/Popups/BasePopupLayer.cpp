@@ -41,12 +41,20 @@ bool BasePopupLayer::init() {
 }
 
 void BasePopupLayer::onEnter() {
+    constexpr float secondsToSettle = 0.4f;
+    backOnStage = std::exchange(entered, true);
     changeTouchPriority();
     BaseLayer::onEnter();
-    attemptPresentationAnimation();
+    if (!backOnStage)
+        attemptPresentationAnimation();
+    else if (!isArriving())
+        presentation = runAction(engine::DelayTime::create(secondsToSettle));
     Director::sharedDirector()->getTouchDispatcher()->resortHandlers();
-    if (leavesSoon)
-        dismissSelfAfter(0);  // what was scheduled has ended with the stay on the stage
+}
+
+void BasePopupLayer::cleanup() {
+    entered = false;  // nothing is left that could go on
+    BaseLayer::cleanup();
 }
 
 void BasePopupLayer::changeTouchPriority() {
@@ -125,7 +133,6 @@ void BasePopupLayer::dismissSelf() {
 }
 
 void BasePopupLayer::dismissSelfAfter(float seconds) {
-    leavesSoon = true;
     scheduleOnce(&BasePopupLayer::dismissAfterDelay, seconds);
 }
 

@@ -8,7 +8,8 @@ enum class PopupLayerPresentationType { ScaleIn = 1, SlideIn = 2, Appear = 3 };
 
 /// The base of all popups: a modal layer that the GUI manager shows and takes away.
 ///
-/// Only the first popup of the queue is on the stage. It takes every touch and the back key, which closes it.
+/// Only the first popup of the queue is on the stage. It takes every touch and the back key, which closes it. When
+/// another one comes in front, it pauses with all its timers and actions, and goes on afterwards.
 class BasePopupLayer : public BaseLayer, public engine::CCPersistentPopupProtocol {
 public:
     SIMPLE_CREATE(BasePopupLayer)
@@ -36,10 +37,11 @@ public:
     bool isBeingDismissed() const { return beingDismissed; }
     /// Does nothing a second time.
     virtual void dismissSelf();
-    /// At once when another popup comes before it meanwhile, and goes.
     void dismissSelfAfter(float seconds);
     /// The GUI manager is about to take the popup off the queue.
     virtual void willBeRemovedFropPopupQueue();
+    /// The popup is off the queue, whichever way it went: the place to tell who waits for its end. Called once.
+    virtual void popupClosed() {}
 
     /// Puts the popup before everything else on the stage.
     virtual void changeTouchPriority();
@@ -60,8 +62,11 @@ public:
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromFirstEnter; }
     int getBackgroundMusicChannelPriority() const override { return 8; }
     void onEnter() override;
+    /// On its second enter: another popup lay over this one, and what ran goes on. Nothing has to be started again.
+    bool isBackOnStage() const { return backOnStage; }
+    void cleanup() override;
     bool ccTouchBegan(engine::Touch*) override { return true; }
-    /// The second tap of two that closed another popup doesn't press what now comes to the same place.
+    /// The second tap of two that closed another popup doesn't press what now is in the same place.
     bool isArriving() const override;
     bool keyBackClicked() override;
 
@@ -73,6 +78,7 @@ private:
     PopupLayerPresentationType presentationType = PopupLayerPresentationType::ScaleIn;
     engine::Color4 backgroundFadeColor;
     PopupLayerType popupType = PopupLayerType::None;
-    bool leavesSoon = false;
+    bool entered = false;
+    bool backOnStage = false;
     bool beingDismissed = false;
 };

@@ -106,7 +106,8 @@ void GUIConfigurablePopupLayer::onEnter() {
 
 void GUIConfigurablePopupLayer::onEnterTransitionDidFinish() {
     BasePopupLayer::onEnterTransitionDidFinish();
-    runSubNodeTimelines();
+    if (!isBackOnStage())
+        runSubNodeTimelines();
 }
 
 void GUIConfigurablePopupLayer::setPosition(Point position) {

@@ -49,6 +49,8 @@ bool LayoutPopupLayerCcb::init(AbstractInterfaceProvider* provider, engine::Stri
 
 void LayoutPopupLayerCcb::onEnter() {
     LayoutPopupLayer::onEnter();
+    if (isBackOnStage())
+        return;
     const auto* provider = dynamic_cast<CCBInterfaceProvider*>(getInterfaceProvider());
     auto* manager = provider && animationTimeline ? provider->getAnimationManager() : nullptr;
     if (manager)

@@ -31,7 +31,7 @@ private:
     GUIManagementType managementType = GUIManagementType::FromFirstEnter;
 };
 
-/// The same with a timeline that runs whenever the popup appears.
+/// The same with a timeline that runs when the popup appears.
 class LayoutPopupLayerCcb : public LayoutPopupLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(LayoutPopupLayerCcb)

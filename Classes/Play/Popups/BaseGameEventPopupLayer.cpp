@@ -29,11 +29,12 @@ void BaseGameEventPopupLayer::dismissPopupAfter(float seconds) {
 
 void BaseGameEventPopupLayer::popupDismissed() {
     unschedule(&BaseGameEventPopupLayer::lifeEnded);
-    IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(presentationSound);
     dismissSelf();
-    if (delegateTold)
-        return;
-    delegateTold = true;
+}
+
+void BaseGameEventPopupLayer::popupClosed() {
+    BasePopupLayer::popupClosed();
+    IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(presentationSound);
     if (delegate)
         delegate->gameEventPopupDidDismiss(this);
 }

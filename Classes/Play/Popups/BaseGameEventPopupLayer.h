@@ -24,12 +24,13 @@ public:
     virtual float getLifeDuration() const { return lifeDuration; }
     virtual engine::ColorLayer* getBackgroundShadow() const { return backgroundShadow; }
     virtual void setBackgroundShadow(engine::ColorLayer* shadow) { backgroundShadow = shadow; }
-    /// Dismisses the popup and tells the delegate, once.
+    /// Dismisses the popup; its end tells the delegate.
     virtual void popupDismissed();
     /// Null for no sound.
     virtual const char* getSoundNameForPresentation() const { return nullptr; }
 
     void popupPresentationFinished() override;
+    void popupClosed() override;
     bool keyBackClicked() override;
 
 protected:
@@ -43,5 +44,4 @@ private:
     StrongPointer<engine::ColorLayer> backgroundShadow;
     SoundID presentationSound;
     float lifeDuration = 0;
-    bool delegateTold = false;
 };

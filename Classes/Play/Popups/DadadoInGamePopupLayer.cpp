@@ -68,13 +68,6 @@ Sprite* DadadoInGamePopupLayer::createPicture() const {
     return picture;
 }
 
-void DadadoInGamePopupLayer::onEnter() {
-    const bool comesBack = isGUICreated();
-    BasePopupLayer::onEnter();
-    if (comesBack)
-        scheduleOnce(&DadadoInGamePopupLayer::popupFinished, 0);  // another popup has ended its animation
-}
-
 void DadadoInGamePopupLayer::createGUI() {
     constexpr float secondsToLeave = 2.3f, secondsToFade = 0.3f;
     auto* picture = createPicture();

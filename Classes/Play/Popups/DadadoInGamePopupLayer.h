@@ -29,7 +29,6 @@ public:
     void setDelegate(DadadoInGamePopupLayerDelegate* newDelegate) { delegate = newDelegate; }
 
     engine::Array* getAtlasDescriptorTags() const override;
-    void onEnter() override;
     void createGUI() override;
     void deleteGUI() override { unscheduleAllSelectors(); }
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }

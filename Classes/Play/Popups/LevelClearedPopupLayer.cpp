@@ -221,10 +221,7 @@ void LevelClearedPopupLayer::showUnlockedGame() {
 
 void LevelClearedPopupLayer::onEnter() {
     GUIConfigurablePopupLayer::onEnter();
-    // A popup that came in front has ended what was scheduled.
-    if (closing)
-        dismissSelfAfter(0);
-    else if (autoDismissFlag)
+    if (autoDismissFlag && !isBackOnStage())
         scheduleOnce(&LevelClearedPopupLayer::onAutoDismiss, getConfiguration()->getFloat("AutoDismissDelay"));
 }
 

@@ -27,6 +27,8 @@ void ScatterRoundsWelcomePopupLayer::createGUI() {
 
 void ScatterRoundsWelcomePopupLayer::onEnter() {
     GameLayoutPopupLayer::onEnter();
+    if (isBackOnStage())
+        return;
     tellOpen();
     playSound(getSettings()->getString(nullptr, "SoundEffectName"),
               getSettings()->getFloat(0, "SoundEffectPlayingDelay"));

@@ -260,7 +260,7 @@ TEST_F(ApplicationPopups, aNewLevelHandsOverItsRewardOnce) {
 
     present(LevelClearedPopupLayer::create(5, game.getObject(), false))->getCollectButton()->activate();
     present(SupportPopupLayer::create())->dismissSelf();
-    step(0.5f, 2);
+    step(0.5f, 8);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0) << "another popup came before it had gone";
 }
 

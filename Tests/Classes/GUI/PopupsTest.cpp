@@ -1,6 +1,8 @@
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Tests/Classes/GUI/GUIStage.h"
@@ -29,6 +31,15 @@ struct Listener : Object, GUIManagerListener {
 struct PersistentPopup : BasePopupLayer {
     SIMPLE_CREATE(PersistentPopup)
     bool shouldPersistOnMassDismiss(int reason) override { return reason == 1; }
+};
+
+/// Writes down what happens to it: (a)rrived, (t)ick each half second, (c)losed.
+struct Diary : BasePopupLayer {
+    SIMPLE_CREATE(Diary)
+    void popupPresentationFinished() override { notes += 'a'; }
+    void popupClosed() override { notes += 'c'; }
+    void tick(float) { notes += 't'; }
+    std::string notes;
 };
 
 /// Counts the presses of its close button.
@@ -96,7 +107,54 @@ TEST_F(Popups, leaveHoweverOftenOthersComeBefore) {
         other->dismissSelf();
         step(0.1f, 2);
     }
+    step(0.5f, 2);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(Popups, pauseWhileAnotherOneCoversThem) {
+    const StrongPointer<Diary> popup = Diary::create();
+    manager->presentPopupLayer(popup, false);
+    popup->schedule(&Diary::tick, 0.5f);
+    popup->dismissSelfAfter(1.6f);
+    auto* child = Node::create();
+    popup->addChild(child);
+    child->runAction(MoveTo::create(1, {100, 0}));
+    for (const char* notes : {"", "at"}) {  // during its arrival, and later
+        auto* above = BasePopupLayer::create();
+        manager->presentPopupLayer(above, true);
+        step(0.25f, 20);
+        EXPECT_EQ(popup->notes, notes);
+        above->dismissSelf();
+        step(0.25f, 2);
+    }
+    EXPECT_FLOAT_EQ(child->getPositionX(), 100);
+    EXPECT_EQ(popup->notes, "att");
+    step(0.25f, 3);
+    EXPECT_EQ(popup->notes, "atttc");
+}
+
+TEST_F(Popups, tellTheirEndOnceWhicheverWayTheyGo) {
+    const std::function<void(BasePopupLayer*)> ways[] = {
+        [&](auto* popup) { popup->dismissSelf(), popup->dismissSelf(); },
+        [&](auto*) { pressBack(), pressBack(); },
+        [&](auto* popup) { popup->dismissSelf(), manager->dismissPopupLayer(popup); },
+        [&](auto* popup) { popup->dismissSelf(), manager->dismissAllPopupLayers(0); },
+        [&](auto* popup) { manager->dismissAllPopupLayers(0), popup->dismissSelf(); },
+        [&](auto* popup) { manager->presentPopupLayer(BasePopupLayer::create(), true), popup->dismissSelf(); },
+        [&](auto*) {
+            manager->presentPopupLayer(BasePopupLayer::create(), true);
+            manager->dismissAllPopupLayers(1);
+        },
+    };
+    for (const auto& leave : ways) {
+        const StrongPointer<Diary> popup = Diary::create();
+        manager->presentPopupLayer(popup, true);
+        popup->schedule(&Diary::tick, 0.5f);
+        leave(popup);
+        step(1, 2);
+        EXPECT_EQ(popup->notes, "c") << &leave - ways;
+        manager->dismissAllPopupLayers(0);
+    }
 }
 
 TEST_F(Popups, takeEveryTouch) {
@@ -261,6 +319,19 @@ TEST_F(Popups, spinnerLastsAsLongAsItIsNeeded) {
     manager->incrementOverlaySpinnerNecessarity("again");
     EXPECT_TRUE(manager->isOverlaySpinnerShown());
     manager->decrementOverlaySpinnerNecessarity("again");
+}
+
+TEST_F(Popups, spinnerEndsWithWhoWaits) {
+    BusySpinner other;
+    {
+        BusySpinner spinner;
+        spinner.show("request");
+        spinner.show("request");
+        EXPECT_TRUE(manager->isOverlaySpinnerShown());
+        other.hide();
+        EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    }
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
 }
 
 TEST_F(Popups, ofChallengesAreBridgedByTheSpinner) {

@@ -227,7 +227,7 @@ TEST_F(PunchPopups, aPopupInFrontDoesNotKeepThePunchFromTheCard) {
     popup->resumeFlow(controller->program);
     step(0.1f, 5);  // the stamp is on its way
     present(PunchErrorCodePopupLayer::create(nullptr))->dismissSelf();
-    step(0.1f, 10);
+    step(0.1f, 35);  // it flies on
     EXPECT_TRUE(popup->getCloseButton()->isVisible());
     EXPECT_THAT(heard(), ElementsAre(Appeared, SetPunchIntended, Appeared, FinalCardResultsDisplayed));
 }

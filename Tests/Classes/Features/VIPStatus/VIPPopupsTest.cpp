@@ -120,7 +120,7 @@ TEST_F(VIPPopups, closeThoughAnotherPopupComesMeanwhile) {
     manager->presentPopupLayer(other, true);
     play(2);
     other->dismissSelf();
-    play(0.2f);
+    play(1.2f);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
 }
 

@@ -39,6 +39,7 @@ TEST_F(DadadoInGamePopup, endsAfterAnotherPopup) {
     manager->presentPopupLayer(other, true);
     step(0.5f, 2);
     other->dismissSelf();
-    step(0.1f, 2);
+    EXPECT_EQ(game->told, 0);
+    step(0.5f, 4);
     EXPECT_EQ(game->told, 1);
 }

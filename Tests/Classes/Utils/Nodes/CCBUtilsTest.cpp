@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Log.h"
@@ -141,4 +142,52 @@ TEST_F(CCBUtilsTest, saysWhatIsWrongWithADescription) {
         EXPECT_EQ(std::exchange(logger.reported, {}), message);
     }
     Director::sharedDirector()->setAssertLogger(nullptr);
+}
+
+TEST_F(CCBUtilsTest, tellsTheEndOfARunOnce) {
+    struct Caller : Object {
+        void ended() { ++calls; }
+        int calls = 0;
+    };
+    const StrongPointer<Caller> caller = autoreleased(new Caller);
+    const auto play = [&](Node* node, const char* name) {
+        caller->calls = 0;
+        TimelineRun::start(node, name, caller, &Caller::ended);
+        EXPECT_EQ(caller->calls, 0);
+    };
+    play(root, "Open");
+    step(1.9f);
+    EXPECT_EQ(caller->calls, 0);
+    step(0.2f);
+    EXPECT_EQ(caller->calls, 1);
+    CCBUtils::runTimeline(root, idle, false);
+    step(2);
+    EXPECT_EQ(caller->calls, 1) << "it waited for another run";
+
+    play(root, "Missing");
+    step(0);
+    EXPECT_EQ(caller->calls, 1);
+
+    play(root, "Open");
+    CCBUtils::runTimeline(root, idle, false);
+    step(0.1f);
+    EXPECT_EQ(caller->calls, 1) << "another timeline took its place";
+
+    play(root, "Open");
+    play(root, "Idle");
+    step(0.1f);
+    EXPECT_EQ(caller->calls, 0) << "he waits for his own second run";
+    step(1);
+    EXPECT_EQ(caller->calls, 1);
+
+    play(inner, "Open");
+    inner->removeFromParentAndCleanup(false);
+    step(3);
+    EXPECT_EQ(caller->calls, 0) << "it pauses with its node";
+    root->addChild(inner);
+    step(1);
+    inner->removeFromParent();
+    step(0);
+    step(0);
+    EXPECT_EQ(caller->calls, 1) << "its node has left";
 }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Classes/Utils/Objects/Pointers.h"
+
+class GUIManager;
+
+/// The busy spinner above the whole screen, for one thing that the player waits for. A member of who waits: whatever
+/// becomes of him, the spinner ends with him at the latest.
+class BusySpinner {
+public:
+    BusySpinner() = default;
+    BusySpinner(const BusySpinner&) = delete;
+    BusySpinner& operator=(const BusySpinner&) = delete;
+    ~BusySpinner();
+
+    /// Once, however often it is asked for. The reason is for the log.
+    void show(const char* reason);
+    /// Nothing when it isn't shown.
+    void hide();
+    bool isShown() const;
+
+private:
+    WeakPointer<GUIManager> screen;
+    const char* reason = "";
+};

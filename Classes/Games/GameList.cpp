@@ -1,0 +1,37 @@
+#include "Classes/Games/GameList.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
+#include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
+#include "Engine/Base/String.h"
+#include "Engine/Base/Unfinished.h"
+
+namespace {
+
+template <class Scene>
+BaseSceneLayer* create(GameController* controller) {
+    auto* layer = new Scene;
+    return engine::created(layer, layer->init(controller));
+}
+
+BaseSceneLayer* createStarGame(GameController* controller) {
+    UNFINISHED("what the star game has beside its reels");
+    return create<ConfigurableSlotMachineBasedSceneLayer>(controller);
+}
+
+constexpr GameScenes games[] = {
+    {"dazurevudu", createStarGame},
+    {"zavevir", create<ZavevirSceneLayer>},
+
+    {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
+};
+
+}  // namespace
+
+const GameScenes* findGameScenes(const engine::String* id) {
+    const auto* found = std::find_if(std::begin(games), std::end(games),
+                                     [id](const GameScenes& game) { return id && game.id == id->getText(); });
+    return found == std::end(games) ? nullptr : found;
+}

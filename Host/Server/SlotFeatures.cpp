@@ -1,0 +1,84 @@
+#include "Host/Server/SlotFeatures.h"
+
+#include <algorithm>
+#include <map>
+
+namespace host {
+
+namespace {
+
+using Json = SlotFeature::Json;
+using Board = SlotMachine::Board;
+
+int countOn(const Board& board, const std::string& symbol) {
+    std::ptrdiff_t count = 0;
+    for (const auto& reel : board)
+        count += std::count(reel.begin(), reel.end(), symbol);
+    return static_cast<int>(count);
+}
+
+/// So many of them in the middle row, from the first reel to the last.
+void spread(Board& board, const std::string& symbol, std::size_t count) {
+    for (std::size_t place = 0; place < count; ++place) {
+        auto& reel = board[place * (board.size() - 1) / std::max<std::size_t>(1, count - 1)];
+        reel[reel.size() / 2] = symbol;
+    }
+}
+
+// ---- A win that a developer wants to see
+
+void lineUp(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (!isWished)
+        return;
+    for (std::size_t reel = 0; reel < settings["Count"]; ++reel)
+        spin.board[reel][spin.board[reel].size() / 2] = settings["Symbol"];
+}
+
+// ---- Free rounds, in which a reel may be all wild
+
+void bringScatters(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (spin.round.isFree && settings.contains("WildReel")) {
+        auto& reel = spin.board[settings["WildReel"]];
+        std::fill(reel.begin(), reel.end(), SlotMachine::wild);
+    }
+    if (isWished)
+        spread(spin.board, "Scatter", settings["Scatters"]);
+}
+
+void giveFreeRounds(SlotSpin& spin, const Json& settings) {
+    if (countOn(spin.board, "Scatter") >= settings["Scatters"])
+        spin.answer["ScatterFreeGames"] = settings["Rounds"];
+}
+
+// ---- A bonus game; none is won in free rounds
+
+void bringBonusSymbols(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (isWished)
+        spread(spin.board, "Bonus", settings["Symbols"]);
+    if (spin.round.isFree)
+        for (auto& reel : spin.board)
+            for (auto& symbol : reel)
+                while (symbol == "Bonus")
+                    symbol = spin.machine.draw(spin.random);
+}
+
+void giveBonus(SlotSpin& spin, const Json& settings) {
+    spin.answer["BonusCounter"] = countOn(spin.board, "Bonus") >= settings["Symbols"] ? 1 : 0;
+}
+
+const std::map<std::string, SlotFeature, std::less<>> features = {
+    {"Bonus", {bringBonusSymbols, giveBonus}},
+    {"FreeRounds", {bringScatters, giveFreeRounds}},
+    {"Win", {lineUp}},
+    {"BigWin", {lineUp}},
+    {"MegaWin", {lineUp}},
+    {"EpicWin", {lineUp}},
+};
+
+}  // namespace
+
+const SlotFeature& findSlotFeature(const std::string& name) {
+    return features.at(name);
+}
+
+}  // namespace host

@@ -1,0 +1,57 @@
+#include "Host/Server/SlotMachine.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+using host::SlotMachine;
+using Json = SlotMachine::Json;
+
+static Json catalogue() {
+    return Json::parse(std::ifstream("Content/Server/slot_machines.json"));
+}
+
+/// By its own part of the answer.
+static bool hasCome(const std::string& feature, const Json& spin) {
+    if (feature == "FreeRounds")
+        return spin["ScatterFreeGames"] > 0;
+    if (feature == "Bonus")
+        return spin["BonusCounter"] > 0;
+    return spin["WinValue"] > 0;
+}
+
+TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
+    const Json games = catalogue();
+    host::SlotMachines machines(games);
+    SlotMachine::Random random(1);
+    for (const auto& [game, rules] : games.items())
+        for (const auto& feature : machines[game].getFeatures())
+            for (int attempt = 0; attempt < 20; ++attempt)
+                EXPECT_TRUE(hasCome(feature, machines[game].spin({.bet = 1, .wish = feature}, random)))
+                    << game << ": " << feature;
+}
+
+TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
+    Json rules = catalogue()["Every game"];
+    rules["Lines"] = {{1, 1, 1, 1, 1}};
+    rules["Symbols"]["Icon1"]["PayRule"] = "Cherry";
+    const SlotMachine machine(rules);
+    struct {
+        std::vector<std::string> middleRow;
+        double win;
+    } cases[] = {
+        {{"Icon1", "Icon1", "Icon1", "Icon2", "Icon1"}, 48},
+        {{"WildCard", "Icon1", "WildCard", "Icon1", "Icon1"}, 480},
+        {{"Icon1", "Icon1", "Scatter", "Icon1", "Icon1"}, 0},
+        {{"Icon2", "Icon1", "Icon1", "Icon1", "Icon1"}, 0},
+    };
+    for (const auto& [middleRow, win] : cases) {
+        SlotMachine::Board board;
+        for (const auto& symbol : middleRow)
+            board.push_back({"Icon9", symbol, "Icon9"});
+        const Json spin = machine.describe(board, {.bet = 3, .multiplier = 2});
+        EXPECT_EQ(spin["WinValue"], win) << spin["Icons"];
+        if (win > 0)
+            EXPECT_EQ(spin["WinningLines"][0]["PayRule"], "Cherry");
+    }
+}
