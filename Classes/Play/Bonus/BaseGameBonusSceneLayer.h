@@ -168,6 +168,8 @@ public:
     void onExit() override;
 
 protected:
+    /// An earlier visit has played it to its end, and left before the summary.
+    bool isBonusSettled() const { return getGameplay() && getGameplay()->getIsBonusSetteled(); }
     /// Tells the player when there are no picks, and answers whether that is so.
     bool refusesPicks();
     static void logSelectedLottery(const GameLottery* option);

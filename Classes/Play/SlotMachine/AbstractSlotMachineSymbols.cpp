@@ -98,7 +98,8 @@ void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* ce
 }
 
 void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer*, Node* cell, int reel, int row) {
-    addIcon(cell, getIconFromTheLastLotteriesReceivedSprites(reel, row));
+    auto* icon = getIconFromTheLastLotteriesReceivedSprites(reel, row);
+    addIcon(cell, icon ? icon : getRandomIcon(reel));  // the first round has failed
     if (getIconBluringState(reel) != BluringStateStart)
         return;
     enterBluringState(reel, BluringStateProgress);

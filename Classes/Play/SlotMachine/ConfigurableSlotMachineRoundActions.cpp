@@ -118,6 +118,8 @@ void Scene::stopRoundAnimation() {
 }
 
 void Scene::slotMachineStopped(::SlotMachineLayer*) {
+    if (!isResponseReceived())
+        return;
     doCommonOperationsAfterSlotMachineStopped();
     if (respin.isEqual(getCurrentAction()))
         finishRoundAction(&respin);
