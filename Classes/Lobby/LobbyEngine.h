@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <vector>
 
 #include "Classes/Model/Games/GameZone.h"
@@ -60,7 +61,7 @@ public:
     void uninitialize() override;
 
     LobbyEngineDelegate* getDelegate() const { return delegate.getInterface(); }
-    void setDelegate(LobbyEngineDelegate* newDelegate) { delegate = newDelegate; }
+    void setDelegate(LobbyEngineDelegate* newDelegate);
     /// As if the player had chosen the game in the lobby.
     void attemptOpenGame(long zoneId, Optional<GameZoneStatus> status);
 
@@ -73,6 +74,11 @@ public:
     /// Doesn't stay due when the lobby can't show it now.
     bool getNeedsToDisplayClaimCouponInLobby() const { return needsToDisplayClaimCoupon; }
     void setNeedsToDisplayClaimCouponInLobby(bool needs);
+
+    /// Shows the coupon when those before it are done with and the lobby can.
+    void displayClaimedCoupon(GameCoupon* coupon);
+    /// The lobby can show one now.
+    void displayNextClaimedCoupon();
 
     GameCoupon* getClaimCouponToDisplayInLobby() const;
     void setClaimCouponToDisplayInLobby(GameCoupon* coupon);
@@ -161,6 +167,7 @@ private:
     bool needsToDisplaySpecialBonus = false;
     bool needsToDisplayClaimCoupon = false;
     StrongPointer<GameCoupon> claimCouponToDisplay;
+    std::deque<StrongPointer<GameCoupon>> claimedCoupons;  // that come after it
 
     double receiversTime = 0;  // when the gifts' receivers came last, in seconds since 1970
     std::vector<WeakInterface<UpdatingTodaySentRequestReceiversNecessityObserver>> observers;

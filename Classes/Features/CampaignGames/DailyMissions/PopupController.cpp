@@ -60,7 +60,7 @@ void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::Cal
             CCBUtils::runTimeline(mission, timeline, false);
             break;
         }
-    ++collectedMissions;
+    collectedMissions.insert(sender);
     updateCloseButton();
 }
 
@@ -96,7 +96,7 @@ int PopupController::getCompletedMissions() const {
 void PopupController::updateCloseButton() {
     constexpr int usualDelay = 5;
     const int completed = getCompletedMissions();
-    const bool canClose = completed == collectedMissions;
+    const bool canClose = static_cast<int>(collectedMissions.size()) >= completed;
     if (auto* menu = getCloseNode_Menu())
         menu->setVisible(canClose);
     if (canClose && completed > 0 && challenge && challenge->isEnded())

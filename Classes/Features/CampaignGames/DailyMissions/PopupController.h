@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Classes/Features/CampaignGames/Campaign/PopupController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/GUI/Base/LazyNode.h"
@@ -32,7 +34,7 @@ private:
     void dismissAfter(float seconds);
     void onAutoClose(float);
 
-    int collectedMissions = 0;
+    std::set<const engine::Object*> collectedMissions;  // their buttons
     bool guiCreated = false;
     StrongPointer<Challenges::Model::ChallengeProfile> challenge;
     ScheduleMethodWrapper autoClose{this, &PopupController::onAutoClose};
