@@ -7,6 +7,7 @@
 
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
@@ -29,12 +30,24 @@ using engine::Director;
 
 struct Options {
     std::string layout;              // shown alone, in place of the game
+    bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
     bool statistics = false;         // shows how fast frames are drawn
     engine::Size screen{1136, 640};  // in pixels
     int dotsPerInch = 160;
 };
+
+/// Null for a start that there isn't.
+bool* findStart(std::string_view name) {
+    for (const auto& [start, buildSwitch] : {std::pair("layout", &DEBUG_JSON_MAKE),
+                                             {"bonus", &DEBUG_BONUS_GAMES},
+                                             {"popup", &DEBUG_DYNAMIC_POPUS},
+                                             {"banner", &DEBUG_DYNAMIC_BANNERS}})
+        if (name == start)
+            return buildSwitch;
+    return nullptr;
+}
 
 std::optional<Options> readOptions(int count, char** words) {
     Options options;
@@ -47,6 +60,8 @@ std::optional<Options> readOptions(int count, char** words) {
         }
         if (name == "--layout" && value)
             options.layout = value;
+        else if (name == "--start" && value && findStart(value))
+            options.start = findStart(value);
         else if (name == "--pictures" && value)
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
@@ -118,10 +133,13 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--pictures DIR] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR] [--frames N] [--statistics] "
+            "[--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
+    if (options->start)
+        *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
     std::optional<NewPlayer> newPlayer;
@@ -154,7 +172,7 @@ int main(int argc, char** argv) {
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
-    else if (options->layout.empty())
+    else if (options->layout.empty() && !options->start)
         done = host::takePictures(options->pictures, server);
     else
         done = host::takePictures(options->pictures);

@@ -73,7 +73,7 @@ endfunction()
 function(add_layer layer)
   cmake_parse_arguments(ARG "" "" "USES;LIBRARIES;PRECOMPILED" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${layer}/*.cpp)
-  list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+  list(FILTER sources EXCLUDE REGEX "/(main|NoDeveloperTools)\\.cpp$")
   add_library(${layer} STATIC ${sources})
   see_layers(${layer} PUBLIC ${layer} ${ARG_USES})
   target_link_libraries(${layer} PUBLIC ${ARG_USES} ${ARG_LIBRARIES})
@@ -124,9 +124,13 @@ function(add_fuzz_target name)
   target_link_libraries(${name}Fuzz PRIVATE ${ARG_USES} -fsanitize=address,undefined,fuzzer)
 endfunction()
 
-# The shared library that an app loads, from all that `layers` have.
+# The shared library that an app loads, from all that `layers` have. Players get it without the developers' tools.
 function(add_phone_library name)
   list(TRANSFORM ARGN REPLACE "(.+)" "$<TARGET_OBJECTS:\\1>" OUTPUT_VARIABLE objects)
+  if(NOT DEVELOPER_TOOLS)
+    list(TRANSFORM objects REPLACE "(.+)" "$<FILTER:\\1,EXCLUDE,/DeveloperTools/Unreleased/>")
+    list(APPEND objects Classes/DeveloperTools/NoDeveloperTools.cpp)
+  endif()
   add_library(${name} SHARED ${objects})
   target_link_libraries(${name} PRIVATE ${ARGN})  # for the libraries that they use
   foreach(layer ${ARGN})

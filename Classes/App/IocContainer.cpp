@@ -18,9 +18,9 @@
 #include "Classes/App/Social/SocialService.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/StartUp/ApplicationBootstrapperDebug.h"
 #include "Classes/App/StartUp/LoaderProvider.h"
 #include "Classes/App/TargetAppUtils.h"
+#include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
@@ -118,15 +118,8 @@ FetcherConnector* IocContainer::getFetcherConnector() {
 
 ApplicationBootstrapper* IocContainer::getApplicationBootstrapper() {
     return LazyService<ApplicationBootstrapper>::make([this]() -> ApplicationBootstrapper* {
-        // Of several switches the last one counts.
-        if (DEBUG_DYNAMIC_BANNERS)
-            return new ApplicationBootstrapperDebugDynamicBanners;
-        if (DEBUG_DYNAMIC_POPUS)
-            return new ApplicationBootstrapperDebugDynamicPopups;
-        if (DEBUG_BONUS_GAMES)
-            return new ApplicationBootstrapperDebugBonusGames;
-        if (DEBUG_JSON_MAKE)
-            return new ApplicationBootstrapperDebugJson;
+        if (auto* start = DeveloperTools::createStart())
+            return start;
         getSocialService();  // it asks for the application's version
         return new ApplicationBootstrapper;
     });

@@ -2,7 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/DeveloperTools/DebugPanelLayer.h"
+#include "Classes/DeveloperTools/DeveloperTools.h"
+#include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -228,7 +229,7 @@ void DebugInfoController::setActiveCheat(const String* cheat) {
 void DebugInfoController::showDebugPanel() {
     if (debugPanel)
         return;
-    auto* panel = DebugPanelLayer::create();
+    auto* panel = DeveloperTools::createDebugPanel();
     debugPanel = panel;
     if (panel)
         engine::Director::sharedDirector()->addRootNodeChild(panel, engine::RootNodeLevelOverlays);
@@ -239,7 +240,9 @@ bool DebugInfoController::isDebugPanelShown() const {
 }
 
 void DebugInfoController::hideDebugPanel() {
-    if (auto* panel = debugPanel.getObject())
+    const StrongPointer<BaseLayer> panel = debugPanel;
+    debugPanel = nullptr;  // another one may be opened at once
+    if (panel)
         panel->removeFromParent();
 }
 
@@ -251,7 +254,7 @@ static bool isDeveloperConnected() {
 }
 
 bool DebugInfoController::showDebugPanelIfAllowed() {
-    if (!isDeveloperConnected() && !getGlobalFlag("EnableDebugPanelForAll"))
+    if (!DeveloperTools::areIncluded() || (!isDeveloperConnected() && !getGlobalFlag("EnableDebugPanelForAll")))
         return false;
     showDebugPanel();
     return true;

@@ -10,7 +10,7 @@
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/String.h"
 
-class DebugPanelLayer;
+class BaseLayer;
 
 /// A boolean inside some object, as the panel lists it.
 class LocalDebugFlagInfo : public engine::Object {
@@ -149,5 +149,5 @@ private:
     StrongPointer<engine::Array> allowedItems;
     StrongPointer<engine::Array> itemDescriptions;
     StrongPointer<engine::String> activeCheat;
-    WeakPointer<DebugPanelLayer> debugPanel;
+    WeakPointer<BaseLayer> debugPanel;
 };

@@ -70,7 +70,13 @@ void PackDownloader::pause() {
 
 void PackDownloader::resume() {
     auto paused = Pause::On;
-    transfer.pause.compare_exchange_strong(paused, Pause::ResumeRequested);
+    if (transfer.pause.compare_exchange_strong(paused, Pause::ResumeRequested))
+        transfer.wake();
+}
+
+void PackDownloader::cancel() {
+    transfer.cancelled = true;
+    transfer.wake();
 }
 
 bool PackDownloader::isPaused() const {

@@ -35,7 +35,7 @@ public:
     bool checkUpdate();
 
     /// For good.
-    void cancel() { transfer.cancelled = true; }
+    void cancel();
     bool isCancelled() const { return transfer.cancelled; }
 
     /// Takes effect while the archive arrives. Until then, a resume() changes nothing.

@@ -34,6 +34,7 @@ void PackTransfer::start(Request newRequest) {
     lastPercentage = -1;
     refusal = 0;
     saidLast = false;
+    work.emplace();
     thread = std::thread([this] { run(); });
 }
 
@@ -184,7 +185,7 @@ bool PackTransfer::progressed(long long total, long long received) {
         packageSize = static_cast<double>(total);
         if (const int percentage = static_cast<int>(received * 100 / total); percentage > lastPercentage) {
             lastPercentage = percentage;
-            say([percentage, version = newVersion](PackDownloader& downloader) {
+            sayProgress([percentage, version = newVersion](PackDownloader& downloader) {
                 downloader.progressed(percentage, version);
             });
         }
@@ -197,6 +198,8 @@ bool PackTransfer::applyPause() {
         curl_easy_pause(handle.get(), CURLPAUSE_RECV);
         pause = Pause::On;
         say([](PackDownloader& downloader) { downloader.paused(true); });
+        const std::lock_guard lock(mutex);
+        work.reset();
     } else if (pause == Pause::ResumeRequested) {
         refusal = curl_easy_pause(handle.get(), CURLPAUSE_CONT);
         if (refusal != CURLE_OK)
@@ -212,12 +215,28 @@ bool PackTransfer::applyPause() {
 void PackTransfer::say(Message message) {
     const std::lock_guard lock(mutex);
     messages.push_back(std::move(message));
+    endsWithProgress = false;
+}
+
+void PackTransfer::sayProgress(Message message) {
+    const std::lock_guard lock(mutex);
+    if (endsWithProgress && !messages.empty())
+        messages.pop_back();
+    messages.push_back(std::move(message));
+    endsWithProgress = true;
 }
 
 void PackTransfer::sayLast(Message message) {
     const std::lock_guard lock(mutex);
     messages.push_back(std::move(message));
     saidLast = true;
+    work.reset();
+}
+
+void PackTransfer::wake() {
+    const std::lock_guard lock(mutex);
+    if (isRunning() && !saidLast && !work)
+        work.emplace();
 }
 
 bool PackTransfer::fail(PackDownloaderError error, long httpStatus, int transferError) {

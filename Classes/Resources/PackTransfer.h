@@ -5,8 +5,11 @@
 #include <functional>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
+
+#include "Engine/Scheduler/BackgroundWork.h"
 
 class PackDownloader;
 
@@ -44,6 +47,8 @@ public:
     bool isRunning() const { return thread.joinable(); }
     /// Null when there is nothing to say.
     Message takeMessage();
+    /// Ends a pause, so that the transfer can go on or break off.
+    void wake();
 
     // These hold from one transfer to the next.
     std::atomic<bool> cancelled = false;
@@ -69,6 +74,8 @@ private:
     bool applyPause();
 
     void say(Message message);
+    /// Takes the place of the last one that nobody has heard.
+    void sayProgress(Message message);
     void sayLast(Message message);
     /// Always false.
     bool fail(PackDownloaderError error, long httpStatus, int transferError);
@@ -84,6 +91,8 @@ private:
 
     std::mutex mutex;
     std::deque<Message> messages;
+    bool endsWithProgress = false;  // the messages
     bool saidLast = false;
+    std::optional<engine::BackgroundWork> work;  // not while it pauses
     std::thread thread;
 };

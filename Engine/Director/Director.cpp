@@ -17,6 +17,7 @@
 #include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
+#include "Engine/Scheduler/FrameTime.h"
 #include "Engine/Scheduler/Scheduler.h"
 #include "Engine/Text/GlyphAtlas.h"
 
@@ -119,6 +120,7 @@ void Director::mainLoop() {
 }
 
 void Director::stepFrame(float seconds) {
+    FrameTime::beginFrame(seconds);
     if (!ended && !paused) {
         parts->actionManager->update(seconds);  // first, so that what the timers start begins at its beginning
         parts->scheduler->update(seconds);

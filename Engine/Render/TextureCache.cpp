@@ -8,6 +8,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Render/PictureFiles.h"
+#include "Engine/Scheduler/BackgroundWork.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 namespace engine {
@@ -22,6 +23,7 @@ public:
         ObjectSelector loaded;
         Scheduler* scheduler;
         std::optional<Picture> picture;
+        std::unique_ptr<BackgroundWork> work;
     };
 
     Loader() : thread([this] { work(); }) {}
@@ -68,6 +70,7 @@ private:
             lock.lock();
             auto read = std::move(waiting.front());
             waiting.pop_front();
+            const auto work = std::move(job.work);  // until the main thread has it
             job.scheduler->performOnMainThread([job = std::move(read)] { finish(*job); });
         }
     }
@@ -103,11 +106,12 @@ Texture* TextureCache::addFile(const std::string& fileName) {
 
 void TextureCache::addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded) {
     Scheduler* scheduler = Director::sharedDirector()->getScheduler();
-    auto job = std::make_shared<Loader::Job>(Loader::Job{fileName, receiver, loaded, scheduler, std::nullopt});
+    auto job = std::make_shared<Loader::Job>(Loader::Job{fileName, receiver, loaded, scheduler, std::nullopt, nullptr});
     if (const auto* texture = getTextureOfFile(fileName); texture && !texture->isDropped())
         return scheduler->performOnMainThread([job] { Loader::finish(*job); });
     if (!loader)
         loader = std::make_unique<Loader>();
+    job->work = std::make_unique<BackgroundWork>();
     loader->add(std::move(job));
 }
 

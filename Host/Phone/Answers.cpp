@@ -11,8 +11,8 @@ using Json = Phone::Json;
 
 constexpr const char* applicationVersion = "9.0.0";
 
-Json describeDevice(const Json&) {
-    static const std::string launchTime = std::to_string(engine::Clock::microseconds() / 1000);
+Json describeDevice() {
+    const std::string launchTime = std::to_string(engine::Clock::microseconds() / 1000);
     return {{"success", "true"},
             {"deviceId", "desktop-0001"},
             {"ANDROID_ID", "desktop-0001"},
@@ -40,8 +40,8 @@ std::map<std::string, Phone::Answer> standardAnswers() {
     std::map<std::string, Phone::Answer> answers{
         {"getNetworkStatus", always({{"status", "wifi"}})},
         {"getApplicationVersion", always({{"version", applicationVersion}})},
-        {"requestDeviceTokens", describeDevice},
-        {"unregisterFromNotifications", describeDevice},
+        {"requestDeviceTokens", always(describeDevice())},
+        {"unregisterFromNotifications", always(describeDevice())},
         {"registerForNotifications", always({{"success", "false"}})},
         {"executeAgeGateCheck", always({{"result", "1"}})},
         {"safeInsetArea", always({{"left", "0"}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}})},

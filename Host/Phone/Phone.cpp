@@ -1,9 +1,11 @@
 #include "Host/Phone/Phone.h"
 
 #include "Classes/App/Device/AndroidNDKHelper.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Host/Phone/Answers.h"
 #include "Host/Phone/HttpClient.h"
+#include "Host/World.h"
 #include "Platform/InProcessJava.h"
 
 namespace host {
@@ -32,20 +34,17 @@ void replyTo(std::int64_t requestId, const HttpReply& reply) {
 
 }  // namespace
 
-Phone::Phone(int serverPort) : serverPort(serverPort), answers(standardAnswers()) {
+Phone::Phone(int serverPort, World* world) : serverPort(serverPort), world(world), answers(standardAnswers()) {
     Java::define(bridge, "RecieveCppMessage", messageSignature, [this](const jvalue* values) {
-        messages.post([this, text = *textOf(values[0])](std::stop_token) { hear(text); });
+        const std::string text = *textOf(values[0]);
+        if (this->world)
+            this->world->after(0, [this, text] { hear(text); });
+        else
+            messages.post([this, text](std::stop_token) { hear(text); });
     });
     Java::define(bridge, "RecieveOkHttpRequest", requestSignature, [this](const jvalue* values) {
-        const HttpRequest request{textOf(values[1]).value_or(""),
-                                  textOf(values[2]).value_or(""),
-                                  textOf(values[3]),
-                                  textOf(values[4]),
-                                  values[5].i,
-                                  values[6].i};
-        requests.post([this, id = values[0].j, request](std::stop_token stop) {
-            replyTo(id, sendRequest(request, this->serverPort, stop));
-        });
+        request(values[0].j, {textOf(values[1]).value_or(""), textOf(values[2]).value_or(""), textOf(values[3]),
+                              textOf(values[4]), values[5].i, values[6].i});
     });
     platform::Java::setVirtualMachine(Java::virtualMachine());
 }
@@ -54,6 +53,41 @@ Phone::~Phone() {
     platform::Java::setVirtualMachine(nullptr);
     Java::define(bridge, "RecieveCppMessage", messageSignature, nullptr);
     Java::define(bridge, "RecieveOkHttpRequest", requestSignature, nullptr);
+}
+
+void Phone::request(std::int64_t id, const HttpRequest& request) {
+    if (world)
+        world->after(0, [=, this] { requestInWorld(id, request); });
+    else
+        requests.post([=, this](std::stop_token stop) { replyTo(id, sendRequest(request, serverPort, stop)); });
+}
+
+/// The frame waits until the server has answered; what becomes of the answer is the world's affair.
+void Phone::requestInWorld(std::int64_t id, const HttpRequest& request) {
+    const World::Fate fate = world->drawFate();
+    HttpReply reply;
+    reply.sent = engine::Clock::microseconds() / 1000;
+    if (!fate.isRefused)
+        reply = sendRequest(request, serverPort);
+    if (fate.isCut || fate.isUnheard)
+        reply = {.sent = reply.sent};
+    const double seconds = fate.isUnheard ? request.readTimeout : fate.seconds;
+    const auto answer = [=, this, sent = engine::Clock::uptime()] {
+        replyInWorld(id, reply, sent, request.readTimeout);
+    };
+    world->after(seconds, answer);
+    if (fate.isDoubled)
+        world->after(2 * seconds, answer);
+}
+
+void Phone::replyInWorld(std::int64_t id, const HttpReply& reply, double sent, double timeout) {
+    const double passed = engine::Clock::uptime() - sent;
+    const bool isTooLate = timeout > 0 && passed >= timeout;
+    if (passed < world->getServerDelay() && !isTooLate)
+        return world->after(0, [=, this] { replyInWorld(id, reply, sent, timeout); });
+    HttpReply now = isTooLate ? HttpReply{.sent = reply.sent} : reply;
+    now.received = engine::Clock::microseconds() / 1000;
+    replyTo(id, now);
 }
 
 void Phone::setAnswer(const std::string& message, Answer answer) {

@@ -277,6 +277,14 @@ Json tournamentInfo(Casino& casino, int zoneId) {
     return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
 }
 
+/// What a developer asks for among a spin's options, a text that holds JSON; null for nothing.
+Json findWish(const Json& options) {
+    if (!options.is_string())
+        return nullptr;
+    const Json all = Json::parse(options.get<std::string>(), nullptr, false);
+    return all.is_object() ? all.value("DeveloperManipulation", Json()) : options;
+}
+
 void addGames(GameServer& server, const SharedCasino& casino) {
     for (const auto& group : casino->dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
@@ -314,7 +322,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         return playerOf(*casino);
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
-        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), parameters.at(3));
+        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
     });
     server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <random>
 #include <string>
+
+#include "Engine/Base/Random.h"
 
 namespace host {
 
@@ -10,6 +11,6 @@ class GameServer;
 
 /// Gives the server what the casino's players need: the documents and methods, and the data below `folder` on which
 /// they work.
-void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed = std::random_device()());
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed = engine::arc4random());
 
 }  // namespace host

@@ -10,10 +10,14 @@
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Engine/Base/Log.h"
 #include "Host/Server/Envelope.h"
+#include "Host/World.h"
 
 namespace host {
 
 struct GameServer::Inside {
+    explicit Inside(World* world) : world(world) {}
+
+    World* const world;
     httplib::Server server;
     int port = 0;
     std::mutex mutex;
@@ -66,7 +70,8 @@ bool GameServer::Inside::spoil(httplib::Response& response) {
     std::unique_lock lock(mutex);
     const Trouble now = trouble;
     const int troubles = this->troubles;
-    closing.wait_for(lock, now.delay, [&] { return closed || troubles != this->troubles; });
+    if (!world)
+        closing.wait_for(lock, now.delay, [&] { return closed || troubles != this->troubles; });
     response.status = now.status;
     if (now.cut)
         response.set_content_provider(100, "application/json", [](auto, auto, httplib::DataSink&) { return false; });
@@ -75,7 +80,7 @@ bool GameServer::Inside::spoil(httplib::Response& response) {
     return now.cut || now.garbage || now.status != 200;
 }
 
-GameServer::GameServer() : inside(std::make_unique<Inside>()) {
+GameServer::GameServer(World* world) : inside(std::make_unique<Inside>(world)) {
     auto& server = inside->server;
     server.set_pre_routing_handler([this](const httplib::Request&, httplib::Response& response) {
         return inside->spoil(response) ? httplib::Server::HandlerResponse::Handled
@@ -125,6 +130,8 @@ void GameServer::setTrouble(const Trouble& trouble) {
         ++inside->troubles;
     }
     inside->closing.notify_all();
+    if (inside->world)
+        inside->world->setServerDelay(std::chrono::duration<double>(trouble.delay).count());
 }
 
 }  // namespace host

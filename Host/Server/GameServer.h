@@ -8,6 +8,8 @@
 
 namespace host {
 
+class World;
+
 /// The game server on this machine, a real HTTP server on a free port of the loopback interface.
 ///
 /// It answers the methods and documents that it was given, one after the other, on threads of its own.
@@ -30,7 +32,8 @@ public:
         bool cut = false;      // the connection breaks in the middle of the body
     };
 
-    GameServer();
+    /// With a world, delays pass there.
+    explicit GameServer(World* world = nullptr);
     ~GameServer();
 
     int getPort() const;

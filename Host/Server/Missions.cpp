@@ -4,8 +4,8 @@
 
 namespace host {
 
-static long long secondsTo(std::chrono::steady_clock::time_point end) {
-    const auto left = std::chrono::ceil<std::chrono::seconds>(end - std::chrono::steady_clock::now());
+static long long secondsTo(ServerClock::time_point end) {
+    const auto left = std::chrono::ceil<std::chrono::seconds>(end - ServerClock::now());
     return std::max<long long>(left.count(), 0);
 }
 

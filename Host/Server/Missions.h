@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Host/Server/GameServer.h"
+#include "Host/Server/ServerClock.h"
 
 namespace host {
 
@@ -30,7 +31,7 @@ public:
     double getMultiplier() const { return isRunning() ? mission.value("Multiplier", 1.0) : 1; }
 
 private:
-    using Clock = std::chrono::steady_clock;
+    using Clock = ServerClock;
 
     bool isRunning() const { return mission["Status"] == "in_progress"; }
     void offerMission();

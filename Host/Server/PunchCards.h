@@ -4,6 +4,7 @@
 #include <random>
 
 #include "Host/Server/GameServer.h"
+#include "Host/Server/ServerClock.h"
 
 namespace host {
 
@@ -30,7 +31,7 @@ public:
     void draw(const Json& collectionId);
 
 private:
-    using Clock = std::chrono::steady_clock;
+    using Clock = ServerClock;
 
     /// Not after the last card.
     bool hasCard() const { return program.contains("ActivePunchCard"); }

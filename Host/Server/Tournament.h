@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "Host/Server/GameServer.h"
+#include "Host/Server/ServerClock.h"
 
 namespace host {
 
@@ -23,7 +24,7 @@ public:
     Json describe(const Json& player);
 
 private:
-    using Clock = std::chrono::steady_clock;
+    using Clock = ServerClock;
     struct Entry {
         long long playerId;
         std::string name;

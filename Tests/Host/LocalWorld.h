@@ -1,19 +1,18 @@
 #pragma once
 
-#include <chrono>
-#include <thread>
-
 #include "Classes/App/IocContainer.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Server/GameServer.h"
+#include "Host/World.h"
 
-/// A phone and a game server for the library, which runs on the test's own thread.
+/// A phone and a game server for the library. Time passes with the frames alone, and with it come the answers.
 struct LocalWorld {
     engine::AutoreleasePool pool;
-    host::GameServer server;
-    host::Phone phone{server.getPort()};
+    host::World world;
+    host::GameServer server{&world};
+    host::Phone phone{server.getPort(), &world};
 
     ~LocalWorld() {
         IocContainer::reset();
@@ -21,12 +20,10 @@ struct LocalWorld {
         IocContainer::reset();  // the last scene has taken leave of some
     }
 
-    /// Plays frames of that length until it holds; false when it doesn't within half a minute.
+    /// Plays frames of that length until it holds; false when it doesn't within so many seconds of the world.
     template <class Condition>
-    static bool waitFor(Condition condition, float frameSeconds = 0.01f) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    static bool waitFor(Condition condition, float frameSeconds = 0.01f, double patience = 300) {
+        for (double passed = 0; !condition() && passed < patience; passed += frameSeconds) {
             engine::AutoreleasePool frame;
             engine::Director::sharedDirector()->stepFrame(frameSeconds);
         }

@@ -82,18 +82,15 @@ struct MiniGame : testing::Test, SampleContent, LocalWorld {
         if (scene->getSummaryPopupNode()->isVisible() && scene->getSummaryPopupNode()->getScaleX() == 1)
             scene->getSummaryPopupBtn()->activate();
     }
-    /// Five frames a second, much faster than it would be. False when it takes a minute all the same.
+    /// Five frames a second.
     template <class Condition>
     bool playUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the server's turn
-            const engine::AutoreleasePool pool;
-            engine::Director::sharedDirector()->stepFrame(0.2f);
+        const auto playing = [&] {
             if (const auto* shown = scene())
                 play(shown);
-        }
-        return condition();
+            return condition();
+        };
+        return waitFor(playing, 0.2f, 1800);
     }
 
     GUIManager* manager = locator()->getGUIManager();

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
@@ -10,7 +11,6 @@
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/Play/ObligingScene.h"
 #include "Tests/Classes/SampleContent.h"
@@ -110,14 +110,14 @@ TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
 TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {
     zone = locator->getGamesModel()->getGameZoneWithZoneId(106);
     open();
-    PLAY_LOTTERY_CHEAT_ENABLED = true;
-    PLAY_LOTTERY_CHEAT = "Bonus";
+    auto* tools = locator->getControllers()->getDebugInfoController();
+    tools->setActiveCheat(String::create("Bonus"));
     EXPECT_TRUE(engine->attemptNewRound(nullptr));
     EXPECT_TRUE(waitFor([&] {
         scene->goOn();
         return engine->isUIEnabled();
     }));
-    PLAY_LOTTERY_CHEAT_ENABLED = false;
+    EXPECT_FALSE(tools->getActiveCheat()) << "it is for one spin";
 
     const StrongPointer<PlayLotteryCallback> left = askForGame()->getPlayerZone()->getState();
     ASSERT_TRUE(left);

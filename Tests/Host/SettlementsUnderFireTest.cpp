@@ -30,11 +30,12 @@ namespace {
 
 struct Player : engine::Object {
     engine::AutoreleasePool pool;
+    host::World world;
     host::Phone phone;
     StrongPointer<engine::Array> cards;
     bool isSettled = false;
 
-    Player(int port, const char* folder) : phone(port) {
+    Player(int port, const char* folder) : phone(port, &world) {
         engine::FileUtils::sharedFileUtils()->setWritablePath(folder);
         auto* configuration = GeneralConfiguration::createStub();
         configuration->setCompressionType(3);

@@ -31,6 +31,21 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
                     << game << ": " << feature;
 }
 
+TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
+    const SlotMachine machine(catalogue()["Every game"]);
+    const auto symbols = machine.getSymbols();
+    SlotMachine::Random random(1);
+    const Json icons =
+        machine.spin({.bet = 1, .wish = "Icon9,0,Icon9,Icon9," + std::to_string(symbols.size() + 1)}, random)["Icons"];
+    const auto at = [&](std::size_t reel, std::size_t row) { return icons[row * 5 + reel]["Name"]; };
+    for (const std::size_t reel : {0, 2, 3})
+        EXPECT_EQ(at(reel, 1), "Icon9");
+    EXPECT_EQ(at(1, 0), symbols.back());
+    EXPECT_EQ(at(1, 1), symbols[0]);
+    EXPECT_EQ(at(1, 2), symbols[1]);
+    EXPECT_EQ(at(4, 1), symbols[1]);
+}
+
 TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
     Json rules = catalogue()["Every game"];
     rules["Lines"] = {{1, 1, 1, 1, 1}};

@@ -6,7 +6,6 @@
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/StartUp/ApplicationBootstrapperDebug.h"
 #include "Classes/App/StartUp/SplashSceneContentLayer.h"
 #include "Classes/App/StartUp/SplashSceneLayer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -17,7 +16,6 @@
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/Clock.h"
@@ -195,8 +193,6 @@ struct StartUpWithoutNetwork : HeardByThePhone, StartUp, testing::WithParamInter
                 return;
         }
         cut();
-        while (GetParam().phoneKnows && !observer->isOffline)  // the answer comes after this news
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     void cut() {
         isCut = true;
@@ -271,16 +267,8 @@ TEST(Versions, compareByTheirThreeNumbers) {
     EXPECT_TRUE(Machine::isNewer("1.10.0", "1.9.9"));
 }
 
-TEST(StartsForDevelopers, theLastSwitchCounts) {
-    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = true;
-    auto* bootstrapper = locator()->getApplicationBootstrapper();
-    EXPECT_TRUE(dynamic_cast<ApplicationBootstrapperDebugDynamicPopups*>(bootstrapper));
-    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = false;
-    IocContainer::reset();
-    engine::Director::reset();
-}
-
 TEST_F(StartUp, movesTheBarOfTheSplash) {
+    server.setTrouble({.delay = std::chrono::hours(1)});  // it stays
     start();
     auto* splash = dynamic_cast<SplashSceneLayer*>(IocContainer::sharedInstance()->getGUIManager()->getTopSceneLayer());
     ASSERT_TRUE(splash);
@@ -326,7 +314,6 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
     server.setTrouble({.status = 503});
     AppDelegate delegate;
-    engine::Clock::freeze(engine::Clock::seconds());
     for (auto [seconds, logsIn] : {std::pair(1200, false), {1201, true}}) {
         delegate.applicationDidEnterBackground();
         engine::Clock::advance(seconds);
@@ -334,7 +321,6 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
         engine::Director::sharedDirector()->stepFrame(0.01f);
         EXPECT_EQ(bootstrapper->getBootstrapState() == BootstrapState::Started, logsIn) << seconds;
     }
-    engine::Clock::thaw();
     EXPECT_TRUE(waitFor([&] { return hasFailed(); }));
     server.setTrouble({});
     bootstrapper->onRetry();

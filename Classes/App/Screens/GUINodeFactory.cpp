@@ -8,6 +8,7 @@
 #include "Classes/App/StartUp/WelcomePopupLayer.h"
 #include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/BonusDistribution/BonusDistributionPopupLayers.h"
 #include "Classes/Features/Challenges/ChallengeTimeUpPopupLayer.h"
 #include "Classes/Features/Coupons/ClaimCouponNotificationLayer.h"
@@ -132,6 +133,8 @@ BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller)
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
     if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameSceneClassAvailable(id))
         return nullptr;
+    if (auto* builder = DeveloperTools::createCheatsBuilder(controller))
+        return builder;
     if (const auto* game = findGameScenes(id); game && game->createGame)
         return game->createGame(controller);
     UNFINISHED("the scenes of some games");

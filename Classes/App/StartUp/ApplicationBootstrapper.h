@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "Classes/App/Social/SocialService.h"
+#include "Classes/App/StartUp/LoadingMilestones.h"
 #include "Classes/App/StartUp/NewVersionPopupLayerDelegate.h"
 #include "Classes/App/StartUp/WelcomeBonusPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
@@ -10,7 +11,6 @@
 #include "Classes/GUI/Popups/WantFreeCoinsPopupLayerDelegate.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
-class AppLoaderMilestone;
 class AuthorizationResult;
 class Credentials;
 class GamesBundle;
@@ -40,13 +40,6 @@ enum class BootstrapStartedSubstate {
     LobbyIcons,
     WelcomeBonus,
     Completed,
-};
-
-/// Shows how far the start is, in percent.
-class ApplicationBootstrapperDelegate {
-public:
-    virtual ~ApplicationBootstrapperDelegate() = default;
-    virtual void setLoadingProgress(float progress, float seconds) = 0;
 };
 
 class ApplicationBootstrapperListener {
@@ -95,10 +88,10 @@ public:
     /// The player's event messages that change the lobby.
     engine::Array* getDynamicLobbyMessages() const { return dynamicLobbyMessages; }
     void setDynamicLobbyMessages(engine::Array* messages) { dynamicLobbyMessages = messages; }
-    ApplicationBootstrapperDelegate* getDelegate() const { return delegate.getInterface(); }
-    void setDelegate(ApplicationBootstrapperDelegate* newDelegate) { delegate = newDelegate; }
+    ApplicationBootstrapperDelegate* getDelegate() const { return milestones->getDelegate(); }
+    void setDelegate(ApplicationBootstrapperDelegate* delegate) { milestones->setDelegate(delegate); }
     /// Of the loading bar, when the general configuration has none.
-    engine::Array* getDefaultMilestones();
+    engine::Array* getDefaultMilestones() { return milestones->getDefaultMilestones(); }
 
     // Of the popup about the connection: both repeat the step.
     void onRetry() override { performCurrentBootstrapStartedSubstate(); }
@@ -174,26 +167,17 @@ private:
     void loadGameAssetsVersions();
     void gameAssetsVersionsLoaded(RemoteResponse* response);
 
-    // The loading bar moves through milestones.
-    engine::Array* getMilestones();
-    static engine::Array* lazyDefaultMilestones();
-    void setLoadingProgress(BootstrapStartedSubstate step);
-    void onLoadingStepExpired(float);
-
     BootstrapState state = BootstrapState::Idle;
     BootstrapStartedSubstate substate = BootstrapStartedSubstate::None;
     bool reportsCompletion = false;
     bool pushNotificationsAllowed = false;
     int gamesBundleFailures = 0;
     double loginCompletionTime = 0;
-    int loadingProgress = 0;
-    StrongPointer<AppLoaderMilestone> currentMilestone;
-    StrongPointer<engine::Array> defaultMilestones;
+    StrongPointer<LoadingMilestones> milestones;
     StrongPointer<engine::Object> completionTarget;
     CompletionSelector completionSelector;
     StrongPointer<GeneralConfiguration> generalConfiguration;
     StrongPointer<Credentials> activeCredentials;
     StrongPointer<engine::Array> dynamicLobbyMessages;
-    WeakInterface<ApplicationBootstrapperDelegate> delegate;
     InterfacedWeakPool<ApplicationBootstrapperListener> listeners;
 };

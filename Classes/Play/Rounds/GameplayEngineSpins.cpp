@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ExtraXpService.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
@@ -49,6 +50,8 @@ static String* escaped(const String* json) {
 
 /// What developers ask of the server; null for nothing.
 String* GameplayEngineImpl::developerManipulation(String* roundOptions) const {
+    if (!DeveloperTools::areIncluded())
+        return nullptr;
     auto* debugging = locator()->getControllers()->getDebugInfoController();
     if (const StrongPointer<String> cheat = debugging->getActiveCheat()) {
         if (!debugging->getKeepActiveCheatAfterSpin())

@@ -128,4 +128,6 @@ TEST_F(DeveloperTools, thePanelIsForDevelopers) {
     EXPECT_FALSE(controller->showDebugPanelIfAllowed());
     controller->setGlobalFlag("EnableDebugPanelForAll", true);
     EXPECT_TRUE(controller->showDebugPanelIfAllowed());
+    EXPECT_TRUE(controller->isDebugPanelShown());
+    controller->hideDebugPanel();
 }

@@ -1,0 +1,18 @@
+#pragma once
+
+namespace engine {
+
+/// Something that another thread does for the main one, for as long as the object lives.
+///
+/// Where time is the sum of the frames, each of them waits for it: its result never comes a frame earlier or later.
+class BackgroundWork {
+public:
+    BackgroundWork();
+    ~BackgroundWork();
+    BackgroundWork(const BackgroundWork&) = delete;
+    BackgroundWork& operator=(const BackgroundWork&) = delete;
+
+    static void waitForAll();
+};
+
+}  // namespace engine
