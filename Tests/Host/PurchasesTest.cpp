@@ -207,3 +207,17 @@ TEST_F(LocalPurchases, surviveASuddenEnd) {
     EXPECT_EQ(coins(), before + 1000000);
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
+
+TEST_F(LocalPurchases, liftTheLoyaltyStatus) {
+    const auto isCelebrated = [] {
+        return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::StatusUpgrade);
+    };
+    buy(1);
+    ASSERT_TRUE(seesWhatHeBought());
+    EXPECT_FALSE(isCelebrated()) << "a few points only";
+    ASSERT_TRUE(goesOn());
+    buy(4);
+    ASSERT_TRUE(waitFor(isCelebrated));
+    EXPECT_TRUE(goesOn());
+    EXPECT_EQ(locator()->getActivePlayerService()->getActivePlayer()->getLoyaltyStatusId(), 30);
+}
