@@ -186,6 +186,7 @@ void LobbySceneLayer::showNextPopups() {
             return promotions->checkForNextPendingCoupon();
         case Priority::CollectGifts:
             promotions->checkForNextPendingGifts();
+            fruitlessPriorities.insert(lobbyPopupPriority);  // once in an entry
             return goOnWithoutPopup();
         case Priority::ServerPopups:
             if (!freeRoundsGameModeEnabled)

@@ -120,6 +120,7 @@ TEST_F(LobbyScene, goesOnWhenThePopupThatWasDueIsGone) {
 }
 
 TEST_F(LobbyScene, goesOnWithoutTheGiftsOfAnEmptyLink) {
+    locator()->getPromotionsSchemeHandler()->enablePendingEvents();
     locator()->getPromotionsSchemeHandler()->setLastEventType(ExternalEventType::Gift);
     enter();
     play(4);

@@ -69,7 +69,7 @@ TEST_F(DynamicPopups, goOnWithoutAPopupThatCannotBeMade) {
 
 TEST_F(DynamicPopups, ofOtherFeaturesDontHoldUpTheNext) {
     auto lock = queue->lockPendingMessages(false);
-    queue->add(make("PunchRaffle", 1));  // there is no programme
+    queue->add(make("LocalNotificationInstant", 1));  // there is nothing to see
     queue->add(make("sale", 2));
     lock = nullptr;
     EXPECT_EQ(shown(), "sale ");
