@@ -329,6 +329,7 @@ void LobbySceneLayer::acceptGiftSucceded(AcceptGiftResult* result) {
 /// Whom the server wasn't reached for chooses the game again.
 void LobbySceneLayer::giftNotAccepted(const AcceptGiftResult* result) {
     locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+    updatePendingRequests();  // it may still be there
     if (!getFreeRoundsGift())
         return;
     setFreeRoundsGame(nullptr);

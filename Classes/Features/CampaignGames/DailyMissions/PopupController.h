@@ -28,13 +28,14 @@ private:
     void onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation);
     void onInfoPopup_Clicked(engine::Object* sender, engine::CallAction* continuation);
 
-    int getCompletedMissions() const;
+    int countCompletedMissions() const;
     void updateCloseButton();
     void closeAllDescriptions();
     void dismissAfter(float seconds);
     void onAutoClose(float);
 
     std::set<const engine::Object*> collectedMissions;  // their buttons
+    int completedMissions = 0;  // when the popup was opened
     bool guiCreated = false;
     StrongPointer<Challenges::Model::ChallengeProfile> challenge;
     ScheduleMethodWrapper autoClose{this, &PopupController::onAutoClose};
