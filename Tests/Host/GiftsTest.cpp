@@ -105,6 +105,7 @@ TEST_F(Gifts, areCollectedAndAnswered) {
     const double before = coins();
     EXPECT_EQ(popup->getCollectedGiftsAmountLabel()->getString(), std::string("4"));
     rowOf(popup, 0)->getCollectAndGiftBackBtn()->activate();
+    rowOf(popup, 1)->getCollectAndGiftBackBtn()->activate();  // has to wait for the first one
     ASSERT_TRUE(hears("cb"));
     EXPECT_TRUE(waitFor([&] { return coins() > before; }));
     EXPECT_TRUE(rowOf(popup, 0)->getScratchCellNode()->isVisible());

@@ -284,16 +284,20 @@ void GiftsPopupEngine::updateReceivedGiftsTable() {
 void GiftsPopupEngine::collectGift(CollectedGiftsTableRowCell* row, PendingRequest* request, bool giftBack) {
     if (!request || isOffline(request->isSystem() ? SocialCheck::Skip : SocialCheck::Needed) || !isPending(request))
         return;
+    if (giftBack && collectingGift)
+        return;  // one after the other: the answer tells of the last one only
     request->setAcceptanceState(PendingRequest::AcceptanceState::Collecting);
     if (!giftBack)
         return finishAcceptingGift(row, request);
+    const GiftType type = request->getGiftType();
+    if (type == GiftType::Unknown)
+        return;
     collectingCell = row;
     collectingGift = request;
     auto* lobby = locator()->getLobbyEngine();
-    const GiftType type = request->getGiftType();
     if (type == GiftType::FreeCoins)
         lobby->sendCoinsGift(Array::create({request}), this, &GiftsPopupEngine::giftedBack);
-    else if (type != GiftType::Unknown)
+    else
         lobby->send5RoundsGift(Array::create({request}), this, &GiftsPopupEngine::giftedBack);
 }
 
