@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <optional>
 #include <string_view>
+#include <vector>
 
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
@@ -18,7 +19,8 @@
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Phone/Phone.h"
-#include "Host/PictureTour.h"
+#include "Host/Pictures/Album.h"
+#include "Host/Pictures/NewPlayer.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
@@ -32,6 +34,7 @@ struct Options {
     std::string layout;              // shown alone, in place of the game
     bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
+    std::vector<std::string> names;  // of the pictures to take; none for all
     long frames = -1;                // to draw before the end; −1 for no end
     bool statistics = false;         // shows how fast frames are drawn
     engine::Size screen{1136, 640};  // in pixels
@@ -56,6 +59,10 @@ std::optional<Options> readOptions(int count, char** words) {
         const char* value = i + 1 < count ? words[i + 1] : nullptr;
         if (name == "--statistics") {
             options.statistics = true;
+            continue;
+        }
+        if (!options.pictures.empty() && !name.starts_with("--")) {
+            options.names.emplace_back(name);
             continue;
         }
         if (name == "--layout" && value)
@@ -84,25 +91,6 @@ void setWritableFolder() {
     if (path)
         engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
-
-/// The folder of a player who starts for the first time, for as long as the object lives.
-class NewPlayer {
-public:
-    NewPlayer() {
-        std::string path = std::filesystem::temp_directory_path() / "casino-XXXXXX";
-        if (!mkdtemp(path.data()))
-            return;
-        folder = path;
-        engine::FileUtils::sharedFileUtils()->setWritablePath(path);
-    }
-    ~NewPlayer() {
-        std::error_code error;
-        std::filesystem::remove_all(folder, error);
-    }
-
-private:
-    std::filesystem::path folder;
-};
 
 void showLayout(const std::string& file) {
     auto* scene = engine::Scene::create();
@@ -133,7 +121,8 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR] [--frames N] [--statistics] "
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--frames N] "
+            "[--statistics] "
             "[--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
@@ -142,25 +131,31 @@ int main(int argc, char** argv) {
         *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
-    std::optional<NewPlayer> newPlayer;
+    std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
-        newPlayer.emplace();  // the same pictures every time, and nothing of the real player's changes
+        newPlayer.emplace();                            // nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
     }
     const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
 
+    const auto openScreen = [&] {
+        auto* director = Director::sharedDirector();
+        director->setFrameSize(view->getPixels());
+        director->setDeviceDPI(options->dotsPerInch);
+        director->setRenderer(engine::GLRenderer::create());
+        director->setDisplayStats(options->statistics);
+    };
+    if (!options->pictures.empty() && options->layout.empty() && !options->start)
+        return host::takePictures(options->pictures, options->names, openScreen) ? 0 : 1;
+
     engine::AutoreleasePool pool;
     host::GameServer server;
     host::openCasino(server, "Server");
     host::Phone phone(server.getPort());
 
-    auto* director = Director::sharedDirector();
-    director->setFrameSize(view->getPixels());
-    director->setDeviceDPI(options->dotsPerInch);
-    director->setRenderer(engine::GLRenderer::create());
-    director->setDisplayStats(options->statistics);
+    openScreen();
     host::connectKeyboard();
     if (options->layout.empty())
         Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
@@ -172,8 +167,6 @@ int main(int argc, char** argv) {
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
-    else if (options->layout.empty() && !options->start)
-        done = host::takePictures(options->pictures, server);
     else
         done = host::takePictures(options->pictures);
     IocContainer::reset();

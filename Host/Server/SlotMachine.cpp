@@ -140,13 +140,16 @@ SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) co
     const std::size_t reels = rules["Reels"], rows = rules["Rows"];
     std::istringstream places(wish);
     Board board(reels);
-    for (auto& reel : board) {
+    for (std::size_t cell = 0; auto& reel : board) {
         std::string asked;
         std::getline(places, asked, ',');
         const auto middle = findPlace(symbols, asked);
-        for (std::size_t row = 0; row < rows; ++row)
-            reel.push_back(middle ? symbols[(*middle + row + rows * symbols.size() - rows / 2) % symbols.size()]
-                                  : draw(random));
+        auto others = symbols;  // they pay, but never stand side by side
+        std::erase_if(others, [&](const std::string& other) {
+            return !rules["Symbols"][other].contains("Pays") || (middle && other == symbols[*middle]);
+        });
+        for (std::size_t row = 0; row < rows; ++row, ++cell)
+            reel.push_back(!middle ? draw(random) : row == rows / 2 ? symbols[*middle] : others[cell % others.size()]);
     }
     return board;
 }

@@ -26,7 +26,7 @@ public:
         int multiplier = 1;
         bool isFree = false;
         /// A developer's: the feature that has to come, if it can, or the symbols in the middle row, "Icon9,Icon9,3",
-        /// by their names or by their numbers in getSymbols(). Those next in the list stand above and below.
+        /// by their names or by their numbers in getSymbols(). What stands around them wins nothing.
         std::string wish;
     };
 

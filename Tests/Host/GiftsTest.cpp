@@ -105,13 +105,22 @@ TEST_F(Gifts, areCollectedAndAnswered) {
     const double before = coins();
     EXPECT_EQ(popup->getCollectedGiftsAmountLabel()->getString(), std::string("4"));
     rowOf(popup, 0)->getCollectAndGiftBackBtn()->activate();
-    rowOf(popup, 1)->getCollectAndGiftBackBtn()->activate();  // has to wait for the first one
     ASSERT_TRUE(hears("cb"));
     EXPECT_TRUE(waitFor([&] { return coins() > before; }));
     EXPECT_TRUE(rowOf(popup, 0)->getScratchCellNode()->isVisible());
     EXPECT_EQ(popup->getCollectedGiftsAmountLabel()->getString(), std::string("3"));
     rowOf(popup, 0)->getCollectGiftBtn()->activate();
     EXPECT_EQ(owner->notes, "cb") << "only once";
+}
+
+TEST_F(Gifts, areAllCollectedWhenTheirAnswersComeQuickly) {
+    const StrongPointer<GiftsPopupLayer> popup = open(GiftsPopupLayer::TabType::CollectGifts);
+    waitFor([&] { return rowOf(popup, 3) != nullptr; });
+    rowOf(popup, 0)->getCollectAndGiftBackBtn()->activate();
+    rowOf(popup, 2)->getCollectAndGiftBackBtn()->activate();
+    EXPECT_TRUE(waitFor([&] { return std::ranges::count(owner->notes, 'b') == 2; })) << owner->notes;
+    EXPECT_EQ(std::ranges::count(owner->notes, 'c'), 2);
+    EXPECT_EQ(locator()->getActivePlayerService()->getPendingRequest()->count(), 2u);
 }
 
 TEST_F(Gifts, canBeOfferedInAGame) {

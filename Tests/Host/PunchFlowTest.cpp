@@ -11,6 +11,7 @@
 #include "Classes/Utils/Nodes/AtlasRetainProxy.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
+#include "Host/Player.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -51,22 +52,14 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
         const engine::AutoreleasePool own;  // else the copy of the queue keeps the popups
         return engine::Director::sharedDirector()->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
     }
-    static bool isUsable(const engine::Node* node) {
-        const auto* button = dynamic_cast<const engine::MenuItem*>(node);
-        for (; node && node->isVisible(); node = node->getParent())
-            if (node == popup())
-                return button && button->isEnabled();
-        return false;
-    }
     /// The large button of prizes and draws, else the one that closes; null while there is nothing to do.
-    static engine::MenuItem* findWayOn() {
-        if (popup()->isFlowPaused())
-            return nullptr;
-        auto* large = NodeUtils::findRecursively(
-            popup(), [](const auto* node) { return node->getContentSize().width > 150 && isUsable(node); });
-        if (large && popup()->getPunchProgramPopupType() != StatusCard)
-            return static_cast<engine::MenuItem*>(large);
-        return isUsable(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
+    static const engine::Node* findWayOn() {
+        const host::Player player;
+        if (popup()->getPunchProgramPopupType() != StatusCard)
+            for (const auto& button : player.getButtons())
+                if (button.node->getContentSize().width > 150)
+                    return button.node;
+        return player.reach(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
     }
 
     /// Goes on until no popup is left. Answers what came, one after the other.
@@ -79,9 +72,8 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
                 seen.push_back(present->getPunchProgramPopupType());
             if (!waitFor([=] { return popup() != present || findWayOn(); }, frame))
                 break;
-            const engine::AutoreleasePool press;  // so that a closed popup is gone after its frame
             if (popup() == present)
-                findWayOn()->activate();
+                host::Player().tap(findWayOn());
         }
         return seen;
     }
@@ -106,6 +98,60 @@ TEST_F(PunchFlow, leadsOverEachPrizeToTheNextCard) {
     EXPECT_NE(card()->getCardId(), first);
     EXPECT_EQ(card()->getPunchesCompleted(), 1);
     EXPECT_FALSE(controller()->hasPendingPunches());
+}
+
+namespace {
+
+struct Listener : engine::Object, PunchProgramControllerListener {
+    void onPunchProgramPopupsCompleted() override { ++calls; }
+    int calls = 0;
+};
+
+}  // namespace
+
+TEST_F(PunchFlow, letsThePlayerGoOnWhenAPunchIsRefused) {
+    const StrongPointer<Listener> listener = engine::autoreleased(new Listener);
+    controller()->addListener(listener);
+    earnPunches(1);
+    std::atomic<int> attempts = 0;
+    server.setMethod("SetPunch", [&](const auto&) {
+        ++attempts;
+        return host::GameServer::Json();
+    });
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    EXPECT_THAT(playPopups(), ElementsAre(StatusCard));
+    EXPECT_EQ(attempts, 1);
+    EXPECT_GT(listener->calls, 0) << "a game may go on";
+    EXPECT_FALSE(controller()->hasPendingPopups()) << "he has put it aside";
+    controller()->updateState();
+    EXPECT_TRUE(controller()->hasPendingPopups());
+}
+
+TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
+    const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    earnPunches(3);
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(
+        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
+    const double before = coins();
+    server.setMethod("SettlePunchProgramReward", [](const auto&) { return host::GameServer::Json(); });
+    const StrongPointer<FramedPunchPopupLayer> prize = popup();
+    ASSERT_TRUE(waitFor([] { return findWayOn(); }, 0.05f));
+    auto* collect = findWayOn();
+    collect->activate();
+    EXPECT_FALSE(collect->isEnabled());
+    EXPECT_TRUE(waitFor([&] { return collect->isEnabled(); }, 0.05f)) << "he may try again";
+    EXPECT_EQ(popup(), prize.getObject());
+    EXPECT_EQ(coins(), before);
+}
+
+TEST_F(PunchFlow, opensOnceForTwoQuickPresses) {
+    controller()->showPunchProgramPopup();
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    waitFor([&, frames = 0]() mutable { return ++frames > 200; });
+    EXPECT_TRUE(controller()->hasDisplayedPopups()) << "the second answer doesn't close it";
 }
 
 TEST_F(PunchFlow, showsTheCollectionsInPicturesOfTheirOwn) {

@@ -35,15 +35,23 @@ TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
     const SlotMachine machine(catalogue()["Every game"]);
     const auto symbols = machine.getSymbols();
     SlotMachine::Random random(1);
-    const Json icons =
-        machine.spin({.bet = 1, .wish = "Icon9,0,Icon9,Icon9," + std::to_string(symbols.size() + 1)}, random)["Icons"];
-    const auto at = [&](std::size_t reel, std::size_t row) { return icons[row * 5 + reel]["Name"]; };
-    for (const std::size_t reel : {0, 2, 3})
-        EXPECT_EQ(at(reel, 1), "Icon9");
-    EXPECT_EQ(at(1, 0), symbols.back());
-    EXPECT_EQ(at(1, 1), symbols[0]);
-    EXPECT_EQ(at(1, 2), symbols[1]);
-    EXPECT_EQ(at(4, 1), symbols[1]);
+    struct {
+        std::string wish;
+        std::vector<std::string> middleRow;
+        double win;
+    } cases[] = {
+        {"Icon9,Icon9,Icon9,Icon9,Icon9", {"Icon9", "Icon9", "Icon9", "Icon9", "Icon9"}, 1500},
+        {"0,Icon9,Scatter,1," + std::to_string(symbols.size() + 1),
+         {symbols[0], "Icon9", "Scatter", symbols[1], symbols[1]},
+         0},
+    };
+    for (const auto& [wish, middleRow, win] : cases) {
+        const Json spin = machine.spin({.bet = 1, .lines = machine.getMaxLines(), .wish = wish}, random);
+        for (std::size_t reel = 0; reel < middleRow.size(); ++reel)
+            EXPECT_EQ(spin["Icons"][5 + reel]["Name"], middleRow[reel]) << wish;
+        EXPECT_EQ(spin["WinValue"], win) << spin["WinningLines"];
+        EXPECT_EQ(spin["ScatterFreeGames"], 0);
+    }
 }
 
 TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
