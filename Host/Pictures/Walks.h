@@ -51,5 +51,6 @@ Walks vipStatusWalks();
 Walks buffaloRunWalks();
 Walks starlightWalks();
 Walks socialCashbackWalks();
+Walks developerToolsWalks();
 
 }  // namespace host
