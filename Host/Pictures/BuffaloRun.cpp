@@ -110,10 +110,10 @@ void playBonus(Tour& tour) {
     tour.take("bonus-stops", bonus);
     tour.takePopup("bonus-win", 2.5f);
     tour.pressLargeButton();
-    tour.waitFor("the way back", [] { return gui()->isInGame() && !gui()->isInGameBonus(); });
+    const auto* reels = tour.waitForA<QuellarGameSceneLayer>("the reels");
     tour.wait(0.5f);
     tour.closePopups();
-    tour.take("bonus-paid", tour.waitForA<QuellarGameSceneLayer>("the reels"));
+    tour.take("bonus-paid", reels);
 }
 
 }  // namespace

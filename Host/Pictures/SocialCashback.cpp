@@ -4,7 +4,6 @@
 #include "Classes/Features/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackWarningPopupLayerSettings.h"
-#include "Classes/Lobby/BottomBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Array.h"
 #include "Host/Pictures/Tour.h"
@@ -30,13 +29,6 @@ void playUntil(const Tour& tour, const QuellarGameSceneLayer* game,
             return bar->getState() == state;
         },
         600);
-}
-
-/// Fills the bar, which opens a table of the mini game.
-const QuellarGameSceneLayer* fillBar(const Tour& tour) {
-    const auto* game = tour.openGame("dazurevudu");
-    playUntil(tour, game, SocialCashbackBarImpl::SocialCashbackBarState::MiniGameUnlocked);
-    return game;
 }
 
 void watchBar(Tour& tour) {
@@ -81,9 +73,11 @@ void readRules(const Tour& tour, const Table* table) {
 
 /// From its download to the end.
 void playMiniGame(Tour& tour) {
-    fillBar(tour);
-    tour.leaveGame();
-    tour.press(tour.waitForA<BottomBarLayer>("the lower bar")->getMiniGameButton(), "button of the mini game");
+    const auto* game = tour.openGame("dazurevudu");
+    playUntil(tour, game, SocialCashbackBarImpl::SocialCashbackBarState::MiniGameUnlocked);
+    tour.finishRound(game);
+    tour.press(dynamic_cast<SocialCashbackBarImpl*>(game->getSocialCashbackBar())->getPlayMiniGameButton(),
+               "button of the mini game");
     const auto* loading = tour.waitForA<SCMGVurivezuriVavurPreloadSceneLayer>("the download");
     tour.wait(0.5f);
     tour.take("mini-game-loading", loading);

@@ -77,7 +77,7 @@ SlotMachine::Sequence SlotMachine::sequenceOn(const Json& line, const Board& boa
     for (const auto& reel : board) {
         const std::string& symbol = reel[line[found.length]];
         const bool isWild = symbol == wild;
-        if (!isWild && (!rules["Symbols"][symbol].contains("Pays") || (found.symbol != wild && symbol != found.symbol)))
+        if (!isWild && (!pays(symbol) || (found.symbol != wild && symbol != found.symbol)))
             break;
         if (isWild)
             found.withWild = true;

@@ -49,6 +49,8 @@ public:
 
     static constexpr const char* wild = "WildCard";
     std::string draw(Random& random) const;
+    /// In a line.
+    bool pays(const std::string& symbol) const { return rules["Symbols"][symbol].contains("Pays"); }
     /// Its symbols, winning lines and win.
     Json describe(const Board& board, const Round& round) const;
     /// As the game knows it.

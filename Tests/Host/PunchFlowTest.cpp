@@ -53,12 +53,12 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
         return engine::Director::sharedDirector()->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
     }
     /// The large button of prizes and draws, else the one that closes; null while there is nothing to do.
-    static const engine::Node* findWayOn() {
+    static engine::MenuItem* findWayOn() {
         const host::Player player;
         if (popup()->getPunchProgramPopupType() != StatusCard)
             for (const auto& button : player.getButtons())
                 if (button.node->getContentSize().width > 150)
-                    return button.node;
+                    return engine::cast<engine::MenuItem>(button.node);
         return player.reach(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
     }
 

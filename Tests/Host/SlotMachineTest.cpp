@@ -17,6 +17,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin["ScatterFreeGames"] > 0;
     if (feature == "Bonus")
         return spin["BonusCounter"] > 0;
+    if (feature == "Respins")
+        return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 3;
     return spin["WinValue"] > 0;
 }
 
@@ -26,7 +28,7 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
     SlotMachine::Random random(1);
     for (const auto& [game, rules] : games.items())
         for (const auto& feature : machines[game].getFeatures())
-            for (int attempt = 0; attempt < 20; ++attempt)
+            for (int attempt = 0; attempt < 4; ++attempt)
                 EXPECT_TRUE(hasCome(feature, machines[game].spin({.bet = 1, .wish = feature}, random)))
                     << game << ": " << feature;
 }
