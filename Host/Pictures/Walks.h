@@ -48,6 +48,8 @@ Walks giftWalks();
 Walks bonusWalks();
 Walks punchCardWalks();
 Walks vipStatusWalks();
+Walks loyaltyStatusWalks();
+Walks leaderboardWalks();
 Walks buffaloRunWalks();
 Walks starlightWalks();
 Walks socialCashbackWalks();
