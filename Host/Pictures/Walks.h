@@ -54,5 +54,6 @@ Walks leaderboardWalks();
 Walks buffaloRunWalks();
 Walks starlightWalks();
 Walks socialCashbackWalks();
+Walks developerToolsWalks();
 
 }  // namespace host
