@@ -41,6 +41,7 @@ Walks allWalks();
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();
 Walks lobbyWalks();
+Walks gameWalks();
 Walks messageWalks();
 Walks campaignGameWalks();
 Walks purchaseWalks();
