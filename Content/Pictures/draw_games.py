@@ -250,7 +250,7 @@ Node
   timeline show
     duration 0.6
   timeline selected
-    duration 1.6
+    duration 4.5
   timeline notselected
     duration 0.5
   Sprite

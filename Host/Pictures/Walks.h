@@ -41,6 +41,7 @@ Walks allWalks();
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();
 Walks lobbyWalks();
+Walks gameWalks();
 Walks messageWalks();
 Walks campaignGameWalks();
 Walks purchaseWalks();
@@ -48,8 +49,11 @@ Walks giftWalks();
 Walks bonusWalks();
 Walks punchCardWalks();
 Walks vipStatusWalks();
+Walks loyaltyStatusWalks();
+Walks leaderboardWalks();
 Walks buffaloRunWalks();
 Walks starlightWalks();
 Walks socialCashbackWalks();
+Walks developerToolsWalks();
 
 }  // namespace host

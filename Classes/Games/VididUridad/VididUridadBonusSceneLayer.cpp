@@ -73,6 +73,7 @@ void Scene::showCongratulationsPage() {
     getBackgroundMusicChannel()->stop();
     playSoundEffect(getSoundEffect_SummaryPopup());
     if (auto* label = getCongratulationsWinValueLabel()) {
+        FitLabelWidthWrapper::create(label);
         setText(label, &nothing);
         countUp(label, 0, calculateWinSum(), countingSeconds, this, &Scene::convertToTotalWinValueString);
     }

@@ -52,6 +52,10 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
     std::exchange(reelSpinSound, {}).stop();
 }
 
+void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* cell, int reel, int) {
+    addIcon(cell, getIcon(Base::getRandomIconName(reel)));
+}
+
 String* Scene::getRandomIconName(int reel) const {
     String* name = Base::getRandomIconName(reel);
     while (!isPassingIconBlurred(reel) && name &&

@@ -64,6 +64,8 @@ public:
     void didStartNewRound() override;
     void doUncommonOperationsAfterSlotMachineStopped() override;
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
+    /// Any symbol stands on the reels at first; those that pass by are no scatter and no bonus.
+    void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
     engine::String* getRandomIconName(int reel) const override;
     engine::Sprite* getLine(const WinningLine* line) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;

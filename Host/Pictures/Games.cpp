@@ -1,0 +1,144 @@
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Games/GameList.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Play/GamePreloadSceneLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Engine/Base/Array.h"
+#include "Engine/Director/Director.h"
+#include "Host/Pictures/Tour.h"
+#include "Host/Pictures/Walks.h"
+#include "Host/Server/SlotMachine.h"
+
+namespace host {
+
+namespace {
+
+/// A feature that has a picture, and how long after the server's answer it is taken.
+struct Moment {
+    std::string wish;
+    std::string picture;
+    float seconds;
+};
+const Moment moments[] = {{"Win", "-win", 5}, {"Respins", "-respins", 9}, {"FreeRounds", "-free-rounds", 15}};
+
+GameZone* findZone(const std::string& game) {
+    for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
+        if (zone->getName()->getText() == game)
+            return zone;
+    return nullptr;
+}
+
+/// From the lobby, wherever its icon is.
+QuellarGameSceneLayer* openGame(const Tour& tour, const std::string& game) {
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    tour.expect(findZone(game), "there is no game " + game);
+    tour.waitFor("the loading screen", [&] {
+        if (gui()->isOnLobby() && !launcher->getLaunchingGameZone())
+            launcher->launch(findZone(game), false);  // the pack comes first
+        return tour.find<GamePreloadSceneLayer>();
+    });
+    tour.take(game + "-loading", tour.find<GamePreloadSceneLayer>());
+    auto* scene = tour.waitForA<QuellarGameSceneLayer>(game);
+    tour.finishRound(scene);
+    return scene;
+}
+
+/// Starts a round, and waits for the server's answer.
+void spin(const Tour& tour, const QuellarGameSceneLayer* game, const std::string& wish) {
+    auto* engine = game->getGameplayEngine();
+    const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
+    PLAY_LOTTERY_CHEAT_ENABLED = true;
+    PLAY_LOTTERY_CHEAT = wish.c_str();
+    tour.expect(engine->attemptNewRound(nullptr), "the reels don't start");
+    tour.waitFor("the answer", [&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; });
+    PLAY_LOTTERY_CHEAT = "";
+    PLAY_LOTTERY_CHEAT_ENABLED = false;
+}
+
+/// The first that a finger reaches below the player's bar.
+void pressAButton(const Tour& tour) {
+    const float top = engine::Director::sharedDirector()->getWinSize().height * 0.85f;
+    const auto find = [&]() -> engine::Node* {
+        for (const auto& button : tour.getButtons())
+            if (button.place.y < top && button.node->getContentSize().width > 50)
+                return button.node;
+        return nullptr;
+    };
+    tour.waitFor("a button to press", find);
+    tour.tap(find());
+}
+
+/// The welcome, the first pick, and what lay in the other places.
+void playBonus(const Tour& tour, const std::string& game) {
+    constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f;
+    const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
+    tour.wait(untilThePageIsThere);
+    tour.take(game + "-bonus-welcome", bonus);
+    pressAButton(tour);
+    tour.wait(untilThePageIsThere);
+    tour.take(game + "-bonus", bonus);
+    pressAButton(tour);
+    tour.wait(untilOthersOpen);
+    tour.take(game + "-bonus-pick", bonus);
+}
+
+void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
+    spin(tour, scene, moment.wish);
+    for (float passed = 0; passed < moment.seconds; ++passed) {
+        tour.closeNotice();
+        tour.wait(1);
+    }
+    tour.take(game + moment.picture, scene);
+    tour.finishRound(scene);
+}
+
+Walk gameWalk(const std::string& game, const std::vector<std::string>& features) {
+    const auto has = [&](const std::string& feature) {
+        return std::find(features.begin(), features.end(), feature) != features.end();
+    };
+    Walk walk{{game + "-loading", game}, nullptr};
+    std::vector<Moment> coming;
+    std::copy_if(std::begin(moments), std::end(moments), std::back_inserter(coming),
+                 [&](const Moment& moment) { return has(moment.wish); });
+    for (const auto& moment : coming)
+        walk.pictures.push_back(game + moment.picture);
+    const bool hasBonus = has("Bonus");
+    if (hasBonus)
+        for (const char* picture : {"-bonus-welcome", "-bonus", "-bonus-pick"})
+            walk.pictures.push_back(game + picture);
+    walk.play = [=](Tour& tour) {
+        const auto* scene = openGame(tour, game);
+        tour.wait(1);
+        tour.take(game, scene);
+        for (const auto& moment : coming)
+            playMoment(tour, scene, game, moment);
+        if (!hasBonus)
+            return;
+        spin(tour, scene, "Bonus");
+        playBonus(tour, game);
+    };
+    return walk;
+}
+
+}  // namespace
+
+/// Of every game in the list.
+Walks gameWalks() {
+    SlotMachines machines(SlotMachine::Json::parse(std::ifstream("Server/slot_machines.json")));
+    Walks walks;
+    for (const auto& game : getGameList())
+        if (game.createGame)
+            walks.push_back(gameWalk(std::string(game.id), machines[std::string(game.id)].getFeatures()));
+    return walks;
+}
+
+}  // namespace host
