@@ -19,10 +19,12 @@ void turnPages(Tour& tour) {
     };
     visit("Switches", "panel-switches", panel->getGlobalFlagsContainerNode());
     visit("In objects", "panel-objects", panel->getLocalFlagsContainerNode());
-    visit("Game cheat", "panel-game-cheat", panel->getCheatCodeLabel());
+    tour.press("Game cheat");
+    visit("Apply", "panel-game-cheat", panel->getCheatCodeLabel());
     visit("Any cheat", "panel-any-cheat", panel->getApplyRawCheatButton());
     visit("Commands", "panel-commands", panel->getDebugActionsContainerNode());
-    visit("Texts", "panel-texts", panel->getDebugInfoKeyLabel());
+    tour.press("Texts");
+    visit("LastLoginResponse", "panel-texts", panel->getDebugInfoKeyLabel());
 }
 
 }  // namespace
