@@ -98,10 +98,19 @@ bool PackTransfer::downLoad() {
     if (code == CURLE_RANGE_ERROR && httpStatus == 200)
         log("server does not support resume");
     log("error when download package");
-    std::error_code ignored;
-    std::filesystem::remove(request.archive, ignored);  // else what is installed would count as broken
+    discardArchive();
     return fail(cancelled ? PackDownloaderError::Cancelled : PackDownloaderError::Network, httpStatus,
                 refusal ? refusal : code);
+}
+
+/// The pack that is installed would count as broken beside it. Where none is, remains of one may lie there, and the
+/// emptied file goes on telling so.
+void PackTransfer::discardArchive() {
+    std::error_code ignored;
+    if (request.recordedVersion.empty())
+        std::filesystem::resize_file(request.archive, 0, ignored);
+    else
+        std::filesystem::remove(request.archive, ignored);
 }
 
 bool PackTransfer::uncompress() {
@@ -109,10 +118,13 @@ bool PackTransfer::uncompress() {
     const auto check = [this](const std::string& name) {
         return cancelled || isClosing || ZipUtils::leavesFolder(name) ? Entry::Fails : Entry::Unpacked;
     };
-    const bool isWhole = !cancelled && ZipUtils::unzip(request.archive, request.folder, check);
+    const bool isWhole = ZipUtils::isWhole(request.archive, check);
+    if (!isWhole && !isClosing)
+        discardArchive();
+    const bool isUnpacked = isWhole && ZipUtils::unzip(request.archive, request.folder, check);
     if (cancelled)
         return fail(PackDownloaderError::Cancelled, -1, -1);
-    if (isWhole)
+    if (isUnpacked)
         return true;
     // It won't unpack the next time either.
     say([](PackDownloader& downloader) { downloader.recordDownloadedVersion(""); });

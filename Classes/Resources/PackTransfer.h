@@ -67,6 +67,7 @@ private:
     bool isArchiveThere() const;
     bool downLoad();
     bool uncompress();
+    void discardArchive();
 
     template <class Receiver>
     Ending fetch(const std::string& url, Receiver& receiver);

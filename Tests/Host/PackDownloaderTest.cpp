@@ -86,6 +86,22 @@ TEST_F(PackDownloaderTest, keepsWhatIsThereWhenTheServerRefuses) {
     EXPECT_FALSE(std::filesystem::exists(folder.path("rubies/") + PackDownloader::temporaryArchive));
 }
 
+TEST_F(PackDownloaderTest, keepsWhatIsThereWhenTheArchiveIsBroken) {
+    EXPECT_EQ(run(), "success");
+    std::string damaged = host::makeArchive({{"art/ruby.png", "brighter"}, {"art/star.png", "star"}});
+    damaged[damaged.find("star.png") + 9] ^= 8;  // in the second file's content
+    for (const std::string& archive : {std::string("<html>"), damaged}) {
+        publish("2", archive);
+        EXPECT_EQ(run(), "error 3 -1 23");
+        EXPECT_EQ(downloader->getVersion(), "1");
+        EXPECT_EQ(folder.read("rubies/art/ruby.png"), "ruby");
+        EXPECT_FALSE(std::filesystem::exists(folder.path("rubies/") + PackDownloader::temporaryArchive));
+    }
+    publish("2", host::makeArchive({{"art/ruby.png", "brighter"}}));
+    EXPECT_EQ(run(), "success");
+    EXPECT_EQ(folder.read("rubies/art/ruby.png"), "brighter");
+}
+
 TEST_F(PackDownloaderTest, unpacksWhatAnEarlierLaunchFetched) {
     folder.write(std::string("rubies/") + PackDownloader::temporaryArchive,
                  host::makeArchive({{"art/", ""}, {"art/ruby.png", "fetched before"}}));

@@ -268,6 +268,8 @@ void GUIManager::dismissAllPopupLayers(int reason) {
     removeFadeLayer();
     for (auto* popup : popups)
         popup->popupClosed();
+    if (getPopupsInQueueNumber() == 0)
+        listeners.notify(&GUIManagerListener::allPopupsCleared);
 }
 
 int GUIManager::getPopupsInQueueNumber() const {

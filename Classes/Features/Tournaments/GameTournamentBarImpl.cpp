@@ -80,7 +80,6 @@ void Bar::createGUI() {
     provider->layoutAsSinglePage(layer, 1, InterfaceProviderLayoutHorizontalAlignment::Left);
     addChild(layer);
     contentLayer = layer;
-    assignLocalizedStringsToChildLabels(layer);
     NodeUtils::adjustChildLabelVisualQuality(layer, true, true, false);
     if (auto* manager = CCBUtils::getAnimationManagerFromNode(layer))
         manager->setDelegate(this);
@@ -99,6 +98,7 @@ void Bar::createGUI() {
     setTimerMode(TimerMode::Normal);
     connectButtons();
     populate_cells();
+    assignLocalizedStringsToChildLabels(layer);  // those of the rows too
     createPrizeList();
     update_cells();
     finishSliding();  // it waits beside the screen

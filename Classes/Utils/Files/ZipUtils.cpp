@@ -17,27 +17,32 @@ bool ZipUtils::leavesFolder(const std::string& name) {
     return name.starts_with('/') || ("/" + name + "/").find("/../") != std::string::npos;
 }
 
-/// The archive's current entry into a file.
-static bool unpackEntry(unzFile archive, const std::string& name, const std::string& target) {
+using Receiver = std::function<void(const char* bytes, int count)>;
+
+/// The archive's current entry, piece by piece.
+static bool readEntry(unzFile archive, const std::string& name, const Receiver& receive) {
     if (unzOpenCurrentFile(archive) != UNZ_OK) {
         log("can not open file %s", name.c_str());
-        return false;
-    }
-    std::ofstream file(target, std::ios::binary);
-    if (!file) {
-        unzCloseCurrentFile(archive);
-        log("can not open destination file %s", target.c_str());
         return false;
     }
     char chunk[8192];
     int count;
     while ((count = unzReadCurrentFile(archive, chunk, sizeof(chunk))) > 0)
-        file.write(chunk, count);
+        receive(chunk, count);
     const int closed = unzCloseCurrentFile(archive);  // compares the checksum
-    if (count = std::min(count, closed); count < 0) {
+    if (count = std::min(count, closed); count < 0)
         log("can not read zip file %s, error code is %d", name.c_str(), count);
+    return count >= 0;
+}
+
+static bool unpackEntry(unzFile archive, const std::string& name, const std::string& target) {
+    std::ofstream file(target, std::ios::binary);
+    if (!file) {
+        log("can not open destination file %s", target.c_str());
         return false;
     }
+    if (!readEntry(archive, name, [&](const char* bytes, int count) { file.write(bytes, count); }))
+        return false;
     if (!file.flush()) {
         log("can not write destination file %s", target.c_str());
         return false;
@@ -46,7 +51,9 @@ static bool unpackEntry(unzFile archive, const std::string& name, const std::str
     return true;
 }
 
-bool ZipUtils::unzip(const std::string& archivePath, const std::string& folder, const EntryCheck& check) {
+/// Stops at the first entry that the visitor refuses.
+static bool visitEntries(const std::string& archivePath,
+                         const std::function<bool(unzFile archive, const std::string& name)>& visit) {
     const std::unique_ptr<void, decltype(&unzClose)> archive(unzOpen(archivePath.c_str()), &unzClose);
     if (!archive) {
         log("can not open downloaded zip file %s", archivePath.c_str());
@@ -57,39 +64,52 @@ bool ZipUtils::unzip(const std::string& archivePath, const std::string& folder, 
         log("can not read file global info of %s", archivePath.c_str());
         return false;
     }
-    std::error_code error;
-    std::filesystem::create_directory(folder, error);
-
-    log("start uncompressing");
     for (unsigned long index = 0; index < information.number_entry; ++index) {
         if (index > 0 && unzGoToNextFile(archive.get()) != UNZ_OK) {
             log("can not read next file");
             return false;
         }
         unz_file_info entry;
-        char nameBytes[513] = {};
-        if (unzGetCurrentFileInfo(archive.get(), &entry, nameBytes, sizeof(nameBytes) - 1, nullptr, 0, nullptr, 0) !=
-            UNZ_OK) {
+        char name[513] = {};
+        if (unzGetCurrentFileInfo(archive.get(), &entry, name, sizeof(name) - 1, nullptr, 0, nullptr, 0) != UNZ_OK) {
             log("can not read file info");
             return false;
         }
-        const std::string name = nameBytes;
-        const Entry wanted = check(name);
-        if (wanted == Entry::Fails)
+        if (!visit(archive.get(), name))
             return false;
-        if (wanted == Entry::Skipped)
-            continue;
+    }
+    return true;
+}
+
+bool ZipUtils::isWhole(const std::string& archivePath, const EntryCheck& check) {
+    return visitEntries(archivePath, [&](unzFile archive, const std::string& name) {
+        const Entry wanted = check(name);
+        return wanted == Entry::Skipped || (wanted == Entry::Unpacked && readEntry(archive, name, [](auto...) {}));
+    });
+}
+
+bool ZipUtils::unzip(const std::string& archivePath, const std::string& folder, const EntryCheck& check) {
+    log("start uncompressing");
+    const bool isUnpacked = visitEntries(archivePath, [&](unzFile archive, const std::string& name) {
+        const Entry wanted = check(name);
+        if (wanted != Entry::Unpacked)
+            return wanted == Entry::Skipped;
         const std::string target = folder + "/" + name;
+        std::error_code error;
         std::filesystem::create_directories(target.substr(0, target.rfind('/')), error);  // it may have no entry
         if (error) {
             log("can not create directory %s", target.c_str());
             return false;
         }
-        if (name.ends_with('/'))
-            log("Created nested directory \"%s\"", name.c_str());
-        else if (!unpackEntry(archive.get(), name, target))
-            return false;
-    }
+        if (!name.ends_with('/'))
+            return unpackEntry(archive, name, target);
+        log("Created nested directory \"%s\"", name.c_str());
+        return true;
+    });
+    if (!isUnpacked)
+        return false;
+    std::error_code ignored;
+    std::filesystem::create_directory(folder, ignored);  // for an archive without entries
     log("end uncompressing");
     return true;
 }

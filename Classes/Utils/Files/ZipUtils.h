@@ -19,5 +19,7 @@ public:
     using EntryCheck = std::function<Entry(const std::string& name)>;
     /// The same for any thread; the check keeps entries inside the folder.
     static bool unzip(const std::string& archivePath, const std::string& folder, const EntryCheck& check);
+    /// Reads all that would be unpacked, and writes nothing.
+    static bool isWhole(const std::string& archivePath, const EntryCheck& check);
     static bool leavesFolder(const std::string& name);
 };

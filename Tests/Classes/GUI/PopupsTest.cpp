@@ -84,6 +84,8 @@ TEST_F(Popups, showOneAtATimeAboveOneFade) {
 }
 
 TEST_F(Popups, thatPersistStayWhenAGameIsLaunched) {
+    const StrongPointer<Listener> listener = autoreleased(new Listener);
+    manager->addListener(listener);
     auto* going = BasePopupLayer::create();
     auto* staying = PersistentPopup::create();
     manager->presentPopupLayer(going, false);
@@ -92,8 +94,21 @@ TEST_F(Popups, thatPersistStayWhenAGameIsLaunched) {
     EXPECT_TRUE(staying->isRunning());
     EXPECT_TRUE(going->isBeingDismissed());
     EXPECT_FALSE(fade());
+    EXPECT_EQ(listener->notes, "pp");
     manager->dismissPopupLayer(staying);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+    EXPECT_EQ(listener->notes, "ppc");
+}
+
+TEST_F(Popups, tellWhenAllOfThemWentAtOnce) {
+    const StrongPointer<Listener> listener = autoreleased(new Listener);
+    manager->addListener(listener);
+    manager->presentPopupLayer(BasePopupLayer::create(), false);
+    manager->presentPopupLayer(BasePopupLayer::create(), false);
+    manager->dismissAllPopupLayers(0);
+    EXPECT_EQ(listener->notes, "ppc") << "else the lobby's games couldn't be swiped";
+    manager->dismissAllPopupLayers(0);
+    EXPECT_EQ(listener->notes, "ppc");
 }
 
 TEST_F(Popups, leaveHoweverOftenOthersComeBefore) {
