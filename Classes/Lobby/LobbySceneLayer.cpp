@@ -447,6 +447,7 @@ void LobbySceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
 
 void LobbySceneLayer::onExit() {
     pendingMessagesLock = nullptr;
+    attemptPopupsSpinner.hide();  // a game that opens by itself would stay below it
     getBackgroundMusicChannel()->stop();
     locator()->getJackpotManager()->stopJackpotsPolling();
     locator()->getCurrentSessionDataService()->incrementTimesUserLeftLobby();
