@@ -64,29 +64,27 @@ void spin(const Tour& tour, const QuellarGameSceneLayer* game, const std::string
     PLAY_LOTTERY_CHEAT_ENABLED = false;
 }
 
-/// The first that a finger reaches below the player's bar.
-void pressAButton(const Tour& tour) {
+/// The first that a finger reaches below the player's bar; null for none.
+engine::Node* findButton(const Tour& tour) {
     const float top = engine::Director::sharedDirector()->getWinSize().height * 0.85f;
-    const auto find = [&]() -> engine::Node* {
-        for (const auto& button : tour.getButtons())
-            if (button.place.y < top && button.node->getContentSize().width > 50)
-                return button.node;
-        return nullptr;
-    };
-    tour.waitFor("a button to press", find);
-    tour.tap(find());
+    for (const auto& button : tour.getButtons())
+        if (button.place.y < top && button.node->getContentSize().width > 50)
+            return button.node;
+    return nullptr;
 }
 
-/// The welcome, the first pick, and what lay in the other places.
+/// The welcome, the items, and what lay in the other places after the first pick. Some games play by themselves.
 void playBonus(const Tour& tour, const std::string& game) {
     constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f;
     const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
     tour.wait(untilThePageIsThere);
-    tour.take(game + "-bonus-welcome", bonus);
-    pressAButton(tour);
-    tour.wait(untilThePageIsThere);
     tour.take(game + "-bonus", bonus);
-    pressAButton(tour);
+    if (!findButton(tour))
+        return;
+    tour.press(findButton(tour), "button to start");
+    tour.wait(untilThePageIsThere);
+    tour.take(game + "-bonus-items", bonus);
+    tour.press(findButton(tour), "item");
     tour.wait(untilOthersOpen);
     tour.take(game + "-bonus-pick", bonus);
 }
@@ -113,7 +111,7 @@ Walk gameWalk(const std::string& game, const std::vector<std::string>& features)
         walk.pictures.push_back(game + moment.picture);
     const bool hasBonus = has("Bonus");
     if (hasBonus)
-        for (const char* picture : {"-bonus-welcome", "-bonus", "-bonus-pick"})
+        for (const char* picture : {"-bonus", "-bonus-items", "-bonus-pick"})
             walk.pictures.push_back(game + picture);
     walk.play = [=](Tour& tour) {
         const auto* scene = openGame(tour, game);
