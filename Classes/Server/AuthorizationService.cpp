@@ -14,9 +14,12 @@ void AuthorizationService::login(::Credentials* credentials, Delegate* delegate)
 ServerAPIResult* AuthorizationService::handleResponseData(ServerAPIResultInfo* info, String* text,
                                                           ServerAPIServiceRequest* request) {
     auto* result = AuthorizationResult::create(info);
-    if (info->getResultCode() == ServerAPIResultCode::Success)
+    if (info->getResultCode() == ServerAPIResultCode::Success) {
         result = LoginParser::parse(text);
-    else
+        info->setResultCode(result->getResultCode());
+        result->setResultInfo(info);  // it knows when the answer came
+    } else {
         writeErrorToServer("login failed", result, getCredentials());
+    }
     return delivered(result, request);
 }
