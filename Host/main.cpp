@@ -16,8 +16,10 @@
 #include "Engine/Render/GLRenderer.h"
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
+#include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
 #include "Host/PictureTour.h"
+#include "Host/Robot.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
@@ -31,6 +33,8 @@ struct Options {
     std::string layout;              // shown alone, in place of the game
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
+    int evenings = 0;                // for the robot to play, in place of a person
+    std::uint32_t seed = 1;          // of the first one
     bool statistics = false;         // shows how fast frames are drawn
     engine::Size screen{1136, 640};  // in pixels
     int dotsPerInch = 160;
@@ -51,6 +55,10 @@ std::optional<Options> readOptions(int count, char** words) {
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
             options.frames = std::atol(value);
+        else if (name == "--evenings" && value)
+            options.evenings = std::atoi(value);
+        else if (name == "--seed" && value)
+            options.seed = static_cast<std::uint32_t>(std::strtoul(value, nullptr, 10));
         else if (name == "--dpi" && value)
             options.dotsPerInch = std::atoi(value);
         else if (name != "--screen" || !value ||
@@ -69,25 +77,6 @@ void setWritableFolder() {
     if (path)
         engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
-
-/// The folder of a player who starts for the first time, for as long as the object lives.
-class NewPlayer {
-public:
-    NewPlayer() {
-        std::string path = std::filesystem::temp_directory_path() / "casino-XXXXXX";
-        if (!mkdtemp(path.data()))
-            return;
-        folder = path;
-        engine::FileUtils::sharedFileUtils()->setWritablePath(path);
-    }
-    ~NewPlayer() {
-        std::error_code error;
-        std::filesystem::remove_all(folder, error);
-    }
-
-private:
-    std::filesystem::path folder;
-};
 
 void showLayout(const std::string& file) {
     auto* scene = engine::Scene::create();
@@ -118,13 +107,16 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--pictures DIR] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
+            "casino [--layout FILE] [--pictures DIR] [--evenings N] [--seed S] [--frames N] [--statistics] [--screen "
+            "2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
-    std::optional<NewPlayer> newPlayer;
+    if (options->evenings > 0)
+        return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;
+    std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
         newPlayer.emplace();  // the same pictures every time, and nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
