@@ -187,9 +187,12 @@ if __name__ == "__main__":
     write("BonusDistributionClick.wav", collected, 0.95)
     for name, sound, seconds in (
         ("reel_stop", reel_stop, 0.2), ("win", line_win, 0.9), ("scatter", scatter, 0.6), ("suspense", suspense, 1.2),
-        ("sfx_scatter_ScatterBigBuffEnter", stampede, 1.5), ("sfx_scatter_ScatterWinSnd", credited, 0.9),
     ):
-        write(f"Games/zavevir/zavevir_{name}.wav", sound, seconds)
+        write(f"slots_{name}.wav", sound, seconds)
+    for name, sound, seconds in (
+        ("ScatterBigBuffEnter", stampede, 1.5), ("ScatterWinSnd", credited, 0.9),
+    ):
+        write(f"Games/zavevir/zavevir_sfx_scatter_{name}.wav", sound, seconds)
     for name, sound, seconds in (
         ("jig", jig, 9.6), ("flight", swoosh, 0.8), ("magic", magic, 0.9), ("sigh", sigh, 0.9), ("hop", hop, 0.4),
         ("call", lambda time: notes(time, [784, 1175], 0.12, 0.2), 0.6),

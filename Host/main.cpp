@@ -7,6 +7,7 @@
 
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
@@ -31,6 +32,7 @@ using engine::Director;
 
 struct Options {
     std::string layout;              // shown alone, in place of the game
+    bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     long frames = -1;                // to draw before the end; −1 for no end
     int evenings = 0;                // for the robot to play, in place of a person
@@ -39,6 +41,17 @@ struct Options {
     engine::Size screen{1136, 640};  // in pixels
     int dotsPerInch = 160;
 };
+
+/// Null for a start that there isn't.
+bool* findStart(std::string_view name) {
+    for (const auto& [start, buildSwitch] : {std::pair("layout", &DEBUG_JSON_MAKE),
+                                             {"bonus", &DEBUG_BONUS_GAMES},
+                                             {"popup", &DEBUG_DYNAMIC_POPUS},
+                                             {"banner", &DEBUG_DYNAMIC_BANNERS}})
+        if (name == start)
+            return buildSwitch;
+    return nullptr;
+}
 
 std::optional<Options> readOptions(int count, char** words) {
     Options options;
@@ -51,6 +64,8 @@ std::optional<Options> readOptions(int count, char** words) {
         }
         if (name == "--layout" && value)
             options.layout = value;
+        else if (name == "--start" && value && findStart(value))
+            options.start = findStart(value);
         else if (name == "--pictures" && value)
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
@@ -107,11 +122,13 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--pictures DIR] [--evenings N] [--seed S] [--frames N] [--statistics] [--screen "
-            "2048x1536] [--dpi N]\n",
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR] [--evenings N] [--seed S] "
+            "[--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
+    if (options->start)
+        *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
     if (options->evenings > 0)
@@ -146,7 +163,7 @@ int main(int argc, char** argv) {
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
-    else if (options->layout.empty())
+    else if (options->layout.empty() && !options->start)
         done = host::takePictures(options->pictures, server);
     else
         done = host::takePictures(options->pictures);

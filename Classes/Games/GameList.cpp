@@ -3,7 +3,11 @@
 #include <algorithm>
 #include <iterator>
 
+#include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
+#include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
+#include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
+#include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Unfinished.h"
@@ -22,13 +26,20 @@ BaseSceneLayer* createStarGame(GameController* controller) {
 }
 
 constexpr GameScenes games[] = {
+    {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", createStarGame},
+    {"rudizevorivu", create<RudizeVorivuSceneLayer>},
+    {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
     {"zavevir", create<ZavevirSceneLayer>},
 
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
 };
 
 }  // namespace
+
+std::span<const GameScenes> getGameList() {
+    return games;
+}
 
 const GameScenes* findGameScenes(const engine::String* id) {
     const auto* found = std::find_if(std::begin(games), std::end(games),

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string_view>
 
 class BaseSceneLayer;
@@ -18,5 +19,7 @@ struct GameScenes {
     GamePreloadSceneLayer* (*createPreload)(GameController* controller, bool forGame) = nullptr;
 };
 
-/// Null for a game that isn't in the list. Bonus games that several games share stand there by names of their own.
+/// Bonus games that several games share stand there by names of their own.
+std::span<const GameScenes> getGameList();
+/// Null for a game that isn't in the list.
 const GameScenes* findGameScenes(const engine::String* id);

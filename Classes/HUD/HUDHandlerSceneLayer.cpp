@@ -312,6 +312,19 @@ void HUDHandlerSceneLayer::giftsPopupWillSendGift(engine::Array* friends) {
         receiver->setGiftState(GiftReceiverState::Sending);
 }
 
+/// Free rounds are placed from the lobby: such a gift waits for it.
+void HUDHandlerSceneLayer::giftsPopupCollectedGift(PendingRequest* request) {
+    if (request->getGiftType() != GiftType::FreeCoins)
+        return request->setAcceptanceState(PendingRequest::AcceptanceState::Waiting);
+    locator()->getLobbyEngine()->acceptGift(request->getRequestId(), DELEGATE(this, giftAccepted));
+    locator()->getActivePlayerService()->removePendingRequest(request);
+}
+
+void HUDHandlerSceneLayer::giftAccepted(AcceptGiftResult* result) {
+    if (!result || !result->isSuccess())
+        updatePendingRequests();  // it is still there
+}
+
 void HUDHandlerSceneLayer::giftsPopupCanceledGift(PendingRequest* request) {
     locator()->getActivePlayerService()->removePendingRequest(request);
 }

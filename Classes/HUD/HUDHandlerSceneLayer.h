@@ -14,6 +14,7 @@ class GameLotteryCallback;
 class GetPendingRequestsResult;
 class HUDController;
 class NotificationPopupLayerDelegate;
+class AcceptGiftResult;
 class RouletteBonusResult;
 class ServerAPIResult;
 
@@ -70,7 +71,7 @@ public:
     void dailyBonusPopupLayerClosed() override {}
     void giftsPopupSentGift(engine::Array*, ServerAPIResultCode) override {}
     void giftsPopupWillSendGift(engine::Array* friends) override;
-    void giftsPopupCollectedGift(PendingRequest*) override {}
+    void giftsPopupCollectedGift(PendingRequest* request) override;
     void giftsPopupCanceledGift(PendingRequest* request) override;
     void giftsPopupGiftedBack() override;
     virtual void showPunchPopup();
@@ -120,6 +121,7 @@ public:
     engine::Point getExtraXpInfoDestinationPointInWorldCoord() const;
 
 private:
+    void giftAccepted(AcceptGiftResult* result);
     void onPendingRequestsReceived(GetPendingRequestsResult* result);
     void reEnableButton(engine::Object* element);
 

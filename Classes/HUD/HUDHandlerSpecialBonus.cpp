@@ -49,9 +49,13 @@ int findSector(int lotteryId) {
     return -1;
 }
 
-long long prizeOf(int sector) {
-    const auto* lottery = bundle()->getRouletteBonusLotteries()->at<GameLottery>(static_cast<std::size_t>(sector));
-    return static_cast<long long>(lottery->getRewardValue());
+/// As the wheel shows it, or as the server says when it isn't there.
+long long valueOf(const GameLotteryCallback* prize) {
+    const int sector = findSector(prize->getWinningLotteryId());
+    const auto* lottery =
+        sector < 0 ? prize->getWinningOption()
+                   : bundle()->getRouletteBonusLotteries()->at<GameLottery>(static_cast<std::size_t>(sector));
+    return lottery ? static_cast<long long>(lottery->getRewardValue()) : 0;
 }
 
 /// Takes the server's player over. The prize shows in his balance only when its coins have flown there.
@@ -168,16 +172,13 @@ void Scene::onRouletteBonusResultReceived(RouletteBonusResult* result) {
 }
 
 void Scene::showPrize(const GameLotteryCallback* prize) const {
-    const int sector = findSector(prize->getWinningLotteryId());
-    if (sector >= 0) {
-        speedBonusPopup->stopWheelSpinningAtIndex(sector);
-        if (players()->getActivePlayer()) {
-            if (EconomyProfileUtils::isEconomyVersionGen2())
-                speedBonusPopup->setTotalWin(prize->getActualRewardValue());
-            speedBonusPopup->setLotteryWinValue(prizeOf(sector));
-            const auto* data = prize->getPlayer() ? prize->getPlayer()->getGameData() : nullptr;
-            speedBonusPopup->setMultiplier(data ? data->getSpecialBonusMultiplier() : 1);
-        }
+    speedBonusPopup->stopWheelSpinningAtIndex(findSector(prize->getWinningLotteryId()));
+    if (players()->getActivePlayer()) {
+        if (EconomyProfileUtils::isEconomyVersionGen2())
+            speedBonusPopup->setTotalWin(prize->getActualRewardValue());
+        speedBonusPopup->setLotteryWinValue(valueOf(prize));
+        const auto* data = prize->getPlayer() ? prize->getPlayer()->getGameData() : nullptr;
+        speedBonusPopup->setMultiplier(data ? data->getSpecialBonusMultiplier() : 1);
     }
     const auto* extra = prize->getWinningMultiplierOption();
     const auto* multipliers = bundle()->getRouletteBonusMultipliers();
@@ -230,11 +231,10 @@ void Scene::onRoulettePostSpinBonusResultReceived(RouletteBonusResult* result) {
     if (prize && prize->getPlayer())
         adopt(prize->getPlayer());
     if (prize) {
-        const int sector = findSector(prize->getWinningLotteryId());
-        if (!postSpinOffer || sector < 0)
+        if (!postSpinOffer)
             return;
-        postSpinOffer->setLotteryWinValue(prizeOf(sector));
-        return postSpinOffer->stopSpinningAtIndex(sector);
+        postSpinOffer->setLotteryWinValue(valueOf(prize));
+        return postSpinOffer->stopSpinningAtIndex(findSector(prize->getWinningLotteryId()));
     }
     if (postSpinOffer)
         screen()->dismissPopupLayer(postSpinOffer);

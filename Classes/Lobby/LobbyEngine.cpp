@@ -11,7 +11,8 @@
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/FriendsServices.h"
 #include "Classes/Server/PlayerServices.h"
-#include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Objects/ClosureDelegate.h"
+#include "Classes/Utils/Text/TextFields.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
@@ -297,8 +298,37 @@ void LobbyEngine::deleteRequest(const String* requestId, Callback<DeleteRequestR
     services()->getDeleteRequestService()->deleteRequest(requestId, callback);
 }
 
-void LobbyEngine::claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback) {
-    services()->getClaimCouponService()->claimCoupon(coupon, callback);
+static std::string nameOf(const GameCouponPublish* coupon) {
+    return "coupon " + textOf(coupon ? coupon->getGuid() : nullptr);
+}
+
+bool LobbyEngine::claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback) {
+    const std::string name = nameOf(coupon);
+    if (!coupon || textOf(coupon->getGuid()).empty() || !rewardClaims.begin(name)) {
+        if (callback)
+            callback->execute(ClaimCouponResult::create(nullptr));
+        return false;
+    }
+    auto* callbacks = MulticastVoidDelegate1<ClaimCouponResult*>::create();
+    callbacks->add(ClosureDelegate<ClaimCouponResult*>::create([held = StrongPointer(this), name](auto* result) {
+        held->rewardClaims.end(name, result && result->isSuccess());
+    }));
+    callbacks->add(callback);
+    services()->getClaimCouponService()->claimCoupon(coupon, callbacks);
+    return true;
+}
+
+void LobbyEngine::pullPlayer() {
+    services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+}
+
+void LobbyEngine::playerPulled(ServerAPIResult* result) {
+    if (result && result->getPlayer())
+        players()->updateActivePlayer(result->getPlayer(), false);
+}
+
+bool LobbyEngine::isCouponTaken(const GameCouponPublish* coupon) const {
+    return rewardClaims.isTaken(nameOf(coupon));
 }
 
 void LobbyEngine::claimCouponAndUpdatePlayer(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback) {

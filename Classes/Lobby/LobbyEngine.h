@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Classes/Features/Promotions/RewardClaims.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Social/GameUserShort.h"
 #include "Classes/Model/Social/PendingRequest.h"
@@ -22,6 +23,7 @@ class GetTodaySentRequestReceiversResult;
 class GetTopPlayersResult;
 class RouletteBonusResult;
 class SendGiftRequestResult;
+class ServerAPIResult;
 class SocialService;
 class UpdateDeviceSettingsResult;
 class WhoIsTheKingResult;
@@ -133,7 +135,14 @@ public:
     }
     void whoIsTheKing(Callback<WhoIsTheKingResult>* callback);
     void deleteRequest(const engine::String* requestId, Callback<DeleteRequestResult>* callback);
-    void claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback);
+    /// False, and a refusal for the callback, when it is taken or being taken. Refused by the server, it can be claimed
+    /// again.
+    bool claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback);
+    bool isCouponTaken(const GameCouponPublish* coupon) const;
+    /// When the player sees coins that the server has refused: it knows what he has.
+    void pullPlayer();
+    /// Of rewards that a message brings.
+    RewardClaims* getRewardClaims() { return &rewardClaims; }
     /// The player changes after the callback.
     void claimCouponAndUpdatePlayer(const GameCouponPublish* coupon, Callback<ClaimCouponResult>* callback);
     void updateSettings(const engine::String* settings, Callback<UpdateDeviceSettingsResult>* callback);
@@ -154,6 +163,7 @@ private:
     void onSendGiftRequestResultReceived(SendGiftRequestResult* result);
     void giftAccepted(AcceptGiftResult* result);
     void claimCouponReceived(ClaimCouponResult* result);
+    void playerPulled(ServerAPIResult* result);
 
     StrongPointer<SocialService> socialService;
     WeakInterface<LobbyEngineDelegate> delegate;
@@ -161,6 +171,7 @@ private:
     bool needsToDisplaySpecialBonus = false;
     bool needsToDisplayClaimCoupon = false;
     StrongPointer<GameCoupon> claimCouponToDisplay;
+    RewardClaims rewardClaims;
 
     double receiversTime = 0;  // when the gifts' receivers came last, in seconds since 1970
     std::vector<WeakInterface<UpdatingTodaySentRequestReceiversNecessityObserver>> observers;

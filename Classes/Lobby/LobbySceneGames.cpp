@@ -319,7 +319,7 @@ void LobbySceneLayer::acceptGiftSucceded(AcceptGiftResult* result) {
         locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(isFreeRounds ? "Accepting Gift successful"
                                                                                     : "Accept Gift response received");
     if (!isSuccess)
-        return;
+        return updatePendingRequests();  // it is still there
     if (isFreeRounds) {
         trackGift(engine::format("Free %d Rounds", product->getFreePlaysFromProductData()));
         playFreeRounds();

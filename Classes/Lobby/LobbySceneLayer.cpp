@@ -87,6 +87,7 @@ bool LobbySceneLayer::init() {
     controllers->getDebugInfoController()->registerGlobalFlagObserver("Mute_LobbyBackgroundMusic", this,
                                                                       &LobbySceneLayer::observeMuteFlag);
     controllers->getBoosterMultiplierController()->addListener(this);
+    controllers->getPunchProgramController()->addListener(this);
     locator()->getApplicationBootstrapper()->addListener(this);
     return true;
 }

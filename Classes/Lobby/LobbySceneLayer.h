@@ -7,6 +7,7 @@
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/NPEWelcomeLayer.h"
@@ -69,6 +70,7 @@ class LobbySceneLayer : public TopInformationBarSceneLayer,
                         public ApplicationBootstrapperListener,
                         public DynamicPopupsAdListener,
                         public CampaignDataControllerListener,
+                        public PunchProgramControllerListener,
                         public PendingMessagesLocker,
                         public BoosterMultiplier::Logic::PopupsLocker {
 public:
@@ -184,6 +186,7 @@ public:
     void showTopThreeLayer(MaskKind kind);
     void dissmissTopThreeAction();
     void onMissionStarted(BoosterMultiplier::Logic::MissionEntity* mission) override;
+    void onPunchProgramPopupsCompleted() override;
 
     // ---- News
 

@@ -81,6 +81,7 @@ void LobbySceneLayer::attemptPopups() {
     claimFreeRoundsCouponIfAvailable();
     if (manager->getPopupsInQueueNumber() > 0)
         return;
+    punchProgram()->updateState();  // what was put aside in a game is due again
     hasPunchPopups = punchProgram()->hasPendingPopups();
     if (vipStatus()->isVIPStatusActive())
         locator()->getPlayerServiceResourcesQueueMediator()->checkForGameResourcePacksToBePreloaded(
@@ -184,6 +185,12 @@ void LobbySceneLayer::showNextPopups() {
 void LobbySceneLayer::goOnWithoutPopup(double delay) {
     if (locator()->getGUIManager()->getPopupsInQueueNumber() == 0)
         scheduleOnce(&LobbySceneLayer::loopPopups, delay);
+}
+
+/// Also when the programme couldn't be asked for.
+void LobbySceneLayer::onPunchProgramPopupsCompleted() {
+    if (isRunning() && lobbyPopupPriority == Priority::PunchProgram)
+        goOnWithoutPopup();
 }
 
 void LobbySceneLayer::dismissPopupObserver(engine::Object* popup) {

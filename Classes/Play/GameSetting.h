@@ -31,6 +31,22 @@ private:
 /// The name of a sound file, or null.
 #define GAME_SOUND(getter, missing, key) GAME_SETTING(engine::String*, getter, getString, missing, "Game", "Audio", key)
 
+/// A node that a scene finds on its first use, below another one, by the tag path at these keys of the scene's section:
+/// `GAME_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and lazyWinLabel()
+/// to override. What is missing is logged once and null from then on.
+#define GAME_NODE(Type, Name, Container, ...)                                                            \
+    Type* get##Name() const {                                                                            \
+        return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
+    }                                                                                                    \
+    virtual Type* lazy##Name() const {                                                                   \
+        return findNode<Type>(get##Container(), #Container, __VA_ARGS__);                                \
+    }                                                                                                    \
+                                                                                                         \
+private:                                                                                                 \
+    LazyWrapper<WeakPointer<Type>> found##Name;                                                          \
+                                                                                                         \
+public:
+
 #define GAME_SETTING_(Type, getter, read, missing, ...)                                                \
     {                                                                                                  \
         return getter##Setting.get([this] { return getConfiguration()->read(missing, __VA_ARGS__); }); \

@@ -173,6 +173,8 @@ public:
     virtual void didStartFreeRound();
     /// There will be no result.
     virtual void didFailRound();
+    /// Nor does the player try again: games stop first what still moves.
+    virtual void giveUpRound();
 
     // ---- Hooks: the result is there
 
@@ -492,7 +494,7 @@ public:
     virtual engine::String* getBonusPublishCouponAtlasDescriptorTag() const;
 
     void onRetry() override;
-    void onCancel() override { onRetry(); }
+    void onCancel() override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     void shareGameJackpotWin() override;
 
@@ -525,6 +527,7 @@ private:
     void notifyGameInitialized(float) { notifyEngineGameInitialized(); }
 
     void startRound(bool free);
+    void bringBackPlayButton();
     void prepareFreeRoundsSummary();
     void prepareFreeCreditsSummary();
     void prepareScatterCreditsSummary();

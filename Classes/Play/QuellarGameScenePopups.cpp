@@ -8,6 +8,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
@@ -83,22 +84,29 @@ void Scene::handleLowBalance() {
     for (const auto type : {PopupLayerType::OutOfCoinsBonus, PopupLayerType::OutOfCoins, PopupLayerType::LowBalance})
         if (BasePopupLayer::isBasePopupLayerTypePresented(type))
             return;
-    if (gameplayEngine->shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet())
+    bool isOffered = false;
+    if (gameplayEngine->shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet()) {
         showOOCDynamicPopup();
-    else if (gameplayEngine->shouldPromptPlayerToCollectDailyBonus())
-        screens()->presentOutOfCoinsBonusPopup(this);
-    else
-        screens()->presentOutOfCoinsPopup(this);
+        isOffered = messages()->isDisplayed() || messages()->hasCachingMessages();
+    } else if (gameplayEngine->shouldPromptPlayerToCollectDailyBonus()) {
+        isOffered = screens()->presentOutOfCoinsBonusPopup(this);
+    } else {
+        isOffered = screens()->presentOutOfCoinsPopup(this);
+    }
+    if (!isOffered)
+        attemptAutoplayRound();  // nothing comes whose end would go on
 }
 
 void Scene::showOOCDynamicPopup() {
-    const auto* sale = messages()->getPendingOutOfCoinsMessage();
+    auto* sale = messages()->getPendingOutOfCoinsMessage();
     if (sale && sale == messages()->getCurrentMessage())
         return;
-    if (!sale || sale->isExpired())
+    if (!sale || sale->isExpired()) {
         messages()->showSaleMessageForPaymentPage();
-    else
+    } else {
+        messages()->activateMessage(sale);
         messages()->showOutOfCoinsSaleMessage();
+    }
 }
 
 void Scene::lowBalancePopupPlayClicked() {
@@ -255,12 +263,9 @@ void Scene::levelClearedPopupShareClicked() {
 void Scene::levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) {
     screens()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, CollectedCoinsAnimationType::RiseAndFly, this, 0,
                                                            true);
-    auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    if (!player || player->getRankNumber() <= 0)
-        return;
-    player->setRank(String::create(std::to_string(player->getRankNumber() - 1)));  // the star that lands brings it back
-    screens()->presentOverlayLevelAnimation(node, 1, 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true,
-                                            true);
+    if (playerLevel() > 0)
+        screens()->presentOverlayLevelAnimation(node, 1, LevelStarsAnimationLayer::alreadyReached,
+                                                CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true, true);
 }
 
 void Scene::showGameUnlockedTicker() {

@@ -316,6 +316,16 @@ void Scene::onRetry() {
     gameplayEngine->attemptNewRound(nullptr);
 }
 
+void Scene::onCancel() {
+    getBackgroundMusicChannel()->stop();
+    giveUpRound();
+}
+
+void Scene::giveUpRound() {
+    bringBackPlayButton();
+    gameplayEngine->giveUpRound();
+}
+
 // ---- The result is there
 
 void Scene::stopRoundAnimation() {
@@ -329,11 +339,16 @@ bool Scene::needStopMode() const {
     return controlBar && controlBar->isStopButtonAvailable();
 }
 
+/// In place of the one that stops the reels.
+void Scene::bringBackPlayButton() {
+    if (!needStopMode())
+        return;
+    controlBar->setPlayButtonVisible(true);
+    controlBar->setStopButtonVisible(false);
+}
+
 void Scene::didFinishStoppingRoundAnimation() {
-    if (needStopMode()) {
-        controlBar->setPlayButtonVisible(true);
-        controlBar->setStopButtonVisible(false);
-    }
+    bringBackPlayButton();
     dispatchFinishEvent(events()->STOP_ROUND_ANIMATION_FINISHED);
 }
 

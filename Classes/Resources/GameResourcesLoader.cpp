@@ -65,8 +65,10 @@ void GameResourcesLoader::onBundleVersionsReceived(engine::Array* versions, Data
     const int version = versions ? GameRulePolicyService::getAppropriateBundleVersion(bundleVersion, versions)
                                  : GameRulePolicyService::noVersion;
     const char* name = zoneName ? zoneName->getCString() : "";
-    if (version == GameRulePolicyService::noVersion)
+    if (version == GameRulePolicyService::noVersion) {
         log("There is no appropriate bundle version for gamezone: %s", name);
+        return onError(PackDownloaderError::Network, -1, -1);
+    }
     log("Resources pack download started for gamezone: %s", name);
     if (packName && zoneName) {
         setPackDownloader(createPackDownloader(version));

@@ -98,6 +98,8 @@ bool PackTransfer::downLoad() {
     if (code == CURLE_RANGE_ERROR && httpStatus == 200)
         log("server does not support resume");
     log("error when download package");
+    std::error_code ignored;
+    std::filesystem::remove(request.archive, ignored);  // else what is installed would count as broken
     return fail(cancelled ? PackDownloaderError::Cancelled : PackDownloaderError::Network, httpStatus,
                 refusal ? refusal : code);
 }
@@ -156,6 +158,7 @@ PackTransfer::Ending PackTransfer::fetch(const std::string& url, Receiver& recei
     const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle.get(), option, value); };
     set(CURLOPT_URL, url.c_str());
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_FAILONERROR, 1L);  // the page about an error is no version, and no archive
     set(CURLOPT_SSL_VERIFYPEER, 1L);
     set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.connectionTimeout));
     set(CURLOPT_TIMEOUT, static_cast<long>(request.readingTimeout));

@@ -193,9 +193,9 @@ ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(Server
     constexpr int sendAgain = 3, mostAttempts = 2;
     isInFlight = false;
     auto* result = SettleQueuedGameLotteryRewardResult::create(info);
-    const bool arrived = info->getResultCode() == Code::Success && text;
+    const bool arrived = info->getResultCode() == Code::Success;
     if (arrived) {
-        const char* json = text->getCString();
+        const char* json = text ? text->getCString() : "{}";  // the server has nothing to say
         result->setStatusCode(Parser::parseStatusCode(json));
         result->setTournamentInfo(Parser::parseTournaments(json));
         result->setJackpots(Parser::parseJackpots(json));

@@ -111,9 +111,17 @@ ServerAPIResult* PlayLotteryService::handleResponseData(ServerAPIResultInfo* inf
     const StrongPointer<SpinDelegate> delegate = delegateOf(request);
     if (info->getResultCode() == Code::Success && getGameZone() && text)
         onCallbackParsed(parser->parse(text), delegate);
-    else if (delegate)
-        delegate->execute(result, nullptr);
+    else
+        tell(delegate, nullptr);
     return nullptr;
+}
+
+/// The delegate comes last: it may start the next spin, which has the same result object.
+void PlayLotteryService::tell(SpinDelegate* delegate, Dictionary* figures) {
+    if (listeners && getGameZone())
+        listeners->execute(result);
+    if (delegate)
+        delegate->execute(result, figures);
 }
 
 /// Whatever the developers want to see with each spin.
@@ -148,18 +156,10 @@ void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegat
         figures->setObject(String::create(std::to_string(getGameZone()->getZoneId())), "ZoneId");
     timing = {.start = timing.start};
 
-    // The delegate may start the next spin.
     const bool wasLong = std::exchange(isLongRequest, false);
     if (wasLong)
         requestsBeforeLongRequest = 0;
-    if (delegate)
-        delegate->execute(result, figures);
-}
-
-void PlayLotteryService::executeHandleResponsePostActions(ServerAPIResult* answered) {
-    if (auto* spin = engine::cast<PlayLotteryResult>(answered); spin && listeners)
-        listeners->execute(spin);
-    ServerAPIService::executeHandleResponsePostActions(answered);
+    tell(delegate, figures);
 }
 
 // ---- Their reward

@@ -46,10 +46,10 @@ private:
     ServerAPIResult* handleResponseData(ServerAPIResultInfo* info, engine::String* text,
                                         ServerAPIServiceRequest* request) override;
     void silentAttemptFailed(ServerAPIResultInfo* info, engine::String* text) override;
-    void executeHandleResponsePostActions(ServerAPIResult* result) override;
     const char* getDebugInfoResponseTag() const override { return "LastPlayLotteryResponse"; }
 
     void onCallbackParsed(PlayLotteryCallback* spin, SpinDelegate* delegate);
+    void tell(SpinDelegate* delegate, engine::Dictionary* figures);
     void longRequestDetected(float) { isLongRequest = true; }
 
     RequestTiming timing;

@@ -19,6 +19,16 @@ def gradient(name, *colors, radial=False):
     return f'<{kind}Gradient id="{name}" {place}>{stops}</{kind}Gradient>'
 
 
+def gradients(**colors):
+    """Their names are those of the whole sheet."""
+    return "".join(gradient(name, *stops) for name, stops in colors.items())
+
+
+def at(x, y, scale, body):
+    """A symbol of 130 × 130 with its middle at the place."""
+    return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{body}</g>'
+
+
 DEFINITIONS = "<defs>" + "".join([
     gradient("gold", "#fff6c0", "#ffd84a", "#f0a21a", "#b96a08", "#ffd155"),
     gradient("darkGold", "#ffcf4d", "#a9650d", "#5d3204"),
@@ -355,11 +365,14 @@ def convert(width, height, body, name, environment):
                    env=environment)
 
 
-def sheet(sheet_name, pictures, sheet_width):
+def sheet(sheet_name, pictures, sheet_width, repeated=None):
+    """The repeated frames are names for others of the sheet."""
     places, height = pack(pictures, sheet_width)
     body = "".join(f'<svg x="{places[name][0]}" y="{places[name][1]}" width="{w}" height="{h}">{draw()}</svg>'
                    for name, (w, h, draw) in pictures.items())
     render(sheet_width, height, body, sheet_name + ".png")
+    named = pictures | {name: pictures[other] for name, other in (repeated or {}).items()}
+    places |= {name: places[other] for name, other in (repeated or {}).items()}
     frames = "".join(f"""
 \t\t<key>{name}</key>
 \t\t<dict>
@@ -367,7 +380,7 @@ def sheet(sheet_name, pictures, sheet_width):
 \t\t\t<key>offset</key><string>{{0,0}}</string>
 \t\t\t<key>rotated</key><false/>
 \t\t\t<key>sourceSize</key><string>{{{w},{h}}}</string>
-\t\t</dict>""" for name, (w, h, _) in sorted(pictures.items()))
+\t\t</dict>""" for name, (w, h, _) in sorted(named.items()))
     with open(os.path.join(HERE, sheet_name + ".plist"), "w") as plist:
         plist.write(f"""<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">

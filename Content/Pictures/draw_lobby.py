@@ -7,21 +7,12 @@ import itertools
 import math
 
 import draw
-from draw import ball, button, coin, gradient, rounded, shape, sheet, star, symbol, text
+import motifs
+from draw import at, ball, button, coin, gradients, rounded, shape, sheet, star, symbol, text
 
 LOBSTER = "Lobster Two"
 numbers = itertools.count()  # for names that a picture doesn't share with the rest of its sheet
 UPRIGHT, FLAT = (199, 365), (300, 180)
-
-
-def gradients(**colors):
-    """Their names are those of the whole sheet."""
-    return "".join(gradient(name, *stops) for name, stops in colors.items())
-
-
-def at(x, y, scale, body):
-    """A symbol of 130 × 130 with its middle at the place."""
-    return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{body}</g>'
 
 
 def title(x, y, size, words, color="url(#gold)", edge="#2a0420"):
@@ -231,6 +222,9 @@ GAMES = {
     "radodovovidezo": (UPRIGHT, "Wild\nSafari", lion, "#ffe27a", "#f08a1a", "#7a2404"),
     "zuvevuva": (FLAT, "Candy\nFair", candy, "#ffb0e0", "#e04aa8", "#6b0a5c"),
     "razadarovez": (FLAT, "Vampire\nNight", vampire, "#8a5cd6", "#46208c", "#12041c"),
+    "vididuridad": (FLAT, "Sugar\nStreet", motifs.cupcake, "#ffc2e8", "#e8559f", "#7a1560"),
+    "rudizevorivu": (FLAT, "Polar\nLights", motifs.polar_bear, "#a8f0ff", "#2a8cd0", "#0c2a6b"),
+    "dadurovavudi": (FLAT, "Rocket\nParty", motifs.rocket, "#ffb0f0", "#8a3ae0", "#26105c"),
     "comingsoon": (None, "Coming\nSoon", question, "#7a6aa8", "#3d2f6b", "#150c2e"),
 }
 ICONS = {}

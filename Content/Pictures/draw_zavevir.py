@@ -147,7 +147,7 @@ for _name, _draw in SYMBOLS.items():
     PICTURES[f"zavevir/blurred/{_name}.png"] = (130, 130, lambda draw=_draw: blurred(draw))
 for _name in MOVING:
     for _frame in range(FRAMES):
-        PICTURES[f"zavevir/moving/{_name}_{_frame + 1:02}.png"] = (
+        PICTURES[f"zavevir/moving/{_name[7:]}_{_frame + 1:02}.png"] = (
             160, 133, lambda draw=SYMBOLS[_name], frame=_frame: moving(draw, frame))
 for _frame in range(4):
     PICTURES[f"zavevir/frame/{_frame + 1:02}.png"] = (*CELL, lambda frame=_frame: win_frame(frame))

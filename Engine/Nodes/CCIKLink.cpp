@@ -60,12 +60,13 @@ void CCIKLink::addRotation(float degrees) {
         return;
     }
     normalizeLimits();
+    const auto clamped = [this](float rotation) { return std::clamp(rotation, getMinRotation(), getMaxRotation()); };
     const float rotation = inFirstTurn(getRotation());
-    const float withinLimits = rotation > getMaxRotation() ? rotation - 360 : rotation;
-    if (withinLimits < getMinRotation())
-        setRotation(rotation + applied);  // it started outside and may come back freely
-    else
-        setRotation(std::clamp(withinLimits + applied, getMinRotation(), getMaxRotation()));
+    float nearest = rotation;
+    for (const float same : {rotation - 360, rotation + 360})
+        if (std::abs(same - clamped(same)) < std::abs(nearest - clamped(nearest)))
+            nearest = same;
+    setRotation(clamped(nearest + applied));
 }
 
 void CCIKLink::normalizeLimits() {

@@ -13,6 +13,7 @@
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Leaderboards.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/PunchCards.h"
 #include "Host/Server/SlotMachine.h"
@@ -208,7 +209,8 @@ void pay(Json& player, double coins) {
 
 /// A level for so much experience; its reward comes at once.
 void gainExperience(Json& player, double points) {
-    player["XP"] = player["XP"].get<double>() + points;
+    for (const char* key : {"XP", "Points", "PointsDaily"})  // the last two count on the leaderboards
+        player[key] = player[key].get<double>() + points;
     const int level = std::stoi(player["Rank"].get<std::string>());
     for (const auto& rank : player["GameRanks"])
         if (rank["Rank"] == std::to_string(level + 1) && player["XP"] >= rank["DeltaPoints"]) {
@@ -543,6 +545,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
         [casino](double coins) { return freeCoins(*casino, coins); },
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
+    openLeaderboards(server, {casino, &casino->player}, Json::parse(readFile(folder + "/player_names.json")));
     addLastOffer(server, folder);
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
                  Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {

@@ -100,6 +100,8 @@ private:
         constexpr int pointsPerDollar = 10;
         add("Credits", product.at("AppPrice"));
         add("DepositsCount", 1);
+        if (const Json data = product.value("ProductData", Json::object()); data.contains("BonusMultiplier"))
+            (*player)["GameData"]["BonusMultiplier"] = data["BonusMultiplier"];  // of the next special bonus
         if (player->at("DepositsCount") == 1)
             (*player)["Messages"].push_back(thanks);
         const double dollars = product.at("PremiumPrice");

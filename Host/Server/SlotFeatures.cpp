@@ -66,9 +66,68 @@ void giveBonus(SlotSpin& spin, const Json& settings) {
     spin.answer["BonusCounter"] = countOn(spin.board, "Bonus") >= settings["Symbols"] ? 1 : 0;
 }
 
+// ---- Respins: some symbols hold their reels, the others spin once more for each of them
+
+/// One symbol on a reel at most, and none on reels where it never comes.
+void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
+    const std::string trigger = settings["Symbol"];
+    const auto mayHold = [&](std::size_t reel) {
+        return std::find(settings["Reels"].begin(), settings["Reels"].end(), reel) != settings["Reels"].end();
+    };
+    for (std::size_t reel = 0; reel < spin.board.size(); ++reel) {
+        bool isTaken = !mayHold(reel);
+        for (auto& symbol : spin.board[reel]) {
+            while (isTaken && symbol == trigger)
+                symbol = spin.machine.draw(spin.random);
+            isTaken = isTaken || symbol == trigger;
+        }
+    }
+    if (isWished)
+        for (std::size_t place = 0; place < settings["Needed"]; ++place) {
+            auto& reel = spin.board[settings["Reels"][place]];
+            if (std::find(reel.begin(), reel.end(), trigger) == reel.end())
+                reel[place % reel.size()] = trigger;
+        }
+}
+
+/// Only symbols that pay, and the trigger.
+void spinAgain(SlotSpin& spin, const Json& settings) {
+    const std::string trigger = settings["Symbol"];
+    for (auto& reel : spin.board)
+        if (std::find(reel.begin(), reel.end(), trigger) == reel.end())
+            for (auto& symbol : reel)
+                do
+                    symbol = spin.machine.draw(spin.random);
+                while (symbol != trigger && !spin.machine.pays(symbol));
+    bringTriggers(spin, settings, false);
+}
+
+void giveRespins(SlotSpin& spin, const Json& settings) {
+    const std::string trigger = settings["Symbol"];
+    if (countOn(spin.board, trigger) < settings["Needed"])
+        return;
+    double win = spin.answer["WinValue"];
+    Json boards = Json::array({spin.machine.describe(spin.board, spin.round)});
+    while (static_cast<int>(boards.size()) <= countOn(spin.board, trigger)) {
+        spinAgain(spin, settings);
+        boards.push_back(spin.machine.describe(spin.board, spin.round));
+        win += boards.back()["WinValue"].get<double>();
+    }
+    spin.answer.update({{"MatrixStates", boards},
+                        {"WinningLines", boards.back()["WinningLines"]},
+                        {"WinValue", win},
+                        {"Data",
+                         {{"RespinParams",
+                           {{"Rounds", boards.size() - 1},
+                            {"AddRounds", true},
+                            {"TriggerIcon", spin.machine.getFullName(trigger)},
+                            {"StatsName", settings["Name"]}}}}}});
+}
+
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
+    {"Respins", {bringTriggers, giveRespins}},
     {"Win", {lineUp}},
     {"BigWin", {lineUp}},
     {"MegaWin", {lineUp}},

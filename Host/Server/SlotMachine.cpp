@@ -1,6 +1,9 @@
 #include "Host/Server/SlotMachine.h"
 
 #include <algorithm>
+#include <charconv>
+#include <optional>
+#include <sstream>
 
 #include "Host/Server/SlotFeatures.h"
 
@@ -14,14 +17,19 @@ bool SlotMachine::comes(const Json& symbol) const {
     return !symbol.contains("Feature") || rules["Features"].contains(symbol["Feature"]);
 }
 
-std::string SlotMachine::draw(Random& random) const {
+std::vector<std::string> SlotMachine::getSymbols() const {
     std::vector<std::string> names;
-    std::vector<double> weights;
     for (const auto& [name, symbol] : rules["Symbols"].items())
-        if (comes(symbol)) {
+        if (comes(symbol))
             names.push_back(name);
-            weights.push_back(symbol["Weight"]);
-        }
+    return names;
+}
+
+std::string SlotMachine::draw(Random& random) const {
+    const auto names = getSymbols();
+    std::vector<double> weights;
+    for (const auto& name : names)
+        weights.push_back(rules["Symbols"][name]["Weight"]);
     return names[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
 }
 
@@ -69,7 +77,7 @@ SlotMachine::Sequence SlotMachine::sequenceOn(const Json& line, const Board& boa
     for (const auto& reel : board) {
         const std::string& symbol = reel[line[found.length]];
         const bool isWild = symbol == wild;
-        if (!isWild && (!rules["Symbols"][symbol].contains("Pays") || (found.symbol != wild && symbol != found.symbol)))
+        if (!isWild && (!pays(symbol) || (found.symbol != wild && symbol != found.symbol)))
             break;
         if (isWild)
             found.withWild = true;
@@ -115,13 +123,39 @@ std::vector<std::string> SlotMachine::getFeatures() const {
     return names;
 }
 
-Json SlotMachine::spin(const Round& round, Random& random) const {
-    SlotSpin spin{*this, round, random};
-    for (std::size_t reel = 0; reel < rules["Reels"]; ++reel) {
-        auto& symbols = spin.board.emplace_back();
-        for (std::size_t row = 0; row < rules["Rows"]; ++row)
-            symbols.push_back(draw(random));
+/// The place of a symbol that is asked for by its name or its number; nothing for any other text.
+static std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) {
+    const auto named = std::find(symbols.begin(), symbols.end(), asked);
+    if (named != symbols.end())
+        return named - symbols.begin();
+    std::size_t number = 0;
+    const char* end = asked.data() + asked.size();
+    const auto read = std::from_chars(asked.data(), end, number);
+    const bool isNumber = read.ec == std::errc() && read.ptr == end;
+    return isNumber ? std::optional(number % symbols.size()) : std::nullopt;
+}
+
+SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) const {
+    const auto symbols = getSymbols();
+    const std::size_t reels = rules["Reels"], rows = rules["Rows"];
+    std::istringstream places(wish);
+    Board board(reels);
+    for (std::size_t cell = 0; auto& reel : board) {
+        std::string asked;
+        std::getline(places, asked, ',');
+        const auto middle = findPlace(symbols, asked);
+        auto others = symbols;  // they pay, but never stand side by side
+        std::erase_if(others, [&](const std::string& other) {
+            return !rules["Symbols"][other].contains("Pays") || (middle && other == symbols[*middle]);
+        });
+        for (std::size_t row = 0; row < rows; ++row, ++cell)
+            reel.push_back(!middle ? draw(random) : row == rows / 2 ? symbols[*middle] : others[cell % others.size()]);
     }
+    return board;
+}
+
+Json SlotMachine::spin(const Round& round, Random& random) const {
+    SlotSpin spin{*this, round, random, deal(round.wish, random)};
     const auto letFeatures = [&](auto act) {
         for (const auto& [name, settings] : rules["Features"].items())
             act(findSlotFeature(name), settings, name == round.wish);

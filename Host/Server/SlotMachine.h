@@ -25,7 +25,9 @@ public:
         int lines = 1;
         int multiplier = 1;
         bool isFree = false;
-        std::string wish;  // a developer's: the feature that has to come, if it can
+        /// A developer's: the feature that has to come, if it can, or the symbols in the middle row, "Icon9,Icon9,3",
+        /// by their names or by their numbers in getSymbols(). What stands around them wins nothing.
+        std::string wish;
     };
 
     explicit SlotMachine(Json rules) : rules(std::move(rules)) {}
@@ -38,6 +40,7 @@ public:
     int getMaxLines() const { return static_cast<int>(rules["Lines"].size()); }
     /// What a developer can wish for.
     std::vector<std::string> getFeatures() const;
+    std::vector<std::string> getSymbols() const;
     /// The settings of a feature; null when the game hasn't got it.
     Json getFeature(const char* name) const { return rules["Features"].value(name, Json()); }
     bool hasMotionGraphs() const { return rules.value("HasMotionGraphs", false); }
@@ -46,6 +49,8 @@ public:
 
     static constexpr const char* wild = "WildCard";
     std::string draw(Random& random) const;
+    /// In a line.
+    bool pays(const std::string& symbol) const { return rules["Symbols"][symbol].contains("Pays"); }
     /// Its symbols, winning lines and win.
     Json describe(const Board& board, const Round& round) const;
     /// As the game knows it.
@@ -53,6 +58,7 @@ public:
 
 private:
     struct Sequence;
+    Board deal(const std::string& wish, Random& random) const;
     Sequence sequenceOn(const Json& line, const Board& board) const;
     double payOf(const std::string& symbol, std::size_t count) const;
     std::string payRuleOf(const std::string& symbol) const;

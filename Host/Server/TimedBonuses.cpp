@@ -15,6 +15,16 @@ static Json find(const Json& list, const char* key, const Json& value) {
     return found == list.end() ? Json::object() : *found;
 }
 
+/// What the player's level and tier make of a prize: the factors that the summaries show beside it. `oldFactor` is the
+/// one of the old economy.
+static double factorOf(const Json& player, const Json& gamesBundle, double oldFactor) {
+    if (gamesBundle.value("EconomyProfile", Json::object()).value("EconomyVersion", 1) != 2)
+        return oldFactor;
+    const Json level = find(gamesBundle["RankStatuses"], "Id", player["RankStatusId"]);
+    const Json tier = find(gamesBundle["LoyaltyStatuses"], "StatusId", player["LoyaltyStatusId"]);
+    return level.value("DepositMultiplier", 1.0) * (1 + tier.value("FreeBonusesPercentage", 0.0) / 100);
+}
+
 std::size_t TimedBonuses::draw(const Json& prizes) {
     std::vector<double> weights;
     for (const auto& prize : prizes)
@@ -33,23 +43,30 @@ Json TimedBonuses::playDaily(Json& bonus, const Json& player, const Json& gamesB
     return {{"LotteryOptions", dailyPrizes},
             {"WinningLotteryId", winner["Id"]},
             {"WinningOption", winner},
-            {"ActualRewardValue", winner["RewardValue"].get<double>() * day * tier.value("DailyBonusMultiplier", 1)}};
+            {"ActualRewardValue", winner["RewardValue"].get<double>() * day *
+                                      factorOf(player, gamesBundle, tier.value("DailyBonusMultiplier", 1))}};
 }
 
 Json TimedBonuses::playSpecial(Json& player, const Json& gamesBundle) {
     constexpr int stepsToMega = 4;
-    if (player["SecondsToNextBonus"] > 0)
-        return nullptr;
-    player["SecondsToNextBonus"] = secondsBetweenSpecialBonuses;
-    player["SecondsFromLastBonus"] = 0;
     auto& gameData = player["GameData"];
-    const int steps = gameData["SpecialBonusProgressCounter"];
-    gameData["SpecialBonusProgressCounter"] = steps < stepsToMega ? steps + 1 : 0;
+    const int bought = std::max(gameData.value("BonusMultiplier", 1), 1);
+    const bool isDue = player["SecondsToNextBonus"] <= 0;
+    if (!isDue && bought == 1)
+        return nullptr;
+    gameData["BonusMultiplier"] = 1;
+    const int steps = isDue ? gameData["SpecialBonusProgressCounter"].get<int>() : 0;
+    if (isDue) {
+        player["SecondsToNextBonus"] = secondsBetweenSpecialBonuses;
+        player["SecondsFromLastBonus"] = 0;
+        gameData["SpecialBonusProgressCounter"] = steps < stepsToMega ? steps + 1 : 0;
+    }
 
     const Json& wheel = gamesBundle["RouletteBonus"];
     const Json winner = wheel[draw(wheel)];
-    double coins = winner["RewardValue"].get<double>() * std::max(gameData.value("BonusMultiplier", 1), 1) *
-                   find(player["GameRanks"], "Rank", player["Rank"]).value("BonusMultiplier", 1);
+    const Json rank = find(player["GameRanks"], "Rank", player["Rank"]);
+    double coins =
+        winner["RewardValue"].get<double>() * bought * factorOf(player, gamesBundle, rank.value("BonusMultiplier", 1));
     Json answer{{"WinningLotteryId", winner["Id"]}, {"WinningOption", winner}};
     if (steps == stepsToMega) {
         const Json& multipliers = gamesBundle["RouletteBonusMultipliers"];

@@ -15,7 +15,8 @@ public:
 
     /// Counts the day.
     Json playDaily(Json& bonus, const Json& player, const Json& gamesBundle);
-    /// Null until the player has waited long enough. Each fifth time something multiplies the prize.
+    /// Null until the player has waited long enough, or has bought a multiplier. Each fifth time something else
+    /// multiplies the prize.
     Json playSpecial(Json& player, const Json& gamesBundle);
 
 private:

@@ -4,6 +4,8 @@
 
 #include <cstring>
 
+#include "Classes/App/IocContainer.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/InputMethod.h"
 #include "Engine/Input/KeypadDispatcher.h"
@@ -28,6 +30,14 @@ engine::Point placeInWindow(Uint32 window, int x, int y) {
                  (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
 }
 
+void turnDebugPanel() {
+    auto* tools = locator()->getControllers()->getDebugInfoController();
+    if (tools->isDebugPanelShown())
+        tools->hideDebugPanel();
+    else
+        tools->showDebugPanel();
+}
+
 void pressKey(SDL_Keycode key) {
     auto* keypad = engine::Director::sharedDirector()->getKeypadDispatcher();
     auto& keyboard = engine::InputMethodDispatcher::shared();
@@ -37,6 +47,8 @@ void pressKey(SDL_Keycode key) {
             return keypad->backClicked();
         case SDLK_MENU:
             return keypad->menuClicked();
+        case SDLK_F12:
+            return turnDebugPanel();
         case SDLK_BACKSPACE:
             return keyboard.deleteBackward();
         case SDLK_RETURN:

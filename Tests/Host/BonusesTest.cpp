@@ -6,11 +6,13 @@
 #include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Server/PlayerServices.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Scheduler/Scheduler.h"
 #include "Host/Server/Casino.h"
+#include "Host/Server/TimedBonuses.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 
@@ -84,27 +86,60 @@ TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
     EXPECT_GT(popup->getTotalWin(), 0);
 }
 
+namespace {
+
+BasePopupLayer* firstPopup() {
+    return engine::Director::sharedDirector()->getPopupsQueue()->at<BasePopupLayer>(0);
+}
+
+/// Others may come before it; they are closed.
+bool isFirst(const BasePopupLayer* popup) {
+    const engine::AutoreleasePool frame;
+    if (auto* first = firstPopup(); first && first != popup)
+        first->dismissSelf();
+    return firstPopup() == popup;
+}
+
+/// The wheel of the special bonus, once it can be spun.
+StrongPointer<SpecialBonusPopupLayer> openWheel() {
+    auto* scene = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
+    scene->onSpecialBonusBtnClicked(nullptr);
+    StrongPointer<SpecialBonusPopupLayer> popup;
+    EXPECT_TRUE(LocalWorld::waitFor([&] {
+        for (auto* other : engine::Director::sharedDirector()->getPopupsQueue()->all<BasePopupLayer>())
+            if (auto* wheel = dynamic_cast<SpecialBonusPopupLayer*>(other))
+                popup = wheel;
+        return popup && isFirst(popup) && popup->isGUICreated() && popup->getSpinBtn()->isTouchEnabled();
+    }));
+    return popup;
+}
+
+/// What the server knows of the player.
+struct ServersBalance : engine::Object {
+    double coins = -1;
+    void received(ServerAPIResult* result) { coins = result->getPlayer()->getCredits(); }
+    static double ask() {
+        const StrongPointer<ServersBalance> answer = engine::autoreleased(new ServersBalance);
+        locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(
+            DELEGATE(answer.getObject(), received));
+        LocalWorld::waitFor([&] { return answer->coins >= 0; });
+        return answer->coins;
+    }
+};
+
+}  // namespace
+
 TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
     auto* lobby = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
     ASSERT_TRUE(lobby);
     ASSERT_TRUE(waitFor([] { return locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage(); }));
-    auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
-    lobby->onSpecialBonusBtnClicked(nullptr);
-    const auto isFirst = [&] {  // others may come before it
-        auto* first = queue->at<BasePopupLayer>(0);
-        if (first && !dynamic_cast<SpecialBonusPopupLayer*>(first))
-            first->dismissSelf();
-        return dynamic_cast<SpecialBonusPopupLayer*>(queue->at<BasePopupLayer>(0)) != nullptr;
-    };
-    ASSERT_TRUE(waitFor(isFirst));
-    const StrongPointer<SpecialBonusPopupLayer> popup = queue->at<SpecialBonusPopupLayer>(0);
-    ASSERT_TRUE(waitFor([&] { return isFirst() && popup->isGUICreated() && popup->getSpinBtn()->isTouchEnabled(); }));
+    const auto popup = openWheel();
     popup->spin();
     for (const bool isSecond : {false, true}) {
         ASSERT_TRUE(waitFor([&] {
             if (popup->getProductLayer())
                 popup->specialBonusProductCloseClicked();
-            return isFirst() && popup->getRewardAnimationCCB()->isVisible();
+            return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
         }));
         const double before = balance();
         popup->getCollectBtn()->activate();
@@ -117,4 +152,89 @@ TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
     }
     EXPECT_TRUE(popup->isBeingDismissed());
     EXPECT_FALSE(lobby->isSpeedBonusPopupShown());
+}
+
+namespace {
+
+/// How the payment for a product goes that multiplies the prize of the wheel.
+struct Payment {
+    const char* status;  // the server's word; null for none
+    long long multiplier;
+};
+
+struct BoughtMultiplier : Bonuses, testing::WithParamInterface<Payment> {};
+
+}  // namespace
+
+TEST_P(BoughtMultiplier, neverLeavesTheWheelTurning) {
+    const auto popup = openWheel();
+    popup->spin();
+    ASSERT_TRUE(waitFor([&] { return isFirst(popup) && popup->getProductLayer(); }));
+    if (const char* status = GetParam().status; !status || std::string(status) != "settled")
+        server.setMethod("UpdateDeviceCreditsOrderJSON", [status](const auto&) -> host::GameServer::Json {
+            if (!status)
+                return nullptr;
+            return {{"InternalStatusCode", status}, {"GrantedCoins", 0}};
+        });
+    popup->getProductLayer()->getBuyBtn()->activate();
+    ASSERT_TRUE(waitFor([&] { return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible(); }));
+    const long long rank = 3;
+    EXPECT_EQ(popup->getTotalWin(),
+              popup->getLotteryWinValue() * rank * popup->getLotteryMultiplier() * GetParam().multiplier);
+    popup->getCollectBtn()->activate();
+    EXPECT_TRUE(waitFor([] { return balance() == ServersBalance::ask(); }));
+}
+
+INSTANTIATE_TEST_SUITE_P(Payments, BoughtMultiplier,
+                         testing::Values(Payment{"settled", 3}, Payment{"rejected", 1}, Payment{"in_process", 1},
+                                         Payment{nullptr, 1}));
+
+TEST_F(Bonuses, aPrizeThatTheWheelDoesNotShowIsPaidAllTheSame) {
+    server.setMethod("PlayRouletteBonus", [](const auto&) -> host::GameServer::Json {
+        return {{"WinningLotteryId", 99}, {"WinningOption", {{"Id", 99}, {"RewardValue", 700}}}};
+    });
+    const auto popup = openWheel();
+    popup->spin();
+    ASSERT_TRUE(waitFor([&] {
+        if (popup->getProductLayer())
+            popup->specialBonusProductCloseClicked();
+        return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
+    }));
+    EXPECT_EQ(popup->getTotalWin(), 700 * 3);
+}
+
+TEST_F(Bonuses, whoGivesUpTheDailyOneHasItLater) {
+    server.setMethod("PlayDynamicBonus", [](const auto&) { return host::GameServer::Json(); });
+    const double before = balance();
+    const auto popup = open();
+    popup->runSlotMachine();
+    ASSERT_TRUE(waitFor([] { return firstPopup()->getPopupType() == PopupLayerType::ConnectionIssue; }));
+    popup->onCancel();
+    EXPECT_TRUE(popup->isBeingDismissed());
+    EXPECT_EQ(owner->closed, 1);
+    EXPECT_EQ(balance(), before);
+    EXPECT_TRUE(locator()->getActivePlayerService()->isDailyBonusAvailable());
+}
+
+TEST(TimedBonuses, payWhatTheSummaryOfTheirEconomyMultiplies) {
+    using Json = host::TimedBonuses::Json;
+    const Json prizes = {{{"Id", 1}, {"RewardValue", 1000}}};
+    Json bundle = {
+        {"RouletteBonus", prizes},
+        {"RankStatuses", {{{"Id", 4}, {"DepositMultiplier", 1.5}}}},
+        {"LoyaltyStatuses", {{{"StatusId", 2}, {"DailyBonusMultiplier", 2}, {"FreeBonusesPercentage", 10}}}}};
+    for (const auto& [economy, daily, special] : {std::tuple{1, 6000, 9000}, std::tuple{2, 4950, 4950}}) {
+        bundle["EconomyProfile"]["EconomyVersion"] = economy;
+        Json player = {{"Rank", "7"},
+                       {"RankStatusId", 4},
+                       {"LoyaltyStatusId", 2},
+                       {"SecondsToNextBonus", 0},
+                       {"GameRanks", {{{"Rank", "7"}, {"BonusMultiplier", 3}}}},
+                       {"GameData", {{"BonusMultiplier", 3}, {"SpecialBonusProgressCounter", 0}}}};
+        Json bonus = {{"Multiplyer", 3}};
+        host::TimedBonuses bonuses(1, prizes);
+        EXPECT_DOUBLE_EQ(bonuses.playDaily(bonus, player, bundle)["ActualRewardValue"], daily) << economy;
+        EXPECT_DOUBLE_EQ(bonuses.playSpecial(player, bundle)["ActualRewardValue"], special) << economy;
+        EXPECT_TRUE(bonuses.playSpecial(player, bundle).is_null()) << "what was bought counts once";
+    }
 }

@@ -52,7 +52,7 @@ struct GamePacks : testing::Test, SampleContent, LocalWorld {
 TEST_F(GamePacks, comeInTheVersionThatSuits) {
     const auto* policy = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
     const std::string device = policy->isPhone() ? "phone" : "tablet";
-    EXPECT_EQ(download(), "started Failed to uncompress zip") << "the server has no such game";
+    EXPECT_EQ(download(), "Failed to reach network") << "the server has no such game";
     EXPECT_FALSE(queue->isLoaded(zone));
     publish("bundle_versions.json", "[0,1,2]");
     publish("1/version_" + device, "1.0.3\n");

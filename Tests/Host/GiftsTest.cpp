@@ -113,6 +113,16 @@ TEST_F(Gifts, areCollectedAndAnswered) {
     EXPECT_EQ(owner->notes, "cb") << "only once";
 }
 
+TEST_F(Gifts, areAllCollectedWhenTheirAnswersComeQuickly) {
+    const StrongPointer<GiftsPopupLayer> popup = open(GiftsPopupLayer::TabType::CollectGifts);
+    waitFor([&] { return rowOf(popup, 3) != nullptr; });
+    rowOf(popup, 0)->getCollectAndGiftBackBtn()->activate();
+    rowOf(popup, 2)->getCollectAndGiftBackBtn()->activate();
+    EXPECT_TRUE(waitFor([&] { return std::ranges::count(owner->notes, 'b') == 2; })) << owner->notes;
+    EXPECT_EQ(std::ranges::count(owner->notes, 'c'), 2);
+    EXPECT_EQ(locator()->getActivePlayerService()->getPendingRequest()->count(), 2u);
+}
+
 TEST_F(Gifts, canBeOfferedInAGame) {
     auto* manager = locator()->getGUIManager();
     manager->presentGiftSendingPopup(owner, true, GiftType::Free10Spins);

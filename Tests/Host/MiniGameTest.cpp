@@ -82,6 +82,16 @@ struct MiniGame : testing::Test, SampleContent, LocalWorld {
         if (scene->getSummaryPopupNode()->isVisible() && scene->getSummaryPopupNode()->getScaleX() == 1)
             scene->getSummaryPopupBtn()->activate();
     }
+    /// The casino asks for the table's state after half a minute's absence.
+    void returnAfterMinutes(int minutes) const {
+        auto* bundle = locator()->getGamesModel()->getGamesBundle();
+        bundle->setGameConfigurationsBundle(GameConfigurationsBundle::create());
+        bundle->getGameConfigurationsBundle()->getProperties()->setObject(
+            engine::String::create(R"({"MiniGameLightResumeIntervalSeconds": 30})"), "SocialCashbackConfiguration");
+        controller->tryInit();
+        engine::NotificationCenter::sharedNotificationCenter()->postNotification(
+            "applicationBecomeActiveNotification", engine::String::create(std::to_string(60 * minutes)));
+    }
     /// Five frames a second.
     template <class Condition>
     bool playUntil(Condition condition) {
@@ -124,19 +134,35 @@ TEST_F(MiniGame, isDownloadedPlayedAndPaid) {
 }
 
 TEST_F(MiniGame, goesOnAfterALongAbsence) {
-    auto* bundle = locator()->getGamesModel()->getGamesBundle();
-    bundle->setGameConfigurationsBundle(GameConfigurationsBundle::create());
-    bundle->getGameConfigurationsBundle()->getProperties()->setObject(
-        engine::String::create(R"({"MiniGameLightResumeIntervalSeconds": 30})"), "SocialCashbackConfiguration");
-    controller->tryInit();
     openTable(5);
     start();
     ASSERT_TRUE(playUntil([&] { return scene() && scene()->getSelectedPot(); }));
     const StrongPointer<Table> before = scene();
-    engine::NotificationCenter::sharedNotificationCenter()->postNotification("applicationBecomeActiveNotification",
-                                                                             engine::String::create("60"));
+    returnAfterMinutes(1);
     EXPECT_FALSE(scene());
     ASSERT_TRUE(playUntil([&] { return scene(); }));
     EXPECT_NE(scene(), before.getObject());
     EXPECT_TRUE(playUntil([&] { return lobby->games > 0; })) << "the others have picked meanwhile";
+}
+
+TEST_F(MiniGame, endsWithANewLogin) {
+    const auto* lobbyScene = manager->getTopScene();
+    openTable(5);
+    for (const bool isPlaying : {true, false}) {
+        start();
+        ASSERT_TRUE(playUntil([&] {
+            return isPlaying ? scene() && scene()->getSelectedPot()
+                             : manager->getUIState() == UIState::SocialCashbackPreload;
+        }));
+        if (isPlaying)
+            returnAfterMinutes(25);
+        controller->reset();  // as the login does
+        manager->popToRootScene();
+        int frames = 0;
+        waitFor([&] { return ++frames > 200; }, 0.02f);
+        EXPECT_EQ(manager->getTopScene(), lobbyScene) << "the old table must not take the new lobby away";
+        EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+    }
+    start();
+    EXPECT_TRUE(playUntil([&] { return scene(); }));
 }

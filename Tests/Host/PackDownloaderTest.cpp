@@ -72,6 +72,20 @@ TEST_F(PackDownloaderTest, bringsEachVersionOnce) {
     EXPECT_EQ(transfers, 3);
 }
 
+TEST_F(PackDownloaderTest, keepsWhatIsThereWhenTheServerRefuses) {
+    EXPECT_EQ(run(), "success");
+    server.setTrouble({.status = 404});
+    const std::string refused = "error 1 404 " + std::to_string(CURLE_HTTP_RETURNED_ERROR);
+    EXPECT_EQ(run(), refused);
+    server.setTrouble({});
+    server.setDocument("/version", [] { return "2"; });
+    downloader->setPackageUrl(address("/gone.zip"));
+    EXPECT_EQ(run(), refused);
+    EXPECT_EQ(downloader->getVersion(), "1");
+    EXPECT_EQ(folder.read("rubies/art/ruby.png"), "ruby");
+    EXPECT_FALSE(std::filesystem::exists(folder.path("rubies/") + PackDownloader::temporaryArchive));
+}
+
 TEST_F(PackDownloaderTest, unpacksWhatAnEarlierLaunchFetched) {
     folder.write(std::string("rubies/") + PackDownloader::temporaryArchive,
                  host::makeArchive({{"art/", ""}, {"art/ruby.png", "fetched before"}}));
@@ -102,7 +116,7 @@ TEST_F(PackDownloaderTest, canBePausedAndCancelled) {
     std::string noise(1 << 20, ' ');
     for (char& byte : noise)
         byte = static_cast<char>(engine::arc4random());
-    publish("1", host::makeArchive({{"art/", ""}, {"art/ruby.png", noise}}));
+    publish("1", host::makeArchive({{"art/ruby.png", noise}}));
     downloader->pause();
     downloader->resume();  // too early
     downloader->update();

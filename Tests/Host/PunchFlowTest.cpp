@@ -108,6 +108,60 @@ TEST_F(PunchFlow, leadsOverEachPrizeToTheNextCard) {
     EXPECT_FALSE(controller()->hasPendingPunches());
 }
 
+namespace {
+
+struct Listener : engine::Object, PunchProgramControllerListener {
+    void onPunchProgramPopupsCompleted() override { ++calls; }
+    int calls = 0;
+};
+
+}  // namespace
+
+TEST_F(PunchFlow, letsThePlayerGoOnWhenAPunchIsRefused) {
+    const StrongPointer<Listener> listener = engine::autoreleased(new Listener);
+    controller()->addListener(listener);
+    earnPunches(1);
+    std::atomic<int> attempts = 0;
+    server.setMethod("SetPunch", [&](const auto&) {
+        ++attempts;
+        return host::GameServer::Json();
+    });
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    EXPECT_THAT(playPopups(), ElementsAre(StatusCard));
+    EXPECT_EQ(attempts, 1);
+    EXPECT_GT(listener->calls, 0) << "a game may go on";
+    EXPECT_FALSE(controller()->hasPendingPopups()) << "he has put it aside";
+    controller()->updateState();
+    EXPECT_TRUE(controller()->hasPendingPopups());
+}
+
+TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
+    const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    earnPunches(3);
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(
+        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
+    const double before = coins();
+    server.setMethod("SettlePunchProgramReward", [](const auto&) { return host::GameServer::Json(); });
+    const StrongPointer<FramedPunchPopupLayer> prize = popup();
+    ASSERT_TRUE(waitFor([] { return findWayOn(); }, 0.05f));
+    auto* collect = findWayOn();
+    collect->activate();
+    EXPECT_FALSE(collect->isEnabled());
+    EXPECT_TRUE(waitFor([&] { return collect->isEnabled(); }, 0.05f)) << "he may try again";
+    EXPECT_EQ(popup(), prize.getObject());
+    EXPECT_EQ(coins(), before);
+}
+
+TEST_F(PunchFlow, opensOnceForTwoQuickPresses) {
+    controller()->showPunchProgramPopup();
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    waitFor([&, frames = 0]() mutable { return ++frames > 200; });
+    EXPECT_TRUE(controller()->hasDisplayedPopups()) << "the second answer doesn't close it";
+}
+
 TEST_F(PunchFlow, showsTheCollectionsInPicturesOfTheirOwn) {
     ASSERT_TRUE(waitFor([] { return !controller()->isLoadingResources(); }));
     auto* pictures = controller()->getPunchProgramSpriteProvider();

@@ -22,6 +22,7 @@
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Scheduler/Scheduler.h"
 #include "Host/Phone/Store.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
@@ -154,6 +155,26 @@ TEST_F(LocalPurchases, goOnWhenAGameOpensOverTheirPopup) {
     EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
 }
 
+TEST_F(LocalPurchases, makeWayForTheNextOneWhateverBecomesOfThem) {
+    const double before = coins();
+    server.setMethod("UpdateDeviceCreditsOrderJSON", [](const auto&) -> host::GameServer::Json {
+        return {{"InternalStatusCode", "in_process"}, {"GrantedCoins", 0}};
+    });
+    buy(1);
+    EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
+    EXPECT_TRUE(waitFor([] { return !locator()->getGUIManager()->isOverlaySpinnerShown(); }));
+    EXPECT_NE(file(), R"({"TRANSACTIONS_LIST_KEY":[]})") << "it is looked at again in the next session";
+
+    server.setMethod("CreateDeviceCreditsOrderJSON", [](const auto&) { return host::GameServer::Json(); });
+    engine::Director::sharedDirector()->getScheduler()->setTimeScale(20);
+    buy(2);
+    ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::ConnectionIssue); }));
+    locator()->getGUIManager()->dismissAllPopupLayers(0);
+    EXPECT_TRUE(waitFor([] { return !purchases()->isBusy(); }));
+    EXPECT_TRUE(waitFor([] { return !locator()->getGUIManager()->isOverlaySpinnerShown(); }));
+    EXPECT_EQ(coins(), before);
+}
+
 TEST_F(LocalPurchases, areThankedFor) {
     ASSERT_TRUE(pressIn("Lucky Gift", "ClaimAllCoupon"));  // before that nothing else comes
     buy(1);
@@ -206,4 +227,18 @@ TEST_F(LocalPurchases, surviveASuddenEnd) {
     EXPECT_TRUE(goesOn());
     EXPECT_EQ(coins(), before + 1000000);
     EXPECT_EQ(file(), R"({"TRANSACTIONS_LIST_KEY":[]})");
+}
+
+TEST_F(LocalPurchases, liftTheLoyaltyStatus) {
+    const auto isCelebrated = [] {
+        return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::StatusUpgrade);
+    };
+    buy(1);
+    ASSERT_TRUE(seesWhatHeBought());
+    EXPECT_FALSE(isCelebrated()) << "a few points only";
+    ASSERT_TRUE(goesOn());
+    buy(4);
+    ASSERT_TRUE(waitFor(isCelebrated));
+    EXPECT_TRUE(goesOn());
+    EXPECT_EQ(locator()->getActivePlayerService()->getActivePlayer()->getLoyaltyStatusId(), 30);
 }

@@ -82,7 +82,7 @@ TEST_F(RemoteAssets, areDownloadedOnceAndOpened) {
 
 TEST_F(RemoteAssets, areIncompleteUntilTheyAreUnpacked) {
     server.setDocument("/punch/summer.zip", [] {
-        const auto whole = host::makeArchive({{"a.png", "a"}, {"missing/b.png", "b"}});
+        const auto whole = host::makeArchive({{"a.png", "a"}, {"a.png/b.png", "b"}});
         return whole;
     });
     const auto loader = loaderOf("punch/summer.zip", RemoteAssetsLoader::DstDirMode::RemoteName);

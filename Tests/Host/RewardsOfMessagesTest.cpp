@@ -65,9 +65,25 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
     }
     static double coins() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     static bool isSeen(const engine::Node* node) { return !node || (node->isVisible() && isSeen(node->getParent())); }
+    /// Of the message "Lucky Gift".
+    static StrongPointer<GameCouponPublish> giftCoupon() {
+        const EventMessage* message = nullptr;
+        const auto isThere = [&] {
+            auto* messages = locator()->getControllers()->getDynamicPopupsController();
+            message = messages->getCurrentMessage();
+            if (!message)
+                message = messages->searchMessageWithName(engine::String::create("Lucky Gift"));
+            return message != nullptr;
+        };
+        EXPECT_TRUE(waitFor(isThere));
+        return message->getData()->getCoupons()->at<GameCouponPublish>(0);
+    }
     /// False when the message's popup doesn't come, or has no such button.
-    static bool press(std::string_view action) {
+    static bool press(std::string_view action, int times = 1) {
+        bool isPressed = false;
         return waitFor([&] {
+            if (isPressed)
+                return true;
             locator()->getControllers()->getDynamicPopupsController()->checkPendingMessages();
             auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<BasePopupLayer>(0);
             if (popup && !dynamic_cast<DynamicTemplatePopupLayer*>(popup))
@@ -79,9 +95,10 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
                 return element && element->getAction() && element->getAction()->getText() == action && isSeen(node);
             };
             auto* button = popup ? dynamic_cast<engine::MenuItem*>(NodeUtils::findRecursively(popup, does)) : nullptr;
-            if (button)
+            const StrongPointer<engine::MenuItem> kept = button;
+            for (int press = 0; button && press < times; ++press)
                 button->activate();
-            return button != nullptr;
+            return isPressed = button != nullptr;
         });
     }
     /// Whether the player has so many coins, and still has them when all have arrived.
@@ -112,6 +129,35 @@ TEST_F(RewardsOfMessages, aGiftOpensOnceHoweverOftenItIsPressed) {
     EXPECT_FALSE(popup->isAllGiftsCollected());
 }
 
+TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressed) {
+    constexpr double gift = 37500;
+    start(sample("Lucky Gift"));
+    const auto coupon = giftCoupon();
+    const double before = coins();
+    ASSERT_TRUE(press("ClaimAllCoupon", 2));
+    EXPECT_TRUE(bringsTo(before + gift)) << coins() - before;
+    EXPECT_FALSE(locator()->getLobbyEngine()->claimCoupon(coupon, nullptr)) << "nor from a message that comes anew";
+}
+
+TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
+    constexpr double gift = 37500;
+    start(sample("Lucky Gift"));
+    const auto coupon = giftCoupon();
+    const double before = coins();
+    std::atomic<bool> refuses = true;
+    server.setMethod("ClaimCouponByGuid", [&](const Json& parameters) -> Json {
+        if (refuses)
+            return nullptr;
+        return {{"GUID", parameters.at(0)}, {"Status", "Claimed"}, {"RewardValue", 25000}};
+    });
+    ASSERT_TRUE(press("ClaimAllCoupon"));
+    EXPECT_EQ(coins(), before + gift) << "shown at once";
+    EXPECT_TRUE(bringsTo(before)) << coins() - before;
+    refuses = false;
+    EXPECT_TRUE(locator()->getLobbyEngine()->claimCoupon(coupon, nullptr));
+    EXPECT_TRUE(waitFor([&] { return locator()->getLobbyEngine()->isCouponTaken(coupon); }));
+}
+
 TEST_F(RewardsOfMessages, theTreasureComesAfterTheLastGift) {
     Json message = sample("Treasure Days");
     message["Data"]["IsSilent"] = false;
@@ -121,6 +167,28 @@ TEST_F(RewardsOfMessages, theTreasureComesAfterTheLastGift) {
     EXPECT_TRUE(bringsTo(before + 1500000)) << coins() - before;
     EXPECT_FALSE(locator()->getControllers()->getDynamicPopupsController()->searchMessageWithName(
         engine::String::create("Treasure Days")));
+}
+
+TEST_F(RewardsOfMessages, aRefusedTreasureIsNotLost) {
+    Json message = sample("Treasure Days");
+    message["Data"]["IsSilent"] = false;
+    message["Data"]["Coupons"] = {{{"GUID", "treasure"}, {"RewardType", "Credits"}, {"RewardValue", 10}}};
+    start(message, 4);
+    std::atomic<int> claims = 0, settled = 0;
+    server.setMethod("ClaimCouponByGuid", [&](const Json& parameters) -> Json {
+        if (++claims == 1)
+            return nullptr;
+        return {{"GUID", parameters.at(0)}, {"Status", "Claimed"}};
+    });
+    server.setMethod("UpdatePlayerData", [&](const Json&) -> Json {
+        ++settled;
+        return nullptr;
+    });
+    ASSERT_TRUE(press("GiftRewardCollect"));
+    ASSERT_TRUE(waitFor([&] { return claims == 1; }));
+    EXPECT_TRUE(waitFor([&] { return claims == 2 || !press("GiftRewardCollect"); }));
+    EXPECT_TRUE(waitFor([&] { return settled == 1; }));
+    EXPECT_EQ(claims, 2);
 }
 
 TEST_F(RewardsOfMessages, theBalanceOfAWelcomeComesBack) {

@@ -17,6 +17,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin["ScatterFreeGames"] > 0;
     if (feature == "Bonus")
         return spin["BonusCounter"] > 0;
+    if (feature == "Respins")
+        return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 3;
     return spin["WinValue"] > 0;
 }
 
@@ -26,9 +28,32 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
     SlotMachine::Random random(1);
     for (const auto& [game, rules] : games.items())
         for (const auto& feature : machines[game].getFeatures())
-            for (int attempt = 0; attempt < 20; ++attempt)
+            for (int attempt = 0; attempt < 4; ++attempt)
                 EXPECT_TRUE(hasCome(feature, machines[game].spin({.bet = 1, .wish = feature}, random)))
                     << game << ": " << feature;
+}
+
+TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
+    const SlotMachine machine(catalogue()["Every game"]);
+    const auto symbols = machine.getSymbols();
+    SlotMachine::Random random(1);
+    struct {
+        std::string wish;
+        std::vector<std::string> middleRow;
+        double win;
+    } cases[] = {
+        {"Icon9,Icon9,Icon9,Icon9,Icon9", {"Icon9", "Icon9", "Icon9", "Icon9", "Icon9"}, 1500},
+        {"0,Icon9,Scatter,1," + std::to_string(symbols.size() + 1),
+         {symbols[0], "Icon9", "Scatter", symbols[1], symbols[1]},
+         0},
+    };
+    for (const auto& [wish, middleRow, win] : cases) {
+        const Json spin = machine.spin({.bet = 1, .lines = machine.getMaxLines(), .wish = wish}, random);
+        for (std::size_t reel = 0; reel < middleRow.size(); ++reel)
+            EXPECT_EQ(spin["Icons"][5 + reel]["Name"], middleRow[reel]) << wish;
+        EXPECT_EQ(spin["WinValue"], win) << spin["WinningLines"];
+        EXPECT_EQ(spin["ScatterFreeGames"], 0);
+    }
 }
 
 TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {

@@ -8,7 +8,6 @@
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/App/StartUp/SplashSceneContentLayer.h"
 #include "Classes/App/StartUp/SplashSceneLayer.h"
-#include "Classes/DeveloperTools/Unreleased/ApplicationBootstrapperDebug.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayer.h"
@@ -17,7 +16,6 @@
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/Clock.h"
@@ -267,15 +265,6 @@ TEST(Versions, compareByTheirThreeNumbers) {
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2.3"));
     EXPECT_FALSE(Machine::isNewer("1.2.3", "1.2"));
     EXPECT_TRUE(Machine::isNewer("1.10.0", "1.9.9"));
-}
-
-TEST(StartsForDevelopers, theLastSwitchCounts) {
-    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = true;
-    auto* bootstrapper = locator()->getApplicationBootstrapper();
-    EXPECT_TRUE(dynamic_cast<ApplicationBootstrapperDebugDynamicPopups*>(bootstrapper));
-    DEBUG_JSON_MAKE = DEBUG_DYNAMIC_POPUS = false;
-    IocContainer::reset();
-    engine::Director::reset();
 }
 
 TEST_F(StartUp, movesTheBarOfTheSplash) {

@@ -23,7 +23,8 @@
 #include "Classes/Features/Gifts/DailyGiftsPopupLayer.h"
 #include "Classes/Features/Gifts/DynamicGiftTimerPopupLayer.h"
 #include "Classes/Features/Gifts/FriendsGiftsPopupLayer.h"
-#include "Classes/Features/Loyalty/LoyaltyStatusPopupLayers.h"
+#include "Classes/Features/Loyalty/LoyaltyStatusRoomPopupLayer.h"
+#include "Classes/Features/Loyalty/LoyaltyStatusUnlockPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchAddedPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchCollectionPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchCollectionWinExtraPopupLayer.h"
@@ -454,7 +455,8 @@ BasePopupLayer* GUINodeFactory::createStatusUpgradePopupLayer(int level, StatusU
 }
 
 BasePopupLayer* GUINodeFactory::createStatusLevelPopupLayer() {
-    return typed(PopupLayerType::StatusLevel, LoyaltyStatusRoomPopupLayer::create());
+    StatusLevelPopupLayerDelegate* nobody = nullptr;
+    return typed(PopupLayerType::StatusLevel, LoyaltyStatusRoomPopupLayer::create(nobody));
 }
 
 BasePopupLayer* GUINodeFactory::createDynamicPopup(EventMessage* message, engine::Array* products) {

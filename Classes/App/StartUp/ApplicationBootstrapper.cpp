@@ -19,6 +19,7 @@
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
@@ -106,6 +107,8 @@ void ApplicationBootstrapper::reset() {
     locator()->getControllers()->getVIPStatusController()->reset();
     locator()->getControllers()->getBoosterMultiplierController()->reset();
     locator()->getControllers()->getChallengesDataController()->reset();
+    if (auto* cashback = LazyService<SocialCashbackController>::existing())
+        cashback->reset();
     locator()->getDynamicAdService()->clean();
     auto* files = locator()->getFilesManager();
     while (files->getFilenameLookupDictionary())

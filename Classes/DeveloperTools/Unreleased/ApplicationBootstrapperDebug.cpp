@@ -1,5 +1,6 @@
 #include "Classes/DeveloperTools/Unreleased/ApplicationBootstrapperDebug.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
@@ -50,6 +51,12 @@ GamesBundle* createBundle() {
     return bundle;
 }
 
+void startTimer(EventMessage* message, int seconds) {
+    message->setSecondsLeft(seconds);
+    message->setSecondsLeftToExpiration(seconds);
+    message->startTickTimer();
+}
+
 void logInPlayer(const char* rank) {
     constexpr int highestStatus = 60;
     auto* player = ZuvPlayer::create();
@@ -82,15 +89,17 @@ void ApplicationBootstrapperDebugJson::bootstrap(engine::Object*, CompletionSele
     const engine::Size screen = Director::sharedDirector()->getWinSize();
     const float height = screen.height / static_cast<float>(model.height);
     const float scale = std::min(height, screen.width / static_cast<float>(model.width));
-    auto* pages = engine::ColorLayer::create({0, 255, 0, 255}, screen);
+    auto* pages = engine::Layer::create();
     for (const std::size_t page : DEBUG_JSON_MAKE_PAGES)
         jibLayoutPage(model, page, height, pages);
     pages->setScale(scale);
     pages->setPosition(screen.width / 2 * scale, screen.height / 2 * scale);
+    auto* background = engine::ColorLayer::create({0, 255, 0, 255}, screen);  // gaps in the pages can't be missed
+    background->addChild(pages);
 
     constexpr int pagesOrder = 2000, barOrder = 5000;
     auto* scene = engine::Scene::create();
-    scene->addChild(pages, pagesOrder);
+    scene->addChild(background, pagesOrder);
     Director::sharedDirector()->runWithScene(scene);
     if (auto* bar = TopInfoBarLayer::create())
         scene->addChild(bar, barOrder);
@@ -105,10 +114,11 @@ String* ApplicationBootstrapperDebugBonusGames::createBonusData(const std::strin
     if (index >= 0)
         files.push_back(name + "_bonus_bootstrap_" + std::to_string(index) + ".json");
     files.push_back(name + "_bonus_bootstrap.json");
-    for (const auto& file : files)
-        if (const auto text = engine::FileUtils::sharedFileUtils()->readFile(file))
-            return String::create(*text);
-    return nullptr;
+    const auto* reader = engine::FileUtils::sharedFileUtils();
+    const auto found =
+        std::find_if(files.begin(), files.end(), [&](const auto& file) { return reader->isFileExist(file); });
+    const auto text = found == files.end() ? std::nullopt : reader->readFile(*found);
+    return text ? String::create(*text) : nullptr;
 }
 
 void ApplicationBootstrapperDebugBonusGames::bootstrap(engine::Object*, CompletionSelector) {
@@ -213,8 +223,7 @@ void ApplicationBootstrapperDebugDynamicPopups::showPopup(float) {
     prepare();
     logInPlayer("15");
     auto* message = getMockMessages()->at<EventMessage>(0);
-    message->setSecondsLeft(secondsLeft);
-    message->startTickTimer();
+    startTimer(message, secondsLeft);
     auto* offers = Array::create();
     for (auto* product : *locator()->getGamesModel()->getGamesBundle()->getProducts())
         if (offers->count() < offeredProducts)
@@ -230,8 +239,7 @@ void ApplicationBootstrapperDebugDynamicBanners::bootstrap(engine::Object*, Comp
     Director::sharedDirector()->runWithScene(scene);
     auto* templatePath = String::create("boxestest_banner.json");
     auto* message = getMockMessages()->at<EventMessage>(0);
-    message->setSecondsLeft(secondsLeft);
-    message->startTickTimer();
+    startTimer(message, secondsLeft);
     message->setTemplatePath(templatePath);
     auto* banner = EventMessageBanner::create();
     banner->setTemplatePath(templatePath);

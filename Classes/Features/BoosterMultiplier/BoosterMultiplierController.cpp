@@ -298,9 +298,9 @@ void Controller::onMissionPopupClosed(MissionEntity* closed, bool startChosen) {
     if (!type)
         return;
     popupShown = false;
-    if (closed != mission)
-        return;  // a new start forgot the mission: the server decides what becomes of it
-    if (type == Summary) {
+    if (closed != mission) {
+        // Another one has taken its place: the server decides what becomes of it.
+    } else if (type == Summary) {
         setMissionState(State::EndRequested);
     } else if (startChosen || closed->getModel()->getCloseButtonMode() == closingStarts) {
         holdSpinner();

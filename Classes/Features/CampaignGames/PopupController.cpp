@@ -99,4 +99,12 @@ void PopupController::setButtonDismissAllowed(engine::Object* sender, bool allow
         element->setDismissAllowed(allowed);
 }
 
+bool PopupController::isFirstPress(engine::Object* sender) {
+    auto* item = engine::cast<engine::MenuItem>(sender);
+    if (!item || !item->isEnabled())
+        return false;
+    item->setEnabled(false);
+    return true;
+}
+
 }  // namespace DynamicTemplateControllers::Abstract

@@ -52,6 +52,8 @@ protected:
     static void injectClickHandler(engine::MenuItem* item, MenuItemClickProxy::ClickHandler* handler);
     /// Whether a click on the template's button may close the popup.
     static void setButtonDismissAllowed(engine::Object* sender, bool allowed);
+    /// For what can be taken once: switches the button off, and answers whether it was on.
+    static bool isFirstPress(engine::Object* sender);
 
 private:
     StrongPointer<EventMessage> eventMessage;

@@ -53,8 +53,15 @@ void ActiveChallengeContainer::updateAndNotify(const engine::Dictionary* update)
 
 // ---- The countdowns
 
+/// A mission that comes back under its old id counts down once more. One that still counts goes on.
+static bool isAgain(RealTimeClock* clock, double seconds) {
+    if (clock && !clock->isTicking())
+        clock->setSecondsLeft(seconds);
+    return clock != nullptr;
+}
+
 void ActiveChallengeContainer::startTimer() {
-    if (timer || challengeProfile->getSecondsLeft() <= 0)
+    if (challengeProfile->getSecondsLeft() <= 0 || isAgain(timer, challengeProfile->getSecondsLeft()))
         return;
     timer = RealTimeClock::create(challengeProfile->getSecondsLeft(), wholeSeconds, everyChange);
     timer->registerTimeTickedCallback(DELEGATE(this, timerTicked));
@@ -66,7 +73,7 @@ void ActiveChallengeContainer::startNextOccurrenceTimer() {
     const bool isKnown = challengeProfile->getSecondsLeftToNextOccurrence() > 0;
     const double seconds =
         isKnown ? challengeProfile->getSecondsLeftToNextOccurrence() : challengeProfile->getSecondsLeft();
-    if (nextOccurrenceTimer || seconds <= 0)
+    if (seconds <= 0 || isAgain(nextOccurrenceTimer, seconds))
         return;
     nextOccurrenceTimer = RealTimeClock::create(seconds, wholeSeconds, everyChange);
     if (isKnown)

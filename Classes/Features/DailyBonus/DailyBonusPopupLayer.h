@@ -117,9 +117,9 @@ public:
     virtual void runSlotMachine();
     /// Sends the request once more.
     void onRetry() override;
-    /// Collects whatever is known.
+    /// There is nothing to collect, and the bonus can be had later.
     void onCancel() override {
-        collect();
+        dismissBonusPopupWithoutShare();
     }
     void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
 

@@ -383,12 +383,13 @@ EventMessage* Controller::doShowSaleMessageForPaymentPage(bool waitForCaching, b
 }
 
 void Controller::showSaleMessageForPaymentPageCommand() {
-    doShowSaleMessageForPaymentPage(false, false);
+    if (!doShowSaleMessageForPaymentPage(false, false))
+        goOn(false);  // somebody may wait for its end
 }
 
 void Controller::showSaleMessageForPaymentPageAndUnlockUICommand() {
     screen()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
-    doShowSaleMessageForPaymentPage(false, false);
+    showSaleMessageForPaymentPageCommand();
 }
 
 EventMessage* Controller::showOutOfCoinsSaleMessage() {

@@ -267,15 +267,17 @@ private:
         const auto coinsUsual = static_cast<double>(product->getOriginalAppPrice());
         const double part = ratio(product->getPremiumPrice(), product->getOriginalPremiumPrice());
         const double whole = ratio(product->getOriginalPremiumPrice(), product->getPremiumPrice());
+        // Without a usual price nothing is more or less than it.
+        const bool hasUsualCoins = coinsUsual > 0, hasUsualPrice = part > 0;
         const std::pair<const char*, long long> percentages[] = {
-            {"AppPricePercentageMore", truncated(ratio(coinsNow, coinsUsual) * 100 - 100)},
+            {"AppPricePercentageMore", hasUsualCoins ? truncated(ratio(coinsNow, coinsUsual) * 100 - 100) : 0},
             {"AppPricePercentageOff", truncated(ratio(coinsUsual, coinsNow) * 100)},
             {"PremiumPricePercentageMore", truncated(part * 100)},
-            {"PremiumPricePercentageOff", 100 - rounded(part * 10) * 10},
-            {"PremiumPricePercentageOffCorrect", 100 - rounded(part * 100)},
-            {"PremiumPricePercentageMoreCorrect", rounded(whole * 100) - 100},
-            {"PremiumPricePercentageOffCorrectRounded", 100 - rounded(part * 10) * 10},
-            {"PremiumPricePercentageMoreCorrectRounded", rounded(whole * 10) * 10 - 100},
+            {"PremiumPricePercentageOff", hasUsualPrice ? 100 - rounded(part * 10) * 10 : 0},
+            {"PremiumPricePercentageOffCorrect", hasUsualPrice ? 100 - rounded(part * 100) : 0},
+            {"PremiumPricePercentageMoreCorrect", hasUsualPrice ? rounded(whole * 100) - 100 : 0},
+            {"PremiumPricePercentageOffCorrectRounded", hasUsualPrice ? 100 - rounded(part * 10) * 10 : 0},
+            {"PremiumPricePercentageMoreCorrectRounded", hasUsualPrice ? rounded(whole * 10) * 10 - 100 : 0},
         };
         for (const auto& [key, value] : percentages)
             text.fillDigits(key, value);

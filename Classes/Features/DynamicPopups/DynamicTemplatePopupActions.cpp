@@ -26,10 +26,12 @@
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/Parsers/AbstractJsonParser.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Objects/ClosureDelegate.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -298,11 +300,28 @@ static bool isOffline() {
     return locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
 }
 
+static bool containsDeeply(const Array* elements, const TemplateElement* wanted);
+
+/// Boxes and groups have elements of their own.
+template <class... Box>
+static bool isInside(const engine::Object* element, const TemplateElement* wanted) {
+    const auto has = [&](const auto* box) { return box && containsDeeply(box->getElements(), wanted); };
+    return (has(dynamic_cast<const Box*>(element)) || ...);
+}
+
+static bool containsDeeply(const Array* elements, const TemplateElement* wanted) {
+    return elements && std::any_of(elements->begin(), elements->end(), [&](const engine::Object* element) {
+               return element == wanted ||
+                      isInside<GroupElement, SaleBoxElement, BoxElement, PromotionBoxElement, IteratorElement>(element,
+                                                                                                               wanted);
+           });
+}
+
 /// A button beside rows with radio buttons buys what the player has picked there.
 bool DynamicTemplatePopupLayer::isForPickedRow(ClickableElement* button) const {
     const auto* rows = getTemplateLayer() ? getTemplateLayer()->getIterator() : nullptr;
     const auto* radioButtons = rows ? getTemplateLayer()->getRadioButtons() : nullptr;
-    return radioButtons && !radioButtons->isEmpty() && !rows->getElements()->containsObject(button);
+    return radioButtons && !radioButtons->isEmpty() && !containsDeeply(rows->getElements(), button);
 }
 
 void DynamicTemplatePopupLayer::actionBuy(const Click& click) {
@@ -364,6 +383,18 @@ void DynamicTemplatePopupLayer::afterCoinStoreBonusCollect(ServerAPIResult* resu
 
 // ---- Coupons and rewards
 
+/// Takes the coins back that were shown before the server refused them.
+using CouponAnswer = ClosureDelegate<ClaimCouponResult*>;
+static CouponAnswer* answerToCoupon(const std::function<void()>& putBack = nullptr) {
+    return CouponAnswer::create([putBack](const ClaimCouponResult* result) {
+        if (result && result->isSuccess())
+            return;
+        if (putBack)
+            putBack();
+        locator()->getLobbyEngine()->pullPlayer();
+    });
+}
+
 /// The player has the coins at once. What the server says next of his balance has them too.
 static void grantCoins(Node* node, long long amount) {
     locator()->getActivePlayerService()->increasePlayerBalance(static_cast<double>(amount));
@@ -397,13 +428,18 @@ void DynamicTemplatePopupLayer::actionCollect(Node* node) {
 
 void DynamicTemplatePopupLayer::actionClaimCoupon(Node* node) {
     const auto* coupons = listFor(node, message, &EventMessageData::getCoupons);
-    if (auto* coupon = chosenFrom<GameCouponPublish>(coupons, node))
-        claimCoupon(node, coupon);
+    if (const auto* coupon = chosenFrom<GameCouponPublish>(coupons, node))
+        if (const long long coins = claimCoupon(coupon, answerToCoupon()); coins > 0)
+            grantCoins(node, coins);
 }
 
-void DynamicTemplatePopupLayer::claimCoupon(Node* node, GameCouponPublish* coupon) {
-    locator()->getLobbyEngine()->claimCoupon(coupon, nullptr);
-    grantCoins(node, DynamicTemplateUtils::rewardValueClaimCoupon(coupon->getGameCoupon()));
+/// Answers what it is worth: nothing when it is taken already.
+long long DynamicTemplatePopupLayer::claimCoupon(const GameCouponPublish* coupon,
+                                                 AbstractVoidDelegate1<ClaimCouponResult*>* answer) {
+    auto* lobby = locator()->getLobbyEngine();
+    if (!lobby->claimCoupon(coupon, answer))
+        return 0;
+    return DynamicTemplateUtils::rewardValueClaimCoupon(coupon->getGameCoupon());
 }
 
 void DynamicTemplatePopupLayer::actionClaimFirstCoupon(Node* node) {
@@ -412,23 +448,24 @@ void DynamicTemplatePopupLayer::actionClaimFirstCoupon(Node* node) {
     if (!coupon)
         return;
     coupons->removeObjectAtIndex(0);
-    claimCoupon(node, coupon);
+    const auto putBack = [list = StrongPointer(coupons), coupon] { list->insertObject(coupon, 0); };
+    if (const long long coins = claimCoupon(coupon, answerToCoupon(putBack)); coins > 0)
+        grantCoins(node, coins);
 }
 
 void DynamicTemplatePopupLayer::actionClaimAllCoupons(Node* node) {
     const auto* coupons = listFor(node, message, &EventMessageData::getCoupons);
     long long sum = 0;
-    for (auto* coupon : coupons ? coupons->all<GameCouponPublish>() : std::vector<GameCouponPublish*>()) {
-        locator()->getLobbyEngine()->claimCoupon(coupon, nullptr);
-        sum += DynamicTemplateUtils::rewardValueClaimCoupon(coupon->getGameCoupon());
-    }
+    for (const auto* coupon : coupons ? coupons->all<GameCouponPublish>() : std::vector<GameCouponPublish*>())
+        sum += claimCoupon(coupon, answerToCoupon());
     if (sum > 0)
         grantCoins(node, sum);
 }
 
 void DynamicTemplatePopupLayer::actionCollectReward(Node* node) {
     const auto* rewards = listFor(node, message, &EventMessageData::getDataRewards);
-    if (const auto* reward = chosenFrom<EventMessageData_::Rewards>(rewards, node))
+    auto* reward = chosenFrom<EventMessageData_::Rewards>(rewards, node);
+    if (reward && locator()->getLobbyEngine()->getRewardClaims()->begin("reward", reward))
         grantCoins(node, DynamicTemplateUtils::rewardValueDataRewards(reward));
 }
 

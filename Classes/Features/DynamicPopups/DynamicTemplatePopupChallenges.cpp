@@ -11,6 +11,8 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
 #include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Objects/ClosureDelegate.h"
 
 using engine::Dictionary;
 using engine::String;
@@ -66,6 +68,26 @@ static bool isCompleted(const EventMessage* message, long long goalId) {
     return false;
 }
 
+/// From then on the message doesn't offer its reward any more.
+static void removeCompletedGoal(const EventMessage* message, long long goalId) {
+    auto* goals = message && message->getData() ? message->getData()->getCompletedGoals() : nullptr;
+    for (const StrongPointer<Dictionary> json : goals ? goals->all<Dictionary>() : std::vector<Dictionary*>())
+        if (AbstractJsonParser::getLongLong(json, "Id") == goalId)
+            goals->removeObject(json);
+}
+
+/// Ends the claim with the server's answer, which knows what the player has.
+static ClosureDelegate<ServerAPIResult*>* answerToClaim(const std::string& reward, EventMessage* message,
+                                                        long long goalId) {
+    return ClosureDelegate<ServerAPIResult*>::create([=, held = StrongPointer(message)](const ServerAPIResult* result) {
+        const bool isGranted = result && result->isSuccess();
+        locator()->getLobbyEngine()->getRewardClaims()->end(reward, isGranted, held);
+        if (isGranted)
+            return removeCompletedGoal(held, goalId);
+        locator()->getLobbyEngine()->pullPlayer();
+    });
+}
+
 void DynamicTemplatePopupLayer::actionSettleChallengeReward(const Click& click) {
     const long long id = challengeOf(message);
     if (id >= 0)
@@ -79,20 +101,26 @@ void DynamicTemplatePopupLayer::actionSettleChallengeReward(engine::Node* node, 
     if (!profile)
         return;
     auto* service = locator()->getRemoteEngineServices()->getSettleChallengeRewardService();
+    auto* claims = locator()->getLobbyEngine()->getRewardClaims();
+    std::string name = "challenge " + std::to_string(challengeId);
     long long reward = 0;
     if (parameter) {
         const long long goalId = goalIdFrom(
             DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(parameter, nullptr, message, product));
         const auto* goal = isCompleted(message, goalId) ? findGoal(profile, goalId) : nullptr;
         Tracking::trackPopupClick(message, profile, goal);
-        if (!goal)
+        name += " goal " + std::to_string(goalId);
+        if (!goal || !claims->begin(name, message))
             return;
         reward = challenges()->getChallengeGoalTotalRewardValue(goal, true);
-        service->settleChallengeReward(challengeId, goalId, nullptr);
+        service->settleChallengeReward(challengeId, goalId, answerToClaim(name, message, goalId));
     } else {
+        constexpr long long noGoal = -1;
         Tracking::trackPopupClick(message, profile);
+        if (!claims->begin(name, message))
+            return;
         reward = challenges()->getChallengeTotalRewardValue(profile, true);
-        service->settleChallengeReward(challengeId, nullptr);
+        service->settleChallengeReward(challengeId, answerToClaim(name, message, noGoal));
     }
     if (node && reward > 0) {
         const auto coins = static_cast<double>(reward);

@@ -4,7 +4,9 @@
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Product.h"
+#include "Classes/Utils/Objects/DelegatesForward.h"
 
+class ClaimCouponResult;
 class ClickableElement;
 class DynamicBonusResult;
 class ServerAPIResult;
@@ -139,7 +141,7 @@ private:
 
     void actionCollect(engine::Node* node);
     void actionClaimCoupon(engine::Node* node);
-    void claimCoupon(engine::Node* node, GameCouponPublish* coupon);
+    static long long claimCoupon(const GameCouponPublish* coupon, AbstractVoidDelegate1<ClaimCouponResult*>* answer);
     void actionClaimFirstCoupon(engine::Node* node);
     void actionClaimAllCoupons(engine::Node* node);
     void actionCollectReward(engine::Node* node);

@@ -70,7 +70,7 @@ bool DynamicVisualsCachingHeap::shouldReloadVisuals(const EventMessage* message)
     const auto stored =
         static_cast<float>(engine::UserDefault::sharedUserDefault()->getDoubleForKey(versionKey(message), noVersion));
     if (stored != noVersion)
-        return versionOf(message) - stored >= 0.001f;
+        return versionOf(message) - stored > 0.0005f;  // they have three decimals, more or less
     if (!isMessageCached(message))
         return true;
     keepVisualsVersion(message);

@@ -305,14 +305,18 @@ void DynamicGiftTimerPopupLayer::showRoundsReward() {
 }
 
 void DynamicGiftTimerPopupLayer::collectReward() {
-    if (const auto* coupon = getGameCouponResult())
-        locator()->getLobbyEngine()->claimCoupon(coupon, DELEGATE(this, claimCouponResultReceived));
+    auto* lobby = locator()->getLobbyEngine();
+    const auto* coupon = getGameCouponResult();
+    if (coupon && !lobby->isCouponTaken(coupon))
+        lobby->claimCoupon(coupon, DELEGATE(this, claimCouponResultReceived));
     else
         settleReward();
 }
 
-void DynamicGiftTimerPopupLayer::claimCouponResultReceived(ClaimCouponResult*) {
-    settleReward();
+void DynamicGiftTimerPopupLayer::claimCouponResultReceived(ClaimCouponResult* result) {
+    if (result && result->isSuccess())
+        return settleReward();
+    collectSourceNode = nullptr;  // the player may try again
 }
 
 void DynamicGiftTimerPopupLayer::settleReward() {
@@ -322,7 +326,7 @@ void DynamicGiftTimerPopupLayer::settleReward() {
 }
 
 void DynamicGiftTimerPopupLayer::receiveDynamicBonusReward(ServerAPIResult* result) {
-    if (result && result->getPlayer()) {
+    if (result && result->isSuccess() && result->getPlayer()) {
         actionCollectGiftRewardItem(collectSourceNode);
         locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);  // he has the reward
     }

@@ -282,31 +282,45 @@ void GiftsPopupEngine::updateReceivedGiftsTable() {
 }
 
 void GiftsPopupEngine::collectGift(CollectedGiftsTableRowCell* row, PendingRequest* request, bool giftBack) {
-    if (!request || isOffline(request->isSystem() ? SocialCheck::Skip : SocialCheck::Needed) || !isPending(request))
+    using enum PendingRequest::AcceptanceState;
+    if (!request || request->getAcceptanceState() != Waiting ||
+        isOffline(request->isSystem() ? SocialCheck::Skip : SocialCheck::Needed) || !isPending(request))
         return;
-    request->setAcceptanceState(PendingRequest::AcceptanceState::Collecting);
+    if (giftBack && request->getGiftType() == GiftType::Unknown)
+        return;
+    request->setAcceptanceState(Collecting);
     if (!giftBack)
         return finishAcceptingGift(row, request);
-    collectingCell = row;
-    collectingGift = request;
+    answeredGifts.push_back({row, request});
+    if (answeredGifts.size() == 1)
+        sendGiftBack();
+}
+
+/// One after the other: the lobby sends a single gift at a time.
+void GiftsPopupEngine::sendGiftBack() {
     auto* lobby = locator()->getLobbyEngine();
-    const GiftType type = request->getGiftType();
-    if (type == GiftType::FreeCoins)
+    auto* request = answeredGifts.front().request.getObject();
+    if (request->getGiftType() == GiftType::FreeCoins)
         lobby->sendCoinsGift(Array::create({request}), this, &GiftsPopupEngine::giftedBack);
-    else if (type != GiftType::Unknown)
+    else
         lobby->send5RoundsGift(Array::create({request}), this, &GiftsPopupEngine::giftedBack);
 }
 
 void GiftsPopupEngine::giftedBack(GiftType, Code code) {
-    const auto row = std::exchange(collectingCell, nullptr);
-    const auto request = std::exchange(collectingGift, nullptr);
-    if (request && (code == Code::Success || code == Code::EmptyResponse)) {
+    if (answeredGifts.empty())
+        return;
+    const StrongPointer<GiftsPopupEngine> held = this;
+    const auto [row, request] = answeredGifts.front();
+    answeredGifts.pop_front();
+    if (code == Code::Success || code == Code::EmptyResponse) {
         locator()->getLobbyEngine()->handleUserReceivedGiftToday(request->getSenderId());
         updateCellsGiftBackBtn();
     }
     finishAcceptingGift(row, request);
     if (delegate)
         delegate->giftsPopupGiftedBack();
+    if (!answeredGifts.empty())
+        sendGiftBack();
 }
 
 void GiftsPopupEngine::updateCellsGiftBackBtn() {
@@ -324,7 +338,7 @@ void GiftsPopupEngine::finishAcceptingGift(CollectedGiftsTableRowCell* row, Pend
         return;
     const StrongPointer<GiftsPopupEngine> held = this;  // the popup may go
     const GiftType type = request->getGiftType();
-    if (type == GiftType::FreeCoins && row)
+    if (type == GiftType::FreeCoins && row && row->getGift() == request)  // else it was scrolled away
         row->showCollectedFreeCoins();
     else if (type != GiftType::FreeCoins && type != GiftType::Unknown)
         dismissPopup();  // the player goes on to his free rounds

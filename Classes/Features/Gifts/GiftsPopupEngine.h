@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "Classes/Features/Gifts/CollectedGiftsTableRowCell.h"
 #include "Classes/Features/Gifts/FriendsTableRowCell.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
@@ -106,6 +108,7 @@ private:
     void sendGiftTo(GiftType type, engine::Array* friends);
     void onSendGiftResultReceived(GiftType type, ServerAPIResultCode code);
 
+    void sendGiftBack();
     void giftedBack(GiftType type, ServerAPIResultCode code);
     void finishAcceptingGift(CollectedGiftsTableRowCell* row, PendingRequest* request);
     void updateCellsGiftBackBtn();
@@ -123,8 +126,11 @@ private:
     WeakPointer<engine::TableView> friendsTable;
     WeakPointer<engine::TableView> receivedGiftsTable;
     WeakPointer<CheckBoxControl> allFriendsCheckBox;
-    StrongPointer<PendingRequest> collectingGift;  // while something goes back to its sender
-    StrongPointer<CollectedGiftsTableRowCell> collectingCell;
+    struct AnsweredGift {
+        StrongPointer<CollectedGiftsTableRowCell> row;
+        StrongPointer<PendingRequest> request;
+    };
+    std::deque<AnsweredGift> answeredGifts;  // collected as soon as something has gone back
     bool spinnerVisible = false;
     bool sendGiftImmediately = false;
 };

@@ -11,7 +11,7 @@
 #include "Classes/Model/Player/HiddenGift.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
-#include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Objects/ClosureDelegate.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Math/Truncated.h"
@@ -102,20 +102,26 @@ bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node,
     return showHiddenGiftIfAvailable(type, node, CallWithObject::create(target, selector, node));
 }
 
-void HiddenGiftsController::claimHiddenGift(const HiddenGift* gift) {
+void HiddenGiftsController::claimHiddenGift(HiddenGift* gift) {
+    using Answer = ClosureDelegate<ClaimHiddenGiftResult*>;
     locator()->getRemoteEngineServices()->getHiddenGiftService()->claimEntitlementHiddenGift(
-        gift->getMask(), DELEGATE(this, hiddenGiftResponce));
+        gift->getMask(), Answer::create([self = WeakPointer(this), gift = StrongPointer(gift)](const auto* result) {
+            if (self)
+                self->hiddenGiftResponce(gift, result);
+        }));
 }
 
-void HiddenGiftsController::hiddenGiftResponce(ClaimHiddenGiftResult* result) {
-    const HiddenGift* claimed = result->isSuccess() ? result->getGift() : nullptr;
-    if (!claimed)
-        return;  // not to be found again until the next start
-    auto* waiting = Array::create();
-    for (auto* element : *giftsInProcessing)
-        if (static_cast<HiddenGift*>(element)->getMask() != claimed->getMask())
-            waiting->addObject(element);
-    giftsInProcessing = waiting;
+/// Refused, it can be found again.
+void HiddenGiftsController::hiddenGiftResponce(const HiddenGift* gift, const ClaimHiddenGiftResult* result) {
+    giftsInProcessing->removeObject(gift);
+    if (!result || !result->isSuccess() || !result->getGift())
+        return;
+    auto* players = locator()->getActivePlayerService();
+    if (result->getPlayerPOCO())
+        players->updateActivePlayer(result->getPlayerPOCO(), false);
+    const auto* player = players->getActivePlayer();
+    if (auto* data = player ? player->getGameData() : nullptr)
+        data->setEntitlementHiddenGiftValue(data->getEntitlementHiddenGiftValue() & ~gift->getMask());
 }
 
 void HiddenGiftsController::showHiddenGift(const HiddenGift* gift, Node* node) {

@@ -35,9 +35,9 @@ public:
 
 private:
     bool isAvailable(const HiddenGift* gift) const;
-    void claimHiddenGift(const HiddenGift* gift);
+    void claimHiddenGift(HiddenGift* gift);
     static void showHiddenGift(const HiddenGift* gift, engine::Node* node);
-    void hiddenGiftResponce(ClaimHiddenGiftResult* result);
+    void hiddenGiftResponce(const HiddenGift* gift, const ClaimHiddenGiftResult* result);
 
     StrongPointer<engine::Array> allHiddenGifts;
     StrongPointer<engine::Array> giftsInProcessing;

@@ -281,7 +281,6 @@ void Popup::collectCheckBoxClicked(engine::Object*) {
 }
 
 void Popup::popupDismissed() {
-    constexpr float secondsToCollect = 2;
     if (std::exchange(collected, true))
         return BaseGameEventPopupLayer::popupDismissed();
     unschedule(&Popup::brakeSlotMachine);
@@ -294,7 +293,7 @@ void Popup::popupDismissed() {
         collectButton, winningJackpot->getWinValue(), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
     audio()->playSoundEffectGroup("MoneyFlare.wav");
     trackWin();
-    dismissPopupAfter(secondsToCollect);
+    dismissPopupAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));
 }
 
 void Popup::trackWin() const {

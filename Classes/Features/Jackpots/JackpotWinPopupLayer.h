@@ -39,6 +39,10 @@ public:
     void popupPresentationFinished() override;
     /// Pays the first time, and the popup goes once the coins have arrived.
     void popupDismissed() override;
+    bool keyBackClicked() override {
+        popupDismissed();
+        return true;
+    }
 
     void slotMachineStopped(SlotMachineLayer*) override;
     int slotMachineGetVisibleItemsNumber(SlotMachineLayer*, int) override { return 1; }

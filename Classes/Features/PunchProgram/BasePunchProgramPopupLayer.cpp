@@ -65,6 +65,10 @@ bool BasePunchProgramPopupLayer::isFlowPaused() const {
 
 void BasePunchProgramPopupLayer::resumeFlow(PunchProgram* newProgram) {
     engine::log("[PUNCH/POPUPS] [%s]", "resumeFlow");
+    goOn(newProgram);
+}
+
+void BasePunchProgramPopupLayer::goOn(PunchProgram* newProgram) {
     program = newProgram;
     if (!std::exchange(isSettingPunch, false))
         stopSpinner();

@@ -25,9 +25,12 @@ public:
     PunchProgramSpriteProvider* getSpriteProvider() const { return spriteProvider.getInterface(); }
 
     /// The popup waits for the server's answer; true too while anything else shows the spinner over the screen.
-    bool isFlowPaused() const;
+    virtual bool isFlowPaused() const;
     /// The answer has come. Overriders show the new programme and call the base.
     virtual void resumeFlow(PunchProgram* newProgram);
+    /// The server has refused the request, and nothing has changed. Overriders let the player try again or leave, and
+    /// call the base.
+    virtual void requestFailed(PunchProgram* newProgram) { goOn(newProgram); }
 
     void onEnter() override;
     void uninitialize() override;
@@ -39,6 +42,7 @@ protected:
     void handleFlowPausingEvent(PunchProgramPopupEvent event, engine::Dictionary* data = nullptr);
 
 private:
+    void goOn(PunchProgram* newProgram);
     void stopSpinner();
     void notify(const char* caller, PunchProgramPopupEvent event, engine::Dictionary* data);
 

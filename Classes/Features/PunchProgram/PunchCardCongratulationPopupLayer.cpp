@@ -86,6 +86,12 @@ void PunchCardCongratulationPopupLayer::startClicked(engine::Object*) {
                                   : PunchProgramPopupEvent::CollectFinalPunchClicked);
 }
 
+void PunchCardCongratulationPopupLayer::requestFailed(PunchProgram* newProgram) {
+    FramedPunchPopupLayer::requestFailed(newProgram);
+    if (getStartButton())
+        getStartButton()->setEnabled(true);
+}
+
 void PunchCardCongratulationPopupLayer::resumeFlow(PunchProgram* newProgram) {
     constexpr float secondsOfFlight = 2;
     FramedPunchPopupLayer::resumeFlow(newProgram);

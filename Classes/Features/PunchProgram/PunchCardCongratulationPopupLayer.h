@@ -28,6 +28,7 @@ public:
     void onEnter() override;
     /// The coins fly, and after two seconds the popup is over.
     void resumeFlow(PunchProgram* newProgram) override;
+    void requestFailed(PunchProgram* newProgram) override;
     void startClicked(engine::Object* sender);
 
 private:

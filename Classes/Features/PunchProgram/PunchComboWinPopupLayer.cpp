@@ -33,9 +33,17 @@ void PunchComboWinPopupLayer::onEnter() {
 void PunchComboWinPopupLayer::startClicked(engine::Object*) {
     if (!checkConnection())
         return;
+    if (getActionButton())
+        getActionButton()->setEnabled(false);
     play("Press.wav");
     track(Tracking_Event_Name::Prize, Tracking_Action::Collect, Tracking_Event::ComboPrize);
     handleFlowPausingEvent(PunchProgramPopupEvent::CollectComboPrizeClicked);
+}
+
+void PunchComboWinPopupLayer::requestFailed(PunchProgram* newProgram) {
+    FramedPunchPopupLayer::requestFailed(newProgram);
+    if (getActionButton())
+        getActionButton()->setEnabled(true);
 }
 
 void PunchComboWinPopupLayer::resumeFlow(PunchProgram* newProgram) {

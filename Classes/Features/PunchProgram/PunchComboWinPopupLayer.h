@@ -18,5 +18,6 @@ public:
     void onEnter() override;
     /// The coins fly, and the popup is over.
     void resumeFlow(PunchProgram* newProgram) override;
+    void requestFailed(PunchProgram* newProgram) override;
     void startClicked(engine::Object* sender);
 };

@@ -183,6 +183,16 @@ void PunchMegaPrizePopupLayer::collectPrizeClicked(engine::Object*) {
         getCollectLayer()->runAction(engine::ScaleTo::create(0.5f, 0.0f));
 }
 
+void PunchMegaPrizePopupLayer::requestFailed(PunchProgram* newProgram) {
+    FramedPunchPopupLayer::requestFailed(newProgram);
+    playerBefore = nullptr;
+    if (getCollectButton())
+        getCollectButton()->setEnabled(true);
+    if (getCollectLayer())
+        getCollectLayer()->runAction(engine::ScaleTo::create(0.5f, 1.0f));
+    show(getCloseButton(), true);
+}
+
 void PunchMegaPrizePopupLayer::resumeFlow(PunchProgram* newProgram) {
     FramedPunchPopupLayer::resumeFlow(newProgram);
     const auto* collection =

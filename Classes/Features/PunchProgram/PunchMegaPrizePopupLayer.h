@@ -35,6 +35,7 @@ public:
     void onEnter() override;
     void closeClicked(engine::Object* sender) override;
     void resumeFlow(PunchProgram* newProgram) override;
+    void requestFailed(PunchProgram* newProgram) override;
     void willBeRemovedFropPopupQueue() override;
     void onCollectedCoinArrived(CollectedCoinsAnimationLayer*, int) override {}
     void collectPrizeClicked(engine::Object* sender);

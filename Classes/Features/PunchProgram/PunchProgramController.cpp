@@ -111,8 +111,10 @@ void PunchProgramControllerImpl::showPunchCardPopup() {
 }
 
 void PunchProgramControllerImpl::updateState() {
-    if (popupsController)
-        popupsController->updateDesignatedState();
+    if (!popupsController)
+        return;
+    popupsController->takeUpAgain();
+    popupsController->updateDesignatedState();
 }
 
 void PunchProgramControllerImpl::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup,
@@ -122,7 +124,7 @@ void PunchProgramControllerImpl::handlePunchProgramPopupEvent(BasePunchProgramPo
 }
 
 void PunchProgramControllerImpl::checkForPendingPunchPopups() {
-    if (!hasPendingPopups() && !hasDisplayedPopups())
+    if (!popupsController || popupsController->endFlow())
         listeners.notify(&PunchProgramControllerListener::onPunchProgramPopupsCompleted);
 }
 
@@ -178,7 +180,7 @@ void PunchProgramControllerImpl::loadPunchProgramPopupIfAvailable() {
 
 void PunchProgramControllerImpl::handleAvailableServerResult(ServerAPIResult* result) {
     if (!result->isSuccess())
-        return;
+        return checkForPendingPunchPopups();  // whoever waits goes on without it
     takeAvailability(result);
     if (!isLoadingResources())
         return showPunchProgramPopup();

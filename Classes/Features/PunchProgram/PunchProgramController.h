@@ -64,7 +64,7 @@ public:
     virtual void showPunchCardPopup() = 0;
     /// Asks the server for the programme first, and waits for its pictures.
     virtual void loadPunchProgramPopupIfAvailable() = 0;
-    /// Works out anew which popup is due.
+    /// Works out anew which popup is due, also of those that the player has put aside.
     virtual void updateState() = 0;
     /// For popups that were made without the flow.
     virtual void handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup, PunchProgramPopupEvent event,

@@ -76,12 +76,25 @@ bool Popups::isNewCollectionUnlocked() const {
 
 // ---- Transitions
 
+void Popups::showPunchProgramPopup() {
+    takeUpAgain();
+    if (_currentState != State::Lobby_WaitingForResponse)
+        handleInternalEvent(InternalEvent::ShowPopupRequested);
+}
+
 void Popups::handleInternalEvent(InternalEvent event) {
     engine::log("[PUNCH/POPUPS] Registered event: %s", Flow::getInternalEventName(event).c_str());
     performTransition(Flow::getTransition(_currentState, event));
 }
 
 void Popups::performTransition(Transition transition) {
+    ++transitionsRunning;
+    runTransition(transition);
+    --transitionsRunning;
+    punches()->checkForPendingPunchPopups();
+}
+
+void Popups::runTransition(Transition transition) {
     for (std::optional<Transition> next = transition; next; next = getNext(transition)) {
         transition = *next;
         engine::log("[PUNCH/POPUPS] Performing Transition: %s", Flow::getTransitionName(transition).c_str());
@@ -235,8 +248,11 @@ void Popups::enterDesignatedState() {
                 static_cast<int>(_currentState));
     // With one card left there is nothing to draw for. If the server can't be reached, the player may try it himself.
     if (_designatedState == State::Raffle_WaitingForSpin && !instantDrawFailed &&
-        PunchProgramUtils::getRafflePunchCardCount() == 1)
-        return drawCard(DELEGATE(this, onDrawCardInstantResult));
+        PunchProgramUtils::getRafflePunchCardCount() == 1) {
+        if (!std::exchange(isDrawingInstantly, true))
+            drawCard(DELEGATE(this, onDrawCardInstantResult));
+        return;
+    }
     if (_designatedState == State::None || _designatedState == _currentState)
         return;
     dismissForNext(Flow::getPopupType(_designatedState));
@@ -265,8 +281,21 @@ Popups::State Popups::updateDesignatedState() {
 
 // ---- Popups
 
+bool Popups::hasPendingPopups() {
+    const State desired = updateDesignatedState();
+    return desired != State::None && desired != putAside;
+}
+
+bool Popups::endFlow() {
+    if (hasDisplayedPopups() || transitionsRunning > 0 || isDrawingInstantly ||
+        Flow::isWaitingForResponse(_currentState))
+        return false;
+    putAside = updateDesignatedState();
+    return true;
+}
+
 void Popups::checkPendingPopups() {
-    if (hasPendingPopups())
+    if (updateDesignatedState() != State::None)
         presentPendingPopup();
 }
 
@@ -274,11 +303,20 @@ static engine::Object* firstPopup() {
     return engine::Director::sharedDirector()->getPopupsQueue()->firstObject();
 }
 
+static bool isPaid(Popups::State state) {
+    using enum Popups::State;
+    return state == MiddlePunch_DisplayingResults || state == FinalPunch_DisplayingResults ||
+           state == MegaPrize_DisplayingResults || state == XCardCombo_DisplayingResults;
+}
+
 void Popups::presentPendingPopup() {
     auto* manager = locator()->getGUIManager();
     const auto type = Flow::getPopupType(_designatedState);
     const auto open = popups.find(type);
     if (open == popups.end() || !open->second || open->second->isBeingDismissed()) {
+        requestFailed = false;
+        if (isPaid(_designatedState))
+            return performTransition(Transition::ShowDesiredPopup);  // the popup that asked for it has gone
         auto* popup = Flow::createPopup(type, this);
         popups[type] = popup;
         return manager->presentPopupLayer(popup, true);
@@ -289,7 +327,9 @@ void Popups::presentPendingPopup() {
             break;
         manager->dismissPopupLayer(above);
     }
-    if (popup->isFlowPaused())
+    if (std::exchange(requestFailed, false))
+        popup->requestFailed(punches()->getPunchProgram());
+    else if (popup->isFlowPaused())
         popup->resumeFlow(punches()->getPunchProgram());
 }
 
@@ -334,7 +374,14 @@ void Popups::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup, Pop
         default:
             break;
     }
+    if (isAnswerAwaited())
+        return;  // the second of two quick presses
     performTransition(Flow::getTransition(_currentState, event));
+}
+
+/// By a popup, which stays until then.
+bool Popups::isAnswerAwaited() const {
+    return _currentState != State::Lobby_WaitingForResponse && Flow::isWaitingForResponse(_currentState);
 }
 
 void Popups::onPopupAppeared(const BasePunchProgramPopupLayer* popup) {
@@ -357,12 +404,16 @@ void Popups::onPopupAppeared(const BasePunchProgramPopupLayer* popup) {
 }
 
 void Popups::closePopup(BasePunchProgramPopupLayer* popup) {
+    if (isAnswerAwaited())
+        return;
     const auto type = popup ? popup->getPunchProgramPopupType() : PopupType::None;
     if (type == PopupType::HowToCollect)
         locator()->getCurrentSessionDataService()->setPunchProgramWelcome(false);
     const bool isEnd = type == PopupType::Raffle && !hasPendingPopups();
+    ++transitionsRunning;
     if (popup)
         popup->dismissSelf();
+    --transitionsRunning;
     performTransition(
         Flow::getTransition(_currentState, isEnd ? PopupEvent::CollectionShows : PopupEvent::CloseClicked));
 }
@@ -401,6 +452,7 @@ void Popups::callServer(Transition transition) {
 
 void Popups::settlePrize(PunchPrizeType prize) {
     settlingPrize = prize;
+    cardsBeforeSettling = punches()->getPunchProgram() ? punches()->getPunchProgram()->getTotalCardsCompleted() : 0;
     service()->settlePunchProgramReward(prize, DELEGATE(this, onSettleRewardResult));
 }
 
@@ -420,6 +472,8 @@ void Popups::onAcknowledgeResult(ServerAPIResult* result) {
 
 void Popups::onGetLatestResult(ServerAPIResult* result) {
     resultDelegate->execute(result);
+    if (_currentState != State::Lobby_WaitingForResponse)
+        return;  // the player has gone on meanwhile
     handleInternalEvent(result->isSuccess() ? InternalEvent::LatestDataReceived
                                             : InternalEvent::LatestDataRequestFailed);
 }
@@ -429,11 +483,17 @@ void Popups::onSetPunchResult(ServerAPIResult* result) {
     const int before = countPunches();
     resultDelegate->execute(result);
     PunchProgramTracking::trackPunchEvent(PunchProgramTracking::Tracking_Event_Name::Punch);
-    handleInternalEvent(result->isSuccess() && countPunches() > before ? InternalEvent::SetPunchSucceeded
-                                                                       : InternalEvent::SetPunchFailed);
+    requestFailed = !result->isSuccess() || countPunches() <= before;
+    handleInternalEvent(requestFailed ? InternalEvent::SetPunchFailed : InternalEvent::SetPunchSucceeded);
 }
 
-static Popups::InternalEvent eventForSettled(PunchPrizeType prize) {
+/// The server answers without paying for a card that has run out meanwhile.
+static bool isFinalPrizePaid(int cardsBefore) {
+    const auto* card = activeCard();
+    return !card || card->getIsFinalSettled() || punches()->getPunchProgram()->getTotalCardsCompleted() > cardsBefore;
+}
+
+static Popups::InternalEvent eventForSettled(PunchPrizeType prize, int cardsBefore) {
     using Event = Popups::InternalEvent;
     const auto* program = punches()->getPunchProgram();
     switch (prize) {
@@ -445,7 +505,7 @@ static Popups::InternalEvent eventForSettled(PunchPrizeType prize) {
                        ? Event::PrizeSettled_MiddlePunch
                        : Event::PrizeSettleFailed;
         case PunchPrizeType::FinalPunch:
-            return Event::PrizeSettled_FinalPunch;
+            return isFinalPrizePaid(cardsBefore) ? Event::PrizeSettled_FinalPunch : Event::PrizeSettleFailed;
         case PunchPrizeType::Collection:
             return Event::PrizeSettled_Collection;
         case PunchPrizeType::XCardsCombo:
@@ -457,7 +517,10 @@ static Popups::InternalEvent eventForSettled(PunchPrizeType prize) {
 
 void Popups::onSettleRewardResult(ServerAPIResult* result) {
     resultDelegate->execute(result);
-    handleInternalEvent(result->isSuccess() ? eventForSettled(settlingPrize) : InternalEvent::PrizeSettleFailed);
+    const auto event =
+        result->isSuccess() ? eventForSettled(settlingPrize, cardsBeforeSettling) : InternalEvent::PrizeSettleFailed;
+    requestFailed = event == InternalEvent::PrizeSettleFailed;
+    handleInternalEvent(event);
 }
 
 bool Popups::takeDrawnCard(ServerAPIResult* result) {
@@ -470,10 +533,12 @@ bool Popups::takeDrawnCard(ServerAPIResult* result) {
 }
 
 void Popups::onDrawCardResult(ServerAPIResult* result) {
-    handleInternalEvent(takeDrawnCard(result) ? InternalEvent::RaffleResultReceived : InternalEvent::RaffleFailed);
+    requestFailed = !takeDrawnCard(result);
+    handleInternalEvent(requestFailed ? InternalEvent::RaffleFailed : InternalEvent::RaffleResultReceived);
 }
 
 void Popups::onDrawCardInstantResult(ServerAPIResult* result) {
+    isDrawingInstantly = false;
     instantDrawFailed = !takeDrawnCard(result);
     handleInternalEvent(instantDrawFailed ? InternalEvent::RaffleFailed : InternalEvent::InstantRaffleResultReceived);
 }

@@ -26,8 +26,9 @@ public:
     PunchProgramPopupsController();
     ~PunchProgramPopupsController() override;
 
-    void showPunchProgramPopup() { handleInternalEvent(InternalEvent::ShowPopupRequested); }
-    void showCardPunchProgramPopup() { handleInternalEvent(InternalEvent::ShowPopupRequested); }
+    /// Nothing happens while the programme is being asked for.
+    void showPunchProgramPopup();
+    void showCardPunchProgramPopup() { showPunchProgramPopup(); }
     void showPunchCardPopup() { handleInternalEvent(InternalEvent::ShowCardPopupRequested); }
 
     void handleInternalEvent(InternalEvent event);
@@ -38,11 +39,16 @@ public:
     /// Works out what the player should see, and answers it.
     State updateDesignatedState();
     PunchProgramPopupType getDesignatedState() { return PunchProgramFlow::getPopupType(updateDesignatedState()); }
-    bool hasPendingPopups() { return updateDesignatedState() != State::None; }
+    /// What the player has put aside doesn't count.
+    bool hasPendingPopups();
     /// Shows the popup that is due, if any, outside the flow.
     void checkPendingPopups();
     void presentPendingPopup();
 
+    /// Nothing is shown, and nothing follows: what is still due has been put aside from now on.
+    bool endFlow();
+    /// What was put aside is due again.
+    void takeUpAgain() { putAside = State::None; }
     bool hasDisplayedPopups() { return displayedPopupsCount() > 0; }
     int displayedPopupsCount();
     /// Also true for a popup that has gone without a word.
@@ -65,6 +71,8 @@ private:
     void designateCardStatus();
     void callServer(Transition transition);
     void enterDesignatedState();
+    void runTransition(Transition transition);
+    bool isAnswerAwaited() const;
     void dismissForNext(PunchProgramPopupType next);
     void dismissEverything();
     void returnFromHowToCollect();
@@ -97,6 +105,11 @@ private:
     std::map<PunchProgramPopupType, WeakPointer<BasePunchProgramPopupLayer>> popups;
     State _currentState = State::None;
     State _designatedState = State::None;
+    State putAside = State::None;
     PunchPrizeType settlingPrize = PunchPrizeType::None;
+    int cardsBeforeSettling = 0;
+    int transitionsRunning = 0;
+    bool requestFailed = false;  // until a popup has heard of it
+    bool isDrawingInstantly = false;
     bool instantDrawFailed = false;
 };

@@ -69,6 +69,8 @@ void Raffle::findCandidates() {
 void Raffle::createGUI() {
     FramedPunchPopupLayer::createGUI();
     connect(getStartButton(), &Raffle::startClicked);
+    if (getStartCCBFile())
+        startScale = getStartCCBFile()->getScale();
     for (auto* layer : {getPrize1Layer(), getPrize2Layer()})
         if (layer)
             NodeUtils::convertToBaseLayer(layer, {});
@@ -140,6 +142,8 @@ void Raffle::willBeRemovedFropPopupQueue() {
 // ---- The draw
 
 void Raffle::startClicked(engine::Object*) {
+    if (started)
+        return;
     stopMusic();
     play("Raffle_CTA.wav");
     if (!checkConnection())
@@ -155,23 +159,54 @@ void Raffle::startClicked(engine::Object*) {
         button->runAction(engine::ScaleTo::create(0.2f, 0));
         CCBUtils::runTimeline(button, String::create("Hide"), false);
     }
-    spinWheel();
-    handleNonPausingEvent(PunchProgramPopupEvent::StartRaffleClicked);
     for (auto* button : {getCloseButton(), getStartButton()})
         if (button)
             button->setEnabled(false);
+    started = true;
+    drawn = false;
+    spinWheel();
+    handleNonPausingEvent(PunchProgramPopupEvent::StartRaffleClicked);
+}
+
+void Raffle::resumeFlow(PunchProgram* newProgram) {
+    FramedPunchPopupLayer::resumeFlow(newProgram);
+    drawn = started;
+}
+
+/// The player may try again.
+void Raffle::requestFailed(PunchProgram* newProgram) {
+    FramedPunchPopupLayer::requestFailed(newProgram);
+    started = false;
+    locator()->getAudioEngine()->stopSoundEffect(spinSound);
+    getMovingCards()->stopAllActions();
+    setBlurOff();
+    show(getStartButton(), true);
+    if (auto* button = getStartCCBFile()) {
+        button->stopAllActions();
+        button->setScale(startScale);
+        runDefaultTimeline(button);
+    }
+    for (auto* button : {getCloseButton(), getStartButton()})
+        if (button)
+            button->setEnabled(true);
+}
+
+/// Without a wheel the time passes all the same.
+Node* Raffle::getMovingCards() {
+    Node* cards = wheel ? wheel->getContentLayerAtIndex(0) : nullptr;
+    return cards ? cards : this;
 }
 
 void Raffle::spinWheel() {
     constexpr float duration = 5, untilFast = 0.5f;
     populatedCells = 0;
+    stopsAtDrawnCard = drawn;
     auto* sounds = locator()->getAudioEngine();
     sounds->stopSoundEffect(spinSound);
     spinSound = sounds->playSoundEffectGroup("PC_Spin.wav", 1, 1, true);
-    Node* cards = this;  // without a wheel the time passes all the same
-    if (wheel && wheel->getContentLayerAtIndex(0)) {
+    Node* cards = getMovingCards();
+    if (cards != this) {
         wheel->setTouchEnabled(false);
-        cards = wheel->getContentLayerAtIndex(0);
         cards->runAction(
             engine::Ease::create(InfiniteScrollView::Content::ScrollBy::create(-cellLength * cellsOfSpin, duration),
                                  engine::easing::inOut, 1.3f));
@@ -187,6 +222,8 @@ void Raffle::spinWheel() {
 }
 
 void Raffle::spinFinshedAction() {
+    if (!drawn || !stopsAtDrawnCard)
+        return spinWheel();  // the server has answered late
     auto* sounds = locator()->getAudioEngine();
     sounds->stopSoundEffect(spinSound);
     sounds->playSoundEffectGroup("PC_Lands.wav");
@@ -240,6 +277,8 @@ void Raffle::removeDrawnCard() {
 
 Sprite* Raffle::getNextPicture() {
     const int number = populatedCells++;
+    if (number == winningCell)
+        stopsAtDrawnCard = drawn;  // it comes into sight now
     if (number == winningCell - 1)
         removeDrawnCard();
     PunchCollection* collection = nullptr;

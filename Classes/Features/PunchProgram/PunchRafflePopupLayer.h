@@ -45,6 +45,10 @@ public:
     void createGUI() override;
     void onEnter() override;
     void willBeRemovedFropPopupQueue() override;
+    /// From the start until the server has drawn.
+    bool isFlowPaused() const override { return (started && !drawn) || FramedPunchPopupLayer::isFlowPaused(); }
+    void resumeFlow(PunchProgram* newProgram) override;
+    void requestFailed(PunchProgram* newProgram) override;
     void startClicked(engine::Object* sender);
 
     int getInfiniteScrollViewContentLayersCount(InfiniteScrollView::Layer*) override { return 1; }
@@ -74,6 +78,7 @@ private:
 
     void startByItself(float) { startClicked(nullptr); }
     void spinWheel();
+    engine::Node* getMovingCards();
     void removeDrawnCard();
     engine::Sprite* getNextPicture();
     void setBlurOn() { blurred = true; }
@@ -82,6 +87,10 @@ private:
     void dismissAction(float) { handleNonPausingEvent(PunchProgramPopupEvent::CloseClicked); }
 
     bool welcome = false;
+    bool started = false;
+    bool drawn = false;  // the server has answered
+    bool stopsAtDrawnCard = false;
+    float startScale = 1;  // of the button
     bool blurred = false;  // while the wheel is fast
     SoundID spinSound;
     std::vector<Candidate> candidates;

@@ -76,6 +76,8 @@ bool PunchStatusCardPopupLayer::prepareCheck() {
     if (!checkConnection())
         return false;
     updateTexts();
+    if (getController()->hasPendingPunches())
+        setUsable(false);
     return true;
 }
 

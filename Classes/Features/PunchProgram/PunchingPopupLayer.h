@@ -22,17 +22,18 @@ public:
         Base::resumeFlow(newProgram);
         if (punch != Punch::AskedFor)
             return checkPunches(0);
-        if (countPunches() == punchesBefore) {  // the server couldn't set it
-            constexpr double untilNextTry = 3;
-            punch = Punch::None;
-            this->scheduleOnce(&PunchingPopupLayer::checkPunches, untilNextTry);
-            return;
-        }
         punch = Punch::OnItsWay;
         if (auto* card = getPunchedCard(); card && card->setNextPunch())
             locator()->getAudioEngine()->playSoundEffectGroup("Stamp.wav", 1, 1, false, 0.82f);
         else
             onPunchCollectingAnimationFinished();  // there is no card to be seen
+    }
+
+    /// The punch waits until the card is shown again.
+    void requestFailed(PunchProgram* newProgram) override {
+        Base::requestFailed(newProgram);
+        punch = Punch::None;
+        onPunchesSet();
     }
 
     void onPunchCollectingAnimationFinished() override {
@@ -49,7 +50,7 @@ protected:
     virtual PunchProgramPopupEvent getResultEvent() const = 0;
     /// False when it can't go on now.
     virtual bool prepareCheck() { return true; }
-    /// No punch is left: the player may go on.
+    /// No punch is left, or the server refuses it: the player may go on.
     virtual void onPunchesSet() = 0;
 
 private:
@@ -69,16 +70,8 @@ private:
         if (!this->getController()->hasPendingPunches())
             return onPunchesSet();
         punch = Punch::AskedFor;
-        punchesBefore = countPunches();
         this->handleFlowPausingEvent(PunchProgramPopupEvent::SetPunchIntended);
     }
 
-    int countPunches() const {
-        const auto* program = this->getPunchProgram();
-        const auto* card = program ? program->getActivePunchCard() : nullptr;
-        return card ? card->getPunchesCompleted() : 0;
-    }
-
     Punch punch = Punch::None;
-    int punchesBefore = 0;
 };

@@ -1,18 +1,14 @@
 #include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
-#include "Classes/Model/Games/GamesBundle.h"
-#include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Features/Purchases/StorePayments.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 
 // How the manager brings purchases back that stopped on their way: from its file, and from the store's list of what was
 // paid and never finished.
 
-using engine::Array;
 using engine::log;
 using engine::String;
 using Manager = PurchaseTransactionManager;
@@ -58,61 +54,6 @@ void Manager::requestForIncompletePurchases(IncompletePurchaseSelector selector)
     externalPurchaseService->requestForIncompletePurchases(this, &Manager::incompletePurchaseReceived);
 }
 
-static Product* findProduct(const ExternalPurchaseData* data) {
-    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
-    auto* product = data->getProductId() ? bundle->getProductById(data->getProductId()->longLongValue()) : nullptr;
-    if (product)
-        return product;
-    log("PURCHASE: purchaseComplete --- product == NULL");
-    const long long savedId = SettingsManager::getSavedStoreId();
-    log("PURCHASE: purchaseComplete --- getSavedStoreId = %lld", savedId);
-    product = savedId > 0 ? bundle->getProductById(savedId) : nullptr;
-    if (product)
-        log("PURCHASE: purchaseComplete --- productId > 0 product = %lld", product->getId());
-    else
-        log("<purchase>Failed to find product for incomplete transaction: %s", textOf(data->getProductId()).c_str());
-    return product;
-}
-
-static void decide(PurchaseTransaction* transaction) {
-    const bool isApproved = transaction->isExternalPurchaseApproved();
-    const long long productId = transaction->getProductId(), orderId = transaction->getInternalOrderId();
-    if (isApproved) {
-        log("<purchase>Marked incomplete transaction as approved, product id: %lld, internalOrderId: %lld", productId,
-            orderId);
-    } else {
-        log("<purchase>Marked incomplete transaction as failed, product id: %lld, internalOrderId: %lld", productId,
-            orderId);
-        log("<purchase>incomplete transaction errorCode: %s", textOf(transaction->getErrorCode()).c_str());
-        log("<purchase>incomplete transaction externalTransactionId: %s",
-            textOf(transaction->getExternalTransactionId()).c_str());
-        log("<purchase>incomplete transaction externalStatusCode: %s",
-            textOf(transaction->getExternalStatusCode()).c_str());
-    }
-    transaction->setState(isApproved ? State::ExternalPurchaseApproved : State::ExternalPurchaseFailed);
-    locator()->getVizidTracker()->trackPurchaseEvent("PurchasePending", isApproved, transaction, nullptr);
-}
-
-Array* Manager::recoverIncompleteTransactions(const ExternalPurchaseResult* result) {
-    log("<purchase>recoverIncompleteTransactions called");
-    auto* transactions = Array::create();
-    const auto* purchases = result ? result->getPurchases() : nullptr;
-    if (!purchases || purchases->isEmpty()) {
-        log("<purchase>No products for incomplete transaction found!");
-        return transactions;
-    }
-    for (const auto* data : purchases->all<ExternalPurchaseData>()) {
-        auto* product = findProduct(data);
-        if (!product)
-            continue;
-        auto* transaction = PurchaseTransaction::create(PurchaseTransaction::Source::StoreRecovery, product);
-        populateTransactionDataFromExternalPurchaseData(transaction, data);
-        decide(transaction);
-        transactions->addObject(transaction);
-    }
-    return transactions;
-}
-
 bool Manager::isActiveSinceRequest() const {
     return activeTransaction && (activeTransaction == activeAtRequest.getObject() ||
                                  activeTransaction->getSource() != PurchaseTransaction::Source::User);
@@ -122,50 +63,23 @@ void Manager::incompletePurchaseReceived(ExternalPurchaseResult* result) {
     const bool isSuccess = result && result->isSuccess();
     hasStoreAnswered = true;
     if (isSuccess) {
-        const auto* recovered = recoverIncompleteTransactions(result);
+        const auto* recovered = StorePayments::recover(result);
         log("<purchase>Received incomplete transactions: %u", recovered->count());
         for (const StrongPointer<PurchaseTransaction> transaction : recovered->all<PurchaseTransaction>())
             merge(transaction);
     } else {
         log("<purchase>Failed to received incomplete transactions!");
-        if (isActiveSinceRequest() && activeTransaction->getState() == State::ExternalPurchasing)
-            cancel();
     }
     getIncompletePurchaseSelector().call(this, isSuccess);
-}
-
-/// What the store doesn't know of the purchase.
-static void copyMissingOrderData(const PurchaseTransaction* existing, PurchaseTransaction* recovered) {
-    const auto* product = existing->getProduct();
-    if (product && recovered->getProduct() && !recovered->getProduct()->getPayload())
-        recovered->getProduct()->setPayload(product->getPayload());
-    if (recovered->getInternalOrderId() == 0)
-        recovered->setInternalOrderId(existing->getInternalOrderId());
-}
-
-/// The store can name a payment anew; its receipt stays.
-static bool isSamePayment(const PurchaseTransaction* one, const PurchaseTransaction* other) {
-    return textOf(one->getExternalTransactionId()) == textOf(other->getExternalTransactionId()) ||
-           (one->getReceipt() && one->getReceipt()->isEqual(other->getReceipt()));
-}
-
-/// The store can list several payments for one product. Each has an order of its own, or at least an id in the store.
-static bool areTwoPayments(const PurchaseTransaction* existing, const PurchaseTransaction* recovered) {
-    if (existing->getSource() != PurchaseTransaction::Source::StoreRecovery && !existing->isExternalPurchaseApproved())
-        return false;
-    if (existing->getInternalOrderId() > 0 && recovered->getInternalOrderId() > 0)
-        return existing->getInternalOrderId() != recovered->getInternalOrderId();
-    return existing->getExternalTransactionId() && recovered->getExternalTransactionId() &&
-           !isSamePayment(existing, recovered);
 }
 
 bool Manager::replaceInQueue(PurchaseTransaction* recovered) {
     for (const auto* waiting : getQueue()->getAllTransactions()->all<PurchaseTransaction>()) {
         const auto* id = waiting->getExternalTransactionId();
         log("<purchase>existingTransaction : %s", id ? id->getCString() : "<no ExternalTransactionId>");
-        if (!waiting->isEqual(recovered) || areTwoPayments(waiting, recovered))
+        if (!waiting->isEqual(recovered) || StorePayments::areTwo(waiting, recovered))
             continue;
-        copyMissingOrderData(waiting, recovered);
+        StorePayments::copyMissingOrder(waiting, recovered);
         if (getQueue()->replace(waiting, recovered)) {
             log("<purchase>Replaced incomplete transactions in queue: %lld", recovered->getInternalOrderId());
             return true;
@@ -183,16 +97,16 @@ static bool isCredited(const PurchaseTransaction* transaction) {
 
 void Manager::merge(PurchaseTransaction* recovered) {
     if (activeTransaction && isCredited(activeTransaction) && activeTransaction->isEqual(recovered) &&
-        isSamePayment(activeTransaction, recovered))
+        StorePayments::isSame(activeTransaction, recovered))
         return;
     if (replaceInQueue(recovered))
         return;
     if (!activeTransaction || !activeTransaction->isEqual(recovered) || isCredited(activeTransaction) ||
-        areTwoPayments(activeTransaction, recovered)) {
+        StorePayments::areTwo(activeTransaction, recovered)) {
         log("<purchase>Added incomplete transaction to queue: %lld", recovered->getInternalOrderId());
         return add(recovered);
     }
-    copyMissingOrderData(activeTransaction, recovered);
+    StorePayments::copyMissingOrder(activeTransaction, recovered);
     log("<purchase>Replaced active transaction from incomplete transactions: %lld", recovered->getInternalOrderId());
     setActiveTransaction(recovered);
     performNextTransactionAction();
@@ -216,6 +130,7 @@ void Manager::onIncompletePurchaseRequestComplete(bool success) {
         }
     }
     log("<purchase>Failed to approve active transaction from incomplete purchases!");
+    activeTransaction->resetRetriesAmount();
     handleExternalPurchaseFailed();
     setIncompletePurchaseSelector(nullptr);
 }
@@ -250,7 +165,7 @@ void Manager::incompletePurchaseAndroidReceived(ExternalPurchaseResult* result) 
     if (!activeTransaction)
         return;
     if (result && result->isSuccess()) {
-        const auto* recovered = recoverIncompleteTransactions(result);
+        const auto* recovered = StorePayments::recover(result);
         log("<purchase>Received incomplete transactions: %u", recovered->count());
         for (const auto* transaction : recovered->all<PurchaseTransaction>()) {
             auto* id = transaction->getExternalTransactionId();

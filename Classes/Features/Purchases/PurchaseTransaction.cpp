@@ -54,6 +54,15 @@ bool PurchaseTransaction::isExternalPurchaseCancelled() const {
     return (getExternalTransactionId() && is(getExternalStatusCode(), "1")) || is(getInternalStatusCode(), "canceled");
 }
 
+bool PurchaseTransaction::isInProcess() const {
+    return is(getInternalStatusCode(), "in_process");
+}
+
+void PurchaseTransaction::releaseLocks() {
+    PendingMessagesLocker::releaseLock();
+    PopupsLocker::releaseLock();
+}
+
 bool PurchaseTransaction::shouldConsumeOnInvalidState() const {
     return !getIsForcedComsumed() && is(getInternalStatusCode(), "invalid");
 }

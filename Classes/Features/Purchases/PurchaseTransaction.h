@@ -54,8 +54,12 @@ public:
     bool validateUpdateOrderData() const;
     bool isExternalPurchaseApproved() const;
     bool isExternalPurchaseCancelled() const;
+    /// The player has paid, but the money hasn't arrived yet.
+    bool isInProcess() const;
     /// The store still offers a purchase that the server calls invalid.
     bool shouldConsumeOnInvalidState() const;
+    /// Messages and popups may come though this one isn't over.
+    void releaseLocks();
     /// Adds what support needs to know, as texts.
     void serializeToDictionary(engine::Dictionary* dictionary) const;
 

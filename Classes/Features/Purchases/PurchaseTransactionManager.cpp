@@ -2,28 +2,22 @@
 
 #include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
-#include "Classes/Model/Games/GamesBundle.h"
-#include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Features/Purchases/StorePayments.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 
-using engine::Dictionary;
 using engine::log;
 using engine::String;
 using Manager = PurchaseTransactionManager;
 using State = TransactionState;
 
-Manager::PurchaseTransactionManager() = default;
+Manager::PurchaseTransactionManager() : orders(engine::autoreleased(new PurchaseOrders)) {}
 Manager::~PurchaseTransactionManager() = default;
 
 bool Manager::init() {
@@ -33,16 +27,28 @@ bool Manager::init() {
     return true;
 }
 
+CreateDeviceCreditsOrderService* Manager::getCreateDeviceCreditsOrderService() const {
+    return orders->createService;
+}
+
 void Manager::setCreateDeviceCreditsOrderService(CreateDeviceCreditsOrderService* service) {
-    createService = service;
+    orders->createService = service;
+}
+
+UpdateDeviceCreditsOrderService* Manager::getUpdateDeviceCreditsOrderService() const {
+    return orders->updateService;
 }
 
 void Manager::setUpdateDeviceCreditsOrderService(UpdateDeviceCreditsOrderService* service) {
-    updateService = service;
+    orders->updateService = service;
+}
+
+SetDeviceProductConsumedService* Manager::getSetDeviceProductConsumedService() const {
+    return orders->consumeService;
 }
 
 void Manager::setSetDeviceProductConsumedService(SetDeviceProductConsumedService* service) {
-    consumeService = service;
+    orders->consumeService = service;
 }
 
 void Manager::setExternalPurchaseService(ExternalPurchaseService* service) {
@@ -53,42 +59,14 @@ void Manager::setPurchaseTransactionsDAO(PurchaseTransactionsDAO* dao) {
     purchaseTransactionsDAO = dao;
 }
 
-// ---- The server's answers
-
+/// An answer may come when another purchase has taken its place.
 template <class Result>
-class Manager::Answer : public AbstractVoidDelegate1<Result*> {
-public:
-    using Method = void (Manager::*)(const Subject&, Result*);
-    Answer(Manager* manager, Method method, Subject subject)
-        : manager(manager), method(method), subject(std::move(subject)) {}
-
-    void execute(Result* result) override {
-        if (const StrongPointer<Manager> receiver = manager)
-            (receiver.getObject()->*method)(subject, result);
-    }
-
-private:
-    WeakPointer<Manager> manager;
-    Method method;
-    Subject subject;
-};
-
-template <class Result>
-Manager::Answer<Result>* Manager::answerTo(void (Manager::*method)(const Subject&, Result*)) {
-    const Subject subject{activeTransaction, PaymentId(activeTransaction)};
-    return engine::autoreleased(new Answer<Result>(this, method, subject));
-}
-
-Manager::PaymentId::PaymentId(const PurchaseTransaction* transaction)
-    : internalOrderId(transaction->getInternalOrderId()),
-      externalTransactionId(internalOrderId > 0 ? "" : textOf(transaction->getExternalTransactionId())) {}
-
-bool Manager::isActive(const Subject& subject) const {
-    if (!activeTransaction)
-        return false;
-    const bool isKnown = subject.payment.internalOrderId > 0 || !subject.payment.externalTransactionId.empty();
-    return activeTransaction == subject.transaction.getObject() ||
-           (isKnown && PaymentId(activeTransaction) == subject.payment);
+PurchaseOrders::Answer<Result> Manager::answerTo(void (Manager::*method)(Result*)) {
+    return [self = WeakPointer(this), method](const PurchaseSubject& subject, Result* result) {
+        const StrongPointer<Manager> manager = self;
+        if (manager && subject.isSameAs(manager->activeTransaction))
+            (manager.getObject()->*method)(result);
+    };
 }
 
 // ---- The queue
@@ -185,53 +163,14 @@ void Manager::removeFromFile(const PurchaseTransaction* transaction) const {
 
 // ---- The order
 
-namespace {
-
-/// The sale that has led to the purchase, or null.
-const EventMessage* saleOf(const PurchaseTransaction* transaction) {
-    const auto* product = transaction->getProduct();
-    return product ? engine::cast<const EventMessage>(product->getPayload()) : nullptr;
-}
-
-String* originOf(const EventMessage* sale) {
-    if (!sale)
-        return nullptr;
-    const auto* quickBetName = sale->getMessageNameForQuickBet();
-    const std::string name = textOf(quickBetName ? quickBetName : sale->getName());
-    return String::create(sale->getRetriggered() ? name + "_TIMER_REOPEN" : name);
-}
-
-Dictionary* piggybackOf(const EventMessage* sale) {
-    if (!sale)
-        return nullptr;
-    auto* piggyback = Dictionary::create();
-    piggyback->setObject(engine::CCNumber::create(static_cast<long long>(sale->getIdValue())), "SrcMessageId");
-    const auto* behavior = sale->getData() ? sale->getData()->getSpecialBehavior() : nullptr;
-    if (behavior)
-        piggyback->setObject(behavior->getPostPurchaseEvent(), "PostPurchaseEvent");
-    return piggyback;
-}
-
-int openGameZoneId() {
-    const auto* zone = locator()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
-    return zone && locator()->getGUIManager()->isInGame() ? zone->getZoneId() : 0;
-}
-
-}  // namespace
-
 void Manager::performCreate() {
     log("<purchase>Create cretits order: %lld", activeTransaction->getProductId());
     updateTransactionState(State::CreatingOrder);
-    const auto* product = getActive();
-    const auto* sale = saleOf(activeTransaction);
-    createService->createCreditsOrderJson(activeTransaction->getProductId(), originOf(sale), openGameZoneId(),
-                                          product ? product->getLocalizedPrice() : 0,
-                                          product ? product->getLocalizedCurrencyCode() : nullptr, piggybackOf(sale),
-                                          answerTo(&Manager::onCreateCreditsOrderReceived));
+    orders->create(activeTransaction, answerTo(&Manager::onCreateCreditsOrderReceived));
 }
 
-void Manager::onCreateCreditsOrderReceived(const Subject& subject, CreateDeviceCreditsOrderResult* result) {
-    if (!isActive(subject) || activeTransaction->getState() != State::CreatingOrder)
+void Manager::onCreateCreditsOrderReceived(CreateDeviceCreditsOrderResult* result) {
+    if (activeTransaction->getState() != State::CreatingOrder)
         return;
     const auto* order = result && result->isSuccess() ? result->getDeviceCreditsOrder() : nullptr;
     const long long productId = activeTransaction->getProductId();
@@ -276,51 +215,11 @@ void Manager::performExtrernalPurchase() {
                                              this, &Manager::onExternalPurchaseComplete);
 }
 
-ExternalPurchaseData* Manager::choosePurchase(const ExternalPurchaseResult* result) const {
-    const auto purchases = result && result->getPurchases() ? result->getPurchases()->all<ExternalPurchaseData>()
-                                                            : std::vector<ExternalPurchaseData*>();
-    if (purchases.size() == 1)
-        return purchases.front();
-    for (auto purchase = purchases.rbegin(); purchase != purchases.rend(); ++purchase) {
-        const auto* data = *purchase;
-        long long id = data->getProductId() ? data->getProductId()->longLongValue() : 0;
-        if (id == 0 && data->getProduct())
-            id = data->getProduct()->getId();
-        log("PURCHASE: %lld %lld", id, activeTransaction->getProductId());
-        if (id != activeTransaction->getProductId())
-            continue;
-        log("PURCHASE: %s ", textOf(data->getExternalTransactionId()).c_str());
-        return *purchase;
-    }
-    return nullptr;
-}
-
-void Manager::populateTransactionDataFromExternalPurchaseData(PurchaseTransaction* transaction,
-                                                              const ExternalPurchaseData* data) {
-    transaction->setExternalTransactionId(data->getExternalTransactionId());
-    transaction->setExternalStatusCode(data->getExternalStatusCode());
-    transaction->setExternalStatusCreateDate(data->getExternalStatusCreateDate());
-    transaction->setErrorCode(data->getErrorCode());
-    transaction->setErrorMessage(data->getErrorMessage());
-    transaction->setReceipt(data->getReceipt());
-    if (data->getPayload() && transaction->getInternalOrderId() == 0)
-        transaction->setInternalOrderId(data->getPayload()->longLongValue());
-    if (data->getProductId() && transaction->getProductId() == 0)
-        transaction->setProductId(data->getProductId()->longLongValue());
-    if (data->getProduct() && !transaction->getProduct())
-        transaction->setProduct(
-            locator()->getGamesModel()->getGamesBundle()->getProductById(data->getProduct()->getId()));
-    transaction->setPaidCurrencyCode(data->getProposedCurrencyCode());
-    transaction->setPaidAmount(data->getProposedAmount());
-    if (transaction->isExternalPurchaseCancelled())
-        transaction->setReceipt(nullptr);
-}
-
 void Manager::onExternalPurchaseComplete(ExternalPurchaseResult* result) {
-    if (!activeTransaction)
+    if (!activeTransaction || activeTransaction->getState() != State::ExternalPurchasing)
         return;
-    if (const auto* data = choosePurchase(result))
-        populateTransactionDataFromExternalPurchaseData(activeTransaction, data);
+    if (const auto* data = StorePayments::find(result, activeTransaction->getProductId()))
+        StorePayments::copy(data, activeTransaction);
     if (activeTransaction->isExternalPurchaseApproved())
         return handleExternalPurchaseApproved();
     log("<purchase>Failed to complete external purchase: %lld", activeTransaction->getProductId());
@@ -359,15 +258,7 @@ void Manager::performValidate() {
     if (!transaction->getValidationTimeoutHandled() && !transaction->isExternalPurchaseCancelled())
         startValidationTimeout();
     updateTransactionState(State::Validating);
-    const PaymentId payment(transaction);
-    if (paymentInValidation == payment)
-        return;
-    paymentInValidation = payment;
-    updateService->updateCreditsOrderJson(
-        transaction->getProductId(), transaction->getInternalOrderId(), transaction->getExternalTransactionId(),
-        transaction->getExternalStatusCode(), transaction->getExternalStatusCreateDate(), transaction->getErrorCode(),
-        transaction->getErrorMessage(), transaction->getReceipt(), transaction->getPaidAmount(),
-        transaction->getPaidCurrencyCode(), answerTo(&Manager::onUpdateCreditsOrderReceived));
+    orders->validate(activeTransaction, answerTo(&Manager::onUpdateCreditsOrderReceived));
 }
 
 static void takeOver(const UpdateDeviceCreditsOrderCallback* order, PurchaseTransaction* transaction) {
@@ -380,11 +271,7 @@ static void takeOver(const UpdateDeviceCreditsOrderCallback* order, PurchaseTran
     transaction->setGameInventory(order->getGameInventory());
 }
 
-void Manager::onUpdateCreditsOrderReceived(const Subject& subject, UpdateDeviceCreditsOrderResult* result) {
-    if (paymentInValidation == subject.payment)
-        paymentInValidation.reset();
-    if (!isActive(subject))
-        return;
+void Manager::onUpdateCreditsOrderReceived(UpdateDeviceCreditsOrderResult* result) {
     const auto* order = result ? result->getUpdateDeviceCreditsOrderCallback() : nullptr;
     if (order)
         takeOver(order, activeTransaction);
@@ -429,12 +316,10 @@ void Manager::performSettleConsumed() {
         return;
     log("<purchase>Set order consumed: %lld", activeTransaction->getProductId());
     updateTransactionState(State::Consuming);
-    consumeService->setConsumed(activeTransaction->getInternalOrderId(), answerTo(&Manager::onSetConsumedReceived));
+    orders->consume(activeTransaction, answerTo(&Manager::onSetConsumedReceived));
 }
 
-void Manager::onSetConsumedReceived(const Subject& subject, SetDeviceProductConsumedResult* result) {
-    if (!isActive(subject))
-        return;
+void Manager::onSetConsumedReceived(SetDeviceProductConsumedResult* result) {
     const long long productId = activeTransaction->getProductId();
     if (!result || !result->isSuccess()) {
         log("<purchase>Failed to set product as consumed: %lld", productId);
@@ -490,6 +375,8 @@ void Manager::handleCurrentStepActionFailed() {
             notify(&Observer::onValidateCreditsOrderFailed);
             if (activeTransaction && activeTransaction->isExternalPurchaseCancelled())
                 cancel();
+            else if (activeTransaction && activeTransaction->isInProcess())
+                postpone();
             return;
         default:
             return;
@@ -511,8 +398,10 @@ bool Manager::retry() {
 
 void Manager::retryLastIncompleteAction() {
     activeTransaction->resetRetriesAmount();
+    activeTransaction->setValidationTimeoutHandled(false);  // the player waits anew
     const auto state = activeTransaction->getState();
-    if (state == State::ValidationInvalid || state == State::ValidationFailed)
+    const bool isValidation = state == State::ValidationInvalid || state == State::ValidationFailed;
+    if (isValidation && !activeTransaction->isExternalPurchaseApproved())  // else he would pay twice
         updateTransactionState(State::ExternalPurchaseFailed);
     else
         log("<purchase>No rollback required");
@@ -580,12 +469,23 @@ bool Manager::cancel() {
         return false;
     log("<purchase>Cancelling active transaction with order id: %lld, purchase id: %lld",
         activeTransaction->getInternalOrderId(), activeTransaction->getProductId());
+    removeFromFile(activeTransaction);
+    giveWay();
+    return true;
+}
+
+/// The payment is still under way. It stays in the file for the next start.
+void Manager::postpone() {
+    log("<purchase>Payment is in process, order id: %lld", activeTransaction->getInternalOrderId());
+    activeTransaction->releaseLocks();
+    giveWay();
+}
+
+void Manager::giveWay() {
     endTimer(&Manager::doRetryFailedAction);  // the next purchase has its own times
     cancelValidationTimeout();
-    removeFromFile(activeTransaction);
-    const StrongPointer<PurchaseTransaction> cancelled = std::exchange(activeTransaction, nullptr);
-    observers.notify(&Observer::onPurchaseCancelled, cancelled.getObject());
+    const StrongPointer<PurchaseTransaction> ended = std::exchange(activeTransaction, nullptr);
+    observers.notify(&Observer::onPurchaseCancelled, ended.getObject());
     if (!activeTransaction)
         startNextIfWaiting();
-    return true;
 }

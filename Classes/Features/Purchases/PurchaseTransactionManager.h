@@ -1,21 +1,14 @@
 #pragma once
 
-#include <optional>
-
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
+#include "Classes/Features/Purchases/PurchaseOrders.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Features/Purchases/TransactionQueue.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Nodes/Node.h"
 
-class CreateDeviceCreditsOrderResult;
-class CreateDeviceCreditsOrderService;
 class PurchaseTransactionsDAO;
-class SetDeviceProductConsumedResult;
-class SetDeviceProductConsumedService;
-class UpdateDeviceCreditsOrderResult;
-class UpdateDeviceCreditsOrderService;
 
 /// Leads every purchase from the order to the granted coins, one after the other: the server makes an order, the store
 /// takes the money, the server checks that and grants the coins, and once the player has seen them the order is marked
@@ -72,11 +65,11 @@ public:
 
     // ---- Collaborators
 
-    CreateDeviceCreditsOrderService* getCreateDeviceCreditsOrderService() const { return createService; }
+    CreateDeviceCreditsOrderService* getCreateDeviceCreditsOrderService() const;
     void setCreateDeviceCreditsOrderService(CreateDeviceCreditsOrderService* service);
-    UpdateDeviceCreditsOrderService* getUpdateDeviceCreditsOrderService() const { return updateService; }
+    UpdateDeviceCreditsOrderService* getUpdateDeviceCreditsOrderService() const;
     void setUpdateDeviceCreditsOrderService(UpdateDeviceCreditsOrderService* service);
-    SetDeviceProductConsumedService* getSetDeviceProductConsumedService() const { return consumeService; }
+    SetDeviceProductConsumedService* getSetDeviceProductConsumedService() const;
     void setSetDeviceProductConsumedService(SetDeviceProductConsumedService* service);
     ExternalPurchaseService* getExternalPurchaseService() const { return externalPurchaseService; }
     void setExternalPurchaseService(ExternalPurchaseService* service);
@@ -87,25 +80,8 @@ public:
     void setActiveTransaction(PurchaseTransaction* transaction) { activeTransaction = transaction; }
 
 private:
-    /// How the server knows a payment: by its order, or by the store's id when the store has lost the order.
-    struct PaymentId {
-        explicit PaymentId(const PurchaseTransaction* transaction);
-        bool operator==(const PaymentId&) const = default;
-
-        long long internalOrderId;
-        std::string externalTransactionId;
-    };
-    /// The purchase that a request to the server is about.
-    struct Subject {
-        WeakPointer<PurchaseTransaction> transaction;
-        PaymentId payment;
-    };
     template <class Result>
-    class Answer;
-    template <class Result>
-    Answer<Result>* answerTo(void (PurchaseTransactionManager::*method)(const Subject&, Result*));
-    /// The answer may come when another purchase has taken its place.
-    bool isActive(const Subject& subject) const;
+    PurchaseOrders::Answer<Result> answerTo(void (PurchaseTransactionManager::*method)(Result*));
 
     using Observer = PurchaseTransactionObserver;
     void notify(void (Observer::*event)(PurchaseTransaction*)) const;
@@ -120,23 +96,20 @@ private:
     // The steps
 
     void performCreate();
-    void onCreateCreditsOrderReceived(const Subject& subject, CreateDeviceCreditsOrderResult* result);
+    void onCreateCreditsOrderReceived(CreateDeviceCreditsOrderResult* result);
     void handleCreateComplete();
     void performExtrernalPurchase();
     void onExternalPurchaseComplete(ExternalPurchaseResult* result);
-    ExternalPurchaseData* choosePurchase(const ExternalPurchaseResult* result) const;
-    static void populateTransactionDataFromExternalPurchaseData(PurchaseTransaction* transaction,
-                                                                const ExternalPurchaseData* data);
     void handleUnsoldProduct();
     void handleExternalPurchaseApproved();
     void handleExternalPurchaseFailed();
     void handleExternalPurchaseComplete();
     void performValidate();
-    void onUpdateCreditsOrderReceived(const Subject& subject, UpdateDeviceCreditsOrderResult* result);
+    void onUpdateCreditsOrderReceived(UpdateDeviceCreditsOrderResult* result);
     void onUpdateCreditsOrderInvalid();
     void handleValidateComplete();
     void performSettleConsumed();
-    void onSetConsumedReceived(const Subject& subject, SetDeviceProductConsumedResult* result);
+    void onSetConsumedReceived(SetDeviceProductConsumedResult* result);
 
     // When one fails
 
@@ -152,27 +125,25 @@ private:
     void startValidationTimeout();
     void cancelValidationTimeout();
     void notifyValidationTimeoutScheduledAction(float);
+    void postpone();
+    void giveWay();
 
     // What the store still has
 
     void incompletePurchaseReceived(ExternalPurchaseResult* result);
     void incompletePurchaseAndroidReceived(ExternalPurchaseResult* result);
     void onIncompletePurchaseRequestComplete(bool success);
-    static engine::Array* recoverIncompleteTransactions(const ExternalPurchaseResult* result);
     void merge(PurchaseTransaction* recovered);
     bool replaceInQueue(PurchaseTransaction* recovered);
     /// Whether the store's answer can tell anything about the active purchase.
     bool isActiveSinceRequest() const;
 
     InterfacedWeakPool<Observer> observers;
-    StrongPointer<CreateDeviceCreditsOrderService> createService;
-    StrongPointer<UpdateDeviceCreditsOrderService> updateService;
-    StrongPointer<SetDeviceProductConsumedService> consumeService;
+    StrongPointer<PurchaseOrders> orders;
     WeakPointer<ExternalPurchaseService> externalPurchaseService;  // holds this object while it asks the store
     StrongPointer<PurchaseTransactionsDAO> purchaseTransactionsDAO;
     StrongPointer<PurchaseTransaction> activeTransaction;
     WeakPointer<PurchaseTransaction> activeAtRequest;
-    std::optional<PaymentId> paymentInValidation;  // whose request is under way
     bool validationTimeoutRuns = false;
     bool hasStoreAnswered = false;  // told what it still has, in this session
 };

@@ -28,14 +28,6 @@ PurchaseTransactionManager* purchases() {
     return locator()->getPurchaseTransactionManager();
 }
 
-void raiseSpinner(const char* reason) {
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(reason);
-}
-
-void lowerSpinner(const char* reason) {
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
-}
-
 /// The sale that has led to the purchase, or null.
 EventMessage* saleOf(const PurchaseTransaction* transaction) {
     const auto* product = transaction->getProduct();
@@ -101,6 +93,16 @@ void Observer::setCompletedTransaction(PurchaseTransaction* transaction) {
     completedTransaction = transaction;
 }
 
+void Observer::raiseSpinner(const char* reason) {
+    if (!std::exchange(isSpinnerUp, true))
+        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(reason);
+}
+
+void Observer::lowerSpinner(const char* reason) {
+    if (std::exchange(isSpinnerUp, false))
+        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
+}
+
 void Observer::lock(bool locked) {
     for (BaseLockKeeper* keeper : {static_cast<BaseLockKeeper*>(static_cast<PendingMessagesLocker*>(this)),
                                    static_cast<BaseLockKeeper*>(static_cast<PopupsLocker*>(this))})
@@ -124,8 +126,7 @@ void Observer::onPurchaseStarted(PurchaseTransaction* transaction) {
 
 void Observer::onPurchaseCancelled(PurchaseTransaction* transaction) {
     trackPaymentPage("Buy Coins Close", transaction);
-    if (!transaction->isExternalPurchaseCancelled())
-        lowerSpinner("Purchase cancelled");
+    lowerSpinner("Purchase cancelled");
     lock(false);
 }
 
@@ -309,6 +310,7 @@ void Observer::purchaseConfirmationPopupLayerCloseClicked(PurchaseConfirmationPo
     updateActivePlayer();
     auto* punches = locator()->getControllers()->getPunchProgramController();
     const auto* program = punches->getPunchProgram();
+    punches->updateState();  // what he has bought may have brought punches
     if (program && program->getActivePunchCard() && isPlayerFree() && punches->hasPendingPopups())
         punches->showPunchProgramPopup();
 }

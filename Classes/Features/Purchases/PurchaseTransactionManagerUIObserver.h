@@ -49,6 +49,9 @@ public:
     void setCompletedTransaction(PurchaseTransaction* transaction);
 
 private:
+    /// The spinner is up or not, however many steps of a purchase want it so.
+    void raiseSpinner(const char* reason);
+    void lowerSpinner(const char* reason);
     void lock(bool locked);
     void dismissPendingPopup();
     void consumeActiveProduct();
@@ -58,4 +61,5 @@ private:
     void onPaymentPageCancelDispatched(DispatchGameEventResult* result);
 
     StrongPointer<PurchaseTransaction> completedTransaction;
+    bool isSpinnerUp = false;
 };

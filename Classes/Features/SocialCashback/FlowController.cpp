@@ -91,8 +91,9 @@ Pot* Controller::getPotWithID(int id) const {
 String* Controller::getMiniGameId() const {
     const auto* state = cashback()->getGameSocialCashback();
     const auto* instance = state ? state->getInstance() : nullptr;
-    const auto* current = instance ? instance->getMiniGame() : nullptr;
-    auto* id = current ? current->getId() : miniGame ? miniGame->getId() : nullptr;
+    const auto* offered = instance ? instance->getMiniGame() : nullptr;
+    auto* own = miniGame ? miniGame->getId() : nullptr;
+    auto* id = own || !offered ? own : offered->getId();  // meanwhile another table may be offered
     log("miniGame>>>%s", id ? id->getCString() : "");
     return id;
 }
@@ -446,6 +447,9 @@ static Patience patienceFor(Controller::RequestType type) {
 }
 
 void Controller::serverCommunicationFailed(RequestType type) {
+    if (type == RequestType::ResumeMiniGameState &&
+        locator()->getGUIManager()->getUIState() != UIState::SocialCashbackPreload)
+        return;  // a new login has ended the game
     failedRequest = type;
     requestRetries = requestRetries.hasValue() ? requestRetries.value() + 1 : 1;
     const auto [tries, pause] = patienceFor(type);

@@ -39,8 +39,9 @@ bool Bar::init(GameController* newGameController, SocialCashbackBarDelegate* new
     dispatcher->addCallbackForEvents(
         DELEGATE(this, onNewRoundStarted),
         Array::create({events->ROUND_STARTED, events->FREE_ROUND_STARTED, events->INCOMPLETE_ROUND_HANDLE,
-                       events->INCOMPLETE_ROUND_HANDLE_SKIPPED, events->INCOMPLETE_ROUND_HANDLE_FINISHED}));
-    dispatcher->addCallbackForEvent(DELEGATE(this, onRoundFinished), events->ROUND_FINISHED);
+                       events->INCOMPLETE_ROUND_HANDLE_FINISHED}));
+    dispatcher->addCallbackForEvents(DELEGATE(this, onRoundFinished),
+                                     Array::create({events->ROUND_FINISHED, events->INCOMPLETE_ROUND_HANDLE_SKIPPED}));
     return true;
 }
 
@@ -155,6 +156,7 @@ void Bar::onSceneLeft(bool left) {
 }
 
 void Bar::setState_Idle(bool notifyEnded) {
+    catchUp();
     const bool showUnlocked = isMiniGameUnlocked() && getPlayMiniGameButton();
     updateUnlockPresentation(showUnlocked);
     clearLaunchedTokens();
@@ -334,16 +336,23 @@ void Bar::enqueueReceivedPoints(SocialCashback* cashback) {
             launchedPoints.clear();
             arrivedPoints.clear();
             itemTargetPoints = accumulated - sum;
-            if (state == State::Idle) {
-                currentPoints = itemTargetPoints;
-                setDisplayedPoints(currentPoints, totalPoints, false);
-            }
+            pointsJumped = true;
+            if (state == State::Idle)
+                catchUp();
         }
         pointsToLaunch.insert(pointsToLaunch.end(), received.begin(), received.end());
         lastAccumulatedPoints = accumulated;
     }
     if (receivesPoints())
         animatePointsToBeLaunched();
+}
+
+/// Shows at once what has come, or gone, on another way than by points of other players.
+void Bar::catchUp() {
+    if (!std::exchange(pointsJumped, false))
+        return;
+    currentPoints = itemTargetPoints;
+    setDisplayedPoints(currentPoints, totalPoints, false);
 }
 
 void Bar::animatePointsToBeLaunched() {
@@ -390,6 +399,7 @@ void Bar::onTokensArrived(std::size_t items) {
 }
 
 void Bar::displayNextArrivedPoints() {
+    catchUp();
     if (!arrivedPoints.empty()) {
         currentItem = arrivedPoints.front();
         arrivedPoints.pop_front();

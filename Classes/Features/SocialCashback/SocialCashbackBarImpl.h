@@ -206,6 +206,7 @@ private:
     // ---- Received points
 
     void enqueueReceivedPoints(SocialCashback* cashback);
+    void catchUp();
     void animatePointsToBeLaunched();
     void onTokensAnimated();
     void onAllTokensAnimated();
@@ -296,6 +297,7 @@ private:
     double lastAccumulatedPoints = 0;  // of the controller
     double itemStartPoints = 0;
     double itemTargetPoints = 0;
+    bool pointsJumped = false;  // there, which the bar hasn't shown yet
     double animationTotalPoints = 1;
     Items pointsToLaunch;
     Items launchedPoints;  // their tokens fly

@@ -48,6 +48,8 @@ public:
     virtual void startMiniGame(SocialCashbackMiniGame* miniGame) = 0;
     /// A game that is still loading doesn't open.
     virtual void cancelMiniGameStart() = 0;
+    /// Before a new login: ends the mini game, and forgets what the last player had.
+    virtual void reset() = 0;
 
     /// Reminds the player of his cashback while the application is in the background.
     virtual void showSocialCashbackNotification() = 0;

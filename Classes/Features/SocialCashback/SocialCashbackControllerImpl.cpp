@@ -356,6 +356,11 @@ void SocialCashbackControllerImpl::startMiniGame(SocialCashbackMiniGame* miniGam
     miniGameLauncher->startMiniGame(miniGame, isInLobby());
 }
 
+void SocialCashbackControllerImpl::reset() {
+    gameSocialCashback = lobbySocialCashback = nullptr;
+    miniGameLauncher->reset();
+}
+
 void SocialCashbackControllerImpl::cancelMiniGameStart() {
     miniGameLauncher->setMiniGameToLaunch(nullptr);
 }

@@ -34,6 +34,7 @@ public:
     bool isMiniGameLoading() const override;
     void startMiniGame(SocialCashbackMiniGame* miniGame) override;
     void cancelMiniGameStart() override;
+    void reset() override;
     void showSocialCashbackNotification() override;
     void cancelSocialCashbackNotification() override;
     float getMaxSocialPointsProgress() const override;

@@ -14,7 +14,6 @@
 #include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Server/AuthorizationService.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -42,9 +41,8 @@ Launcher::~SocialCashbackMiniGameLauncher() = default;
 bool Launcher::init(SocialCashbackMiniGameDownloadDelegate* delegate) {
     downloadDelegate = delegate;
     locator()->getControllers()->getGameZoneLauncher()->addObsever(this);
-    auto* services = locator()->getRemoteEngineServices();
-    services->getAuthorizationService()->registerListener(DELEGATE(this, onLoginCompleted));
-    services->getSettleSocialCashbackMiniGameService()->registerListener(DELEGATE(this, onMiniGameSettled));
+    locator()->getRemoteEngineServices()->getSettleSocialCashbackMiniGameService()->registerListener(
+        DELEGATE(this, onMiniGameSettled));
     return true;
 }
 
@@ -179,14 +177,18 @@ void Launcher::retainMiniGamePack() {
 }
 
 void Launcher::releaseMiniGamePack() {
-    if (--packRetainCount > 0)
+    if (packRetainCount == 0 || --packRetainCount > 0)  // a new login has closed it
         return;
+    closeMiniGamePack();
+    locator()->getControllers()->getTournamentsController()->showTournamentResultsIfAvailable(nullptr);
+}
+
+void Launcher::closeMiniGamePack() {
     if (const auto* sheets = getAtlasDescriptorFileName())
         locator()->getAtlasManager()->removeAtlasDescriptorItems(sheets);
     if (const auto lookup = std::exchange(pushedLookup, nullptr))
         locator()->getFilesManager()->removeFilenameLookupDictionary(lookup);
     GameResourcesLoader::releaseResourcesSearchPath(packName);
-    locator()->getControllers()->getTournamentsController()->showTournamentResultsIfAvailable(nullptr);
     if (const auto* texts = getLocalizationFileName())
         locator()->getLocalizer()->removeGameLocalizationItemsFromPlist(texts);
 }
@@ -271,7 +273,9 @@ void Launcher::socialCashbackMiniGameResumeRequired() {
 
 void Launcher::socialCashbackMiniGameResumeInitialized(SocialCashbackMiniGame* miniGame) {
     constexpr double untilTheGameReturns = 1;
-    if (locator()->getGUIManager()->getUIState() != UIState::SocialCashbackPreload || !launchedMiniGame)
+    if (!launchedMiniGame)
+        return;  // a new login has ended it
+    if (locator()->getGUIManager()->getUIState() != UIState::SocialCashbackPreload)
         return REPORT_ASSERTION("Can not resume mini game!");
     launchedMiniGame = miniGame;
     scheduler()->scheduleSelectorOnce(&Launcher::dismissPreload, this, untilTheGameReturns, false);
@@ -287,7 +291,22 @@ void Launcher::leaveMiniGame() {
         locator()->getGUIManager()->setUIState(UIState::Game);  // the lobby sees to that itself
 }
 
+void Launcher::reset() {
+    setMiniGameToLaunch(nullptr);
+    scheduler()->unscheduleSelector(&Launcher::dismissPreload, this);
+    scheduler()->unscheduleSelector(&Launcher::onMiniGameAtlasesLoadingProgress, this);
+    preloadScene = nullptr;
+    settledPlayer = nullptr;
+    startedInGame = false;
+    if (launchedMiniGame)
+        leaveMiniGame();
+    if (std::exchange(packRetainCount, 0) > 0)
+        closeMiniGamePack();
+}
+
 void Launcher::socialCashbackMiniGameFinished(SocialCashbackMiniGameWinMode mode, double amount) {
+    if (!launchedMiniGame)
+        return;
     auto* manager = locator()->getGUIManager();
     if (auto* scene = dynamic_cast<SCMGVurivezuriVavurSceneLayer*>(manager->getTopSceneLayer()))
         engine::NotificationCenter::sharedNotificationCenter()->removeAllObservers(scene);
@@ -330,8 +349,4 @@ void Launcher::applySettledPlayer(double amount) {
         service->updateActivePlayer(player, false);
     else if (amount > 0)
         service->increasePlayerBalance(amount);
-}
-
-void Launcher::onLoginCompleted(AuthorizationResult*) {
-    launchedMiniGame = nullptr;
 }

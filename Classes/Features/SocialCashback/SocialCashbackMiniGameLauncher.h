@@ -6,7 +6,6 @@
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Utils/Objects/Lazy.h"
 
-class AuthorizationResult;
 class GameResourcesLoader;
 class QuellarGameConfiguration;
 class SCMGVurivezuriVavurPreloadSceneLayer;
@@ -31,6 +30,8 @@ public:
 
     /// `inLobby` is for the analytics.
     void startMiniGame(SocialCashbackMiniGame* miniGame, bool inLobby);
+    /// Before a new login, which takes the scenes away: ends the game wherever it is.
+    void reset();
     /// Null when none is being played.
     SocialCashbackMiniGame* getLaunchedMiniGame() const { return launchedMiniGame; }
     PLAIN_OBJECT(SocialCashbackMiniGame, MiniGameToLaunch)  // waits for its pack
@@ -69,6 +70,7 @@ private:
     engine::String* getGeneralText(const char* key) const;
     void retainMiniGamePack();
     void releaseMiniGamePack();
+    void closeMiniGamePack();
 
     void loadMiniGameAtlases();
     void showPreload(bool progressVisible);
@@ -78,7 +80,6 @@ private:
     void showMiniGame();
     void leaveMiniGame();
 
-    void onLoginCompleted(AuthorizationResult* result);
     void onMiniGameSettled(ServerAPIResult* result);
     /// The player as the settlement left him; without one he gets `amount`.
     void applySettledPlayer(double amount);

@@ -43,7 +43,16 @@ bool MultiplierSlotNode::init(Node* container) {
         NodeUtils::convertToBaseLayer(getMask(), {});
     for (const int tag : {stripTag, movingStripTag})
         labelStrip(getMask() ? getMask()->getChildByTag(tag) : nullptr);
+    if (getStrip())
+        stripPlace = getStrip()->getPosition();
     return true;
+}
+
+void MultiplierSlotNode::putStripBack() {
+    if (auto* strip = getStrip()) {
+        strip->stopAllActions();
+        strip->setPosition(stripPlace);
+    }
 }
 
 const engine::Array* MultiplierSlotNode::getSlotFrameMaskNodeTagPath() {

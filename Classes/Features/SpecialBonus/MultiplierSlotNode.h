@@ -20,6 +20,8 @@ public:
 
     /// Stops by itself, on the multiplier that is known by then.
     virtual void spin();
+    /// The layout's strip stays when this node goes; the next one has to find it where it was.
+    void putStripBack();
 
     virtual MultiplierSlotNodeDelegate* getDelegate() const { return delegate.getInterface(); }
     virtual void setDelegate(MultiplierSlotNodeDelegate* newDelegate) { delegate = newDelegate; }
@@ -47,6 +49,7 @@ private:
 
     WeakInterface<MultiplierSlotNodeDelegate> delegate;
     WeakPointer<engine::Node> slotContainer;
+    engine::Point stripPlace;
     bool spinning = false;
     int indexToStop = -1;
 };

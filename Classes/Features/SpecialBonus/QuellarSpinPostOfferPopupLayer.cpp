@@ -220,30 +220,47 @@ void Popup::buyProduct() {
         return locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
     if (DEBUG_SPECIAL_BONUS)
         return onSetOrderConsumedComplete(nullptr);
+    allowClosing(false);  // or the player would pay for a spin that he never sees
     locator()->getPurchaseTransactionManager()->add(postSpinProduct);
     locator()->getGATracker()->trackSaleClick(getOffer(postSpinProduct));
 }
 
+void Popup::allowClosing(bool allow) {
+    if (auto* menu = getCloseMenu()) {
+        menu->setEnabled(allow);
+        menu->setVisible(allow);
+    }
+}
+
+bool Popup::isForOffer(const PurchaseTransaction* transaction) const {
+    return !isBeingDismissed() && postSpinProduct && transaction &&
+           transaction->getProductId() == postSpinProduct->getId();
+}
+
+/// Who doesn't want to wait keeps the multiplier for his next bonus.
+void Popup::onValidateCreditsOrderTimeout(PurchaseTransaction* transaction) {
+    if (isForOffer(transaction))
+        allowClosing(true);
+}
+
 void Popup::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
     constexpr double secondsBeforeFlight = 0.1;
-    if (isBeingDismissed())
-        return;
+    if (!transaction)
+        return closeClicked(nullptr);
+    if (!isForOffer(transaction))
+        return;  // something else was bought
     show(getPurchasedMultiplierCCB(), true);
     show(getWinUpToAnimationCCB(), false);
     show(getPunchAmountContainer(), false);
-    if (auto* menu = getCloseMenu()) {
-        menu->setEnabled(false);
-        menu->setVisible(false);
-    }
-    if (!transaction || !transaction->getProduct() || !postSpinProduct)
-        return closeClicked(nullptr);
+    allowClosing(false);
     locator()->getGATracker()->trackSaleClose(getOffer(postSpinProduct));
     setMultiplier(postSpinProduct->getBonusMultiplier());
     scheduleOnce(&Popup::showPurchaseMultiplierAnimation, secondsBeforeFlight);
 }
 
-void Popup::onPurchaseCancelled(PurchaseTransaction*) {
-    closeClicked(nullptr);
+void Popup::onPurchaseCancelled(PurchaseTransaction* transaction) {
+    if (isForOffer(transaction))
+        closeClicked(nullptr);
 }
 
 void Popup::showPurchaseMultiplierAnimation(float) {
@@ -292,9 +309,7 @@ void Popup::stopSpinningAtIndex(int index) {
 }
 
 void Popup::stopWheelAfterDelay(float) {
-    if (stopIndex == -1)
-        return;
-    wheelSprite->stopSpinningAtIndex(stopIndex);
+    wheelSprite->stopSpinningAtIndex(std::max(stopIndex, 0));
     fade(getCircleBlurSprite(), 0, 0.5f, 0);
     if (auto* lights = getLightsOnWheelCCB())
         lights->runAction(
@@ -317,7 +332,7 @@ void Popup::showWheelWinSectorAnimation() {
     getBackgroundMusicChannel()->stop();
     play("SB_wheel_spin_finished.wav", 1.1f);
     NodeUtils::enableCascadeOpacityInTree(getComponentsLayer(), false);
-    show(getWheelSectorAnimationCCB(), true);
+    show(getWheelSectorAnimationCCB(), stopIndex >= 0);
     run(getWheelSectorAnimationCCB(), "WinSectorAnimation");
     if (!getCircleText())
         return;

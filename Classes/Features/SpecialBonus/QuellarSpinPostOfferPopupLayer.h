@@ -29,7 +29,7 @@ public:
 
     QuellarSpinPostOfferPopupDelegate* getDelegate() const { return delegate.getInterface(); }
     void setPostSpinProduct(Product* product);
-    /// A little later, so that the player sees the wheel spin.
+    /// A little later, so that the player sees the wheel spin. Below 0 for a prize that the wheel doesn't show.
     void stopSpinningAtIndex(int index);
 
     PLAIN_VALUE(long long, Multiplier, 1)
@@ -78,12 +78,15 @@ public:
 
     void onSetOrderConsumedComplete(PurchaseTransaction* transaction) override;
     void onPurchaseCancelled(PurchaseTransaction* transaction) override;
+    void onValidateCreditsOrderTimeout(PurchaseTransaction* transaction) override;
     void spinningFinished() override;
 
     engine::String* constructWinAmountValue(double value);
 
 private:
     long long getWin() const;
+    bool isForOffer(const PurchaseTransaction* transaction) const;
+    void allowClosing(bool allow);
 
     void runIntroTimelines();
     void backgroundAnimationDidFinished();

@@ -164,8 +164,10 @@ void Popup::createMultiplierSlot() {
     show(getMultiplierComponentsCCB(), hasMultiplierSlot);
     if (getSpinBtnCCB())
         getSpinBtnCCB()->setPosition(spinButtonPlace + engine::Point{0, hasMultiplierSlot ? 0 : freePlace});
-    if (getMultiplierSlot())
+    if (getMultiplierSlot()) {
+        getMultiplierSlot()->putStripBack();
         getMultiplierSlot()->removeFromParent();
+    }
     setMultiplierSlot(hasMultiplierSlot ? MultiplierSlotNode::create(getMultiplierComponentsCCB()) : nullptr);
     if (!getMultiplierSlot())
         return;
@@ -278,8 +280,8 @@ void Popup::drawPrize() {
 
 void Popup::allowStop(float) {
     stopAllowed = true;
-    if (const int index = std::exchange(pendingStopIndex, -1); index != -1)
-        stopWheelSpinningAtIndex(index);
+    if (const auto index = std::exchange(pendingStopIndex, {}))
+        stopWheelSpinningAtIndex(*index);
 }
 
 void Popup::stopWheelSpinningAtIndex(int index) {
@@ -289,7 +291,8 @@ void Popup::stopWheelSpinningAtIndex(int index) {
         return;
     }
     play("SB_wheel_decelerate.wav");
-    const float seconds = getWheel()->stopSpinningAtIndex(index);
+    hasWinningSector = index >= 0;
+    const float seconds = getWheel()->stopSpinningAtIndex(std::max(index, 0));
     if (getMultiplierSlot())
         runDelayedAction(engine::CallFunction::create(getMultiplierSlot(), &MultiplierSlotNode::spin),
                          std::max(seconds - reelBeforeEnd, 0.0f));
@@ -336,14 +339,29 @@ void Popup::specialBonusProductBuyClicked() {
     locator()->getGATracker()->trackSaleClick(SpecialBonusUtils::getOffer(preSpinProduct));
 }
 
+bool Popup::isForOffer(const PurchaseTransaction* transaction) const {
+    return getProductLayer() && preSpinProduct && transaction && transaction->getProductId() == preSpinProduct->getId();
+}
+
+void Popup::onPurchaseCancelled(PurchaseTransaction* transaction) {
+    if (isForOffer(transaction))
+        closeProductOffer();
+}
+
+/// The wheel doesn't wait for a payment that takes long: the server keeps the multiplier for the next time.
+void Popup::onValidateCreditsOrderTimeout(PurchaseTransaction* transaction) {
+    if (isForOffer(transaction))
+        closeProductOffer();
+}
+
 void Popup::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
     constexpr double untilFlight = 0.1;
-    if (!getProductLayer())
-        return;  // something else was bought
-    if (!transaction || !transaction->getProduct())
+    if (!transaction)
         return closeProductOffer();
+    if (!isForOffer(transaction))
+        return;  // something else was bought
     locator()->getGATracker()->trackSaleClose(SpecialBonusUtils::getOffer(preSpinProduct));
-    multiplier = preSpinProduct ? preSpinProduct->getBonusMultiplier() : 0;
+    multiplier = preSpinProduct->getBonusMultiplier();
     scheduleOnce(&Popup::showBoughtMultiplier, untilFlight);
 }
 

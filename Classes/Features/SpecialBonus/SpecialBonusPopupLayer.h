@@ -49,6 +49,7 @@ public:
     /// Offered before the wheel stops, once the store has told its price.
     virtual void setPreSpinProduct(Product* product);
 
+    /// Below 0 for a prize that the wheel doesn't show.
     virtual void stopWheelSpinningAtIndex(int index);
     /// Counted from 1.
     virtual void stopExtraMultiplierSpinningAtIndex(int position);
@@ -125,7 +126,8 @@ public:
     void multiplierSlotDidFinishSpin() override;
     void specialBonusProductBuyClicked() override;
     void specialBonusProductCloseClicked() override { closeProductOffer(); }
-    void onPurchaseCancelled(PurchaseTransaction*) override { closeProductOffer(); }
+    void onPurchaseCancelled(PurchaseTransaction* transaction) override;
+    void onValidateCreditsOrderTimeout(PurchaseTransaction* transaction) override;
     void onSetOrderConsumedComplete(PurchaseTransaction* transaction) override;
     void didPlaySpecialBonusAd(engine::Object* sender) override;
     void didCloseSpecialBonusAd(engine::Object* sender) override;
@@ -153,6 +155,7 @@ private:
     void showBoughtMultiplier(float);
     void endProductOffer(float) { closeProductOffer(); }
     void closeProductOffer();
+    bool isForOffer(const PurchaseTransaction* transaction) const;
     void drawPrize();
     void allowStop(float);
 
@@ -176,8 +179,9 @@ private:
     StrongPointer<Product> preSpinProduct;
     long long multiplier = 0;
     engine::Point spinButtonPlace;
-    bool stopAllowed = false;   // the wheel has spun long enough
-    int pendingStopIndex = -1;  // until then
+    bool stopAllowed = false;             // the wheel has spun long enough
+    std::optional<int> pendingStopIndex;  // until then
+    bool hasWinningSector = false;
     bool hasMultiplierSlot = false;
     bool isDismissing = false;
 };

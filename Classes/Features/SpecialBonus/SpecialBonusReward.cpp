@@ -54,7 +54,7 @@ DynamicAdService* ads() {
 void Popup::spinningFinished() {
     constexpr float secondsBeforeReward = 3;
     play("SB_wheel_spin_finished.wav");
-    show(getWheelSectorAnimationCCB(), true);
+    show(getWheelSectorAnimationCCB(), hasWinningSector);
     run(getWheelSectorAnimationCCB(), "WinSectorAnimation");
     if (!getMultiplierSlot())  // else that goes on
         celebrateSpin(secondsBeforeReward);

@@ -3,53 +3,21 @@
 #include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
-#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-#include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Nodes/CCBUtils.h"
-#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Random.h"
-#include "Engine/Base/TextFormat.h"
-#include "Engine/Nodes/Sprite.h"
 
-using engine::Layer;
+using engine::DelayTime;
+using engine::MoveTo;
 using engine::Node;
 using engine::Point;
+using engine::Sequence;
 using engine::Size;
-using engine::String;
 using Bar = GameTournamentBarImpl;
-
-static constexpr float secondsToMove = 0.4f;
 
 static bool isTablet() {
     return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
-
-static Node* find(Node* from, std::initializer_list<int> tags) {
-    for (const int tag : tags)
-        from = from ? from->getChildByTag(tag) : nullptr;
-    return from;
-}
-
-static void setVisible(Node* node, bool visible) {
-    if (node)
-        node->setVisible(visible);
-}
-
-static void write(Node* label, const std::string& text, engine::Color3 color) {
-    auto* texts = dynamic_cast<engine::LabelProtocol*>(label);
-    if (!texts)
-        return;
-    texts->setString(text);
-    if (auto* colored = engine::cast<engine::Label>(label))
-        colored->setColor(color);
-}
-
-static void run(Node* layout, const char* name) {
-    const String timeline(name);
-    if (layout && CCBUtils::getAnimationManagerFromNode(layout))
-        CCBUtils::runTimeline(layout, &timeline, false);
 }
 
 // ---- Their places
@@ -73,14 +41,14 @@ Point Bar::get_cell_position(int index) const {
     return {0, get_cell_sizeScaled().height * ((gapFactor() + 1) * below + 0.125f)};
 }
 
-Layer* Bar::get_cell(int index) const {
+TournamentRow* Bar::get_cell(int index) const {
     const auto place = static_cast<std::size_t>(index);
     return index >= 0 && place < cells.size() ? cells[place].getObject() : nullptr;
 }
 
 void Bar::populate_cells() {
     cells.clear();
-    Node* area = find(statistics, {3});
+    Node* area = statistics ? statistics->getChildByTag(3) : nullptr;
     if (!area)
         return;
     auto* layer = BaseLayer::create();
@@ -95,24 +63,21 @@ void Bar::populate_cells() {
         }
 }
 
-Layer* Bar::create_cell(int index) const {
-    const String type("ccb");
-    auto* provider = InterfaceProviderFactory::create(getLayoutName("CellInterfaceFileName"), &type);
-    if (!provider)
-        return nullptr;
+TournamentRow* Bar::create_cell(int index) const {
     const Size designed{132, isTablet() ? 79.0f : 90.0f}, size = get_cell_sizeScaled();
-    auto* cell = Layer::create();
-    cell->setContentSize(designed);
-    provider->layoutAsSinglePage(cell, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+    auto* cell = TournamentRow::create(getLayoutName("CellInterfaceFileName"), designed);
+    if (!cell)
+        return nullptr;
     cell->setPosition(get_cell_position(index));
     cell->setScale(size.width / designed.width, size.height / designed.height);
-    NodeUtils::adjustChildLabelVisualQuality(cell, true, true, false);
+    if (auto* button = cell->getButton())
+        button->setTarget(const_cast<Bar*>(this), &Bar::select_cell);
     return cell;
 }
 
 // ---- The players
 
-bool Bar::isActivePlayer(const TournamentPlayer* player) {
+static bool isActivePlayer(const TournamentPlayer* player) {
     const auto* active = locator()->getActivePlayerService()->getActivePlayer();
     return player && active && player->getPlayerId() == active->getUserId();
 }
@@ -122,7 +87,8 @@ static Bar::Players playersOf(const TournamentInfo* info) {
     return segment && segment->getPositions() ? segment->getPositions()->all<TournamentPlayer>() : Bar::Players();
 }
 
-int Bar::get_activePlayer_position(const Players& players) {
+/// His place in the list; -1 when he isn't there.
+static int findOwnRow(const Bar::Players& players) {
     const auto found = std::find_if(players.begin(), players.end(), isActivePlayer);
     return found == players.end() ? -1 : static_cast<int>(found - players.begin());
 }
@@ -131,7 +97,7 @@ Bar::Players Bar::get_visiblePositionSegment(const TournamentInfo* info) const {
     const Players all = playersOf(info);
     const int rows = get_visiblePositions_count(), count = static_cast<int>(all.size());
     const int shown = std::min(count, rows), middle = (rows - 1) / 2;
-    const int first = std::clamp(get_activePlayer_position(all) - middle, 0, count - shown);
+    const int first = std::clamp(findOwnRow(all) - middle, 0, count - shown);
     return {all.begin() + first, all.begin() + first + shown};
 }
 
@@ -165,72 +131,19 @@ int Bar::get_upstairsNeighborFromPreviousTournament_placeChange() const {
     return 0;
 }
 
-// ---- What a row shows
-
-static void showAvatar(Node* group, const TournamentPlayer* player) {
-    constexpr const char* placeholder = "game_tournament_bar/common/players_bar/cell/avatar/placeholder.png";
-    auto* resources = locator()->getResourceProvider();
-    if (Node* frame = find(group, {2})) {
-        frame->removeChildByTag(1);
-        if (auto* avatar =
-                resources->createAvatarSpriteTournamentPlayer(player, placeholder, ResourceProvider::Spinner::Hidden)) {
-            avatar->setSizeScaled(frame->getContentSize());
-            avatar->setAnchorPoint(0, 0);
-            avatar->setPosition(0, 0);
-            frame->addChild(avatar, 0, 1);
-        }
-    }
-    auto* flag = engine::cast<engine::Sprite>(find(group, {10}));
-    auto* picture =
-        flag ? resources->createSprite(engine::format("CountryId_%d.png", player->getCountryId())) : nullptr;
-    if (picture && picture->getDisplayFrame())
-        flag->setDisplayFrame(picture->getDisplayFrame());
-}
-
-void Bar::update_cell(int index, const TournamentPlayer* player) {
-    constexpr engine::Color3 white{255, 255, 255}, yellow{254, 227, 24};
-    constexpr unsigned short mostCharacters = 4;
-    Node* content = find(get_cell(index), {1});
-    Node *score = find(content, {2}), *name = find(content, {3});
-    if (!score || !name)
-        return;
-    content->setVisible(player != nullptr);
-    if (!player)
-        return;
-    if (auto* button = engine::cast<engine::MenuItem>(find(content, {1, 1}))) {
-        button->setTag(index);
-        button->setTarget(this, &Bar::select_cell);
-    }
-    const bool isOwn = isActivePlayer(player), hasNoPlace = isOwn && player->getPlace() == 0;
-    if (Node* avatar = find(score, {4})) {
-        showAvatar(avatar, player);
-        ::setVisible(find(avatar, {8}), isOwn);
-        avatar->setPositionY(score->getContentSize().height * (hasNoPlace ? 0.5f : 0.57f));
-    }
-    write(find(score, {5}), "#" + std::to_string(player->getPlace()), white);
-    write(
-        find(score, {6}),
-        StringUtils::formatThousandSeparatedString(player->getScore(), mostCharacters, ",", nullptr, false)->getText(),
-        yellow);
-    write(find(name, {8}), player->getFirstName() ? player->getFirstName()->getText() : "", yellow);
-    for (const int tag : {5, 6, 12})
-        ::setVisible(find(score, {tag}), !hasNoPlace);
-    ::setVisible(find(score, {7}), hasNoPlace);
-    for (Node* face : {score, name}) {
-        ::setVisible(find(face, {2}), isOwn);
-        ::setVisible(find(face, {3}), !isOwn);
-    }
-    ::setVisible(find(content, {8}), false);
-}
-
 void Bar::update_cells() {
     const Players players = get_visiblePositionSegment(tournament);
-    for (int index = 0; index < get_visiblePositions_count(); ++index)
-        update_cell(index, static_cast<std::size_t>(index) < players.size() ? players[static_cast<std::size_t>(index)]
-                                                                            : nullptr);
+    for (std::size_t index = 0; index < cells.size(); ++index)
+        cells[index]->show(index < players.size() ? players[index] : nullptr);
 }
 
 // ---- A row that the player has touched
+
+/// The row that a button belongs to. Those beside the rows have the number for their tag.
+int Bar::get_cell_index(const Node* button) const {
+    const auto row = std::find_if(cells.begin(), cells.end(), [&](auto& cell) { return cell->getButton() == button; });
+    return row == cells.end() ? button->getTag() : static_cast<int>(row - cells.begin());
+}
 
 void Bar::select_cell(engine::Object* button) {
     constexpr double secondsShown = 2;
@@ -238,12 +151,12 @@ void Bar::select_cell(engine::Object* button) {
     if (cellsAreAnimated || !item)
         return;
     unschedule(&Bar::unselectLater);
-    const int touched = item->getTag();
-    if (selectedCell >= 0)
-        run(get_cell(selectedCell), "slideIn");
-    selectedCell = selectedCell == touched ? -1 : touched;
-    if (selectedCell >= 0) {
-        run(get_cell(selectedCell), "slideOut");
+    const int touched = get_cell_index(item);
+    if (auto* cell = get_cell(selectedCell))
+        cell->runTimeline("slideIn");
+    selectedCell = selectedCell == touched || !get_cell(touched) ? -1 : touched;
+    if (auto* cell = get_cell(selectedCell)) {
+        cell->runTimeline("slideOut");
         scheduleOnce(&Bar::unselectLater, secondsShown);
     }
     settleCells(0);
@@ -252,11 +165,11 @@ void Bar::select_cell(engine::Object* button) {
 float Bar::unselect_cells() {
     constexpr float secondsToTurn = 0.23333335f;
     unschedule(&Bar::unselectLater);
-    if (selectedCell < 0) {
+    if (!get_cell(selectedCell)) {
         reset_cells_positions(0);
         return 0;
     }
-    run(get_cell(selectedCell), "slideIn");
+    get_cell(selectedCell)->runTimeline("slideIn");
     selectedCell = -1;
     settleCells(0);
     return secondsToTurn;
@@ -264,16 +177,14 @@ float Bar::unselect_cells() {
 
 void Bar::reset_cells_positions(float duration) {
     const float step = 0.125f * get_cell_sizeScaled().height;
-    for (int index = 0; index < get_visiblePositions_count(); ++index) {
+    for (int index = 0; index < static_cast<int>(cells.size()); ++index) {
         auto* cell = get_cell(index);
-        if (!cell)
-            continue;
         Point place = get_cell_position(index);
         if (selectedCell >= 0 && index != selectedCell)
             place.y += index < selectedCell ? step : -step;
-        cell->stopAllActions();
+        cell->finish();
         if (duration > 0)
-            cell->runAction(engine::MoveTo::create(duration, place));
+            cell->runAction(MoveTo::create(duration, place));
         else
             cell->setPosition(place);
     }
@@ -293,8 +204,6 @@ void Bar::playLater(const char* sound, float delay) const {
 }
 
 void Bar::updateAnimated_cells() {
-    constexpr float secondsToFlip = 1.0f / 3, secondsToTakeOff = 0.8666667f, secondsToBreak = 0.53333336f,
-                    secondsToClimb = 1.5f;
     cellsAreAnimated = true;
     needsAnotherUpdate = false;
     for (const auto& cell : cells)
@@ -304,27 +213,17 @@ void Bar::updateAnimated_cells() {
     const auto *before = findActivePlayer(previousTournament), *now = findActivePlayer(tournament);
     const bool hasNoPlace = (before && before->getPlace() == 0) || (now && now->getPlace() == 0);
     const int change = hasNoPlace ? 0 : get_activePlayer_placeChange();
-    if (previousTournament && change <= -2) {
-        playLater("TournamentsBigTakeOff.wav", time);
-        scheduleOnce(&Bar::bigTakeOff, time);
-        time += secondsToClimb;
-    } else if (previousTournament) {
-        if (change == -1 && get_upstairsNeighborFromPreviousTournament_placeChange() == 1) {
-            const bool breaks = engine::arc4random() % 4 == 0;
-            playLater(breaks ? "TournamentsBreakingTakeOff.wav" : "TournamentsTakeOff.wav", time);
-            if (breaks) {
-                scheduleOnce(&Bar::break_cell_upstairsNeighborOfActivePlayer, time);
-                time += secondsToBreak;
-            }
-            scheduleOnce(&Bar::takeOff, time);
-            time += secondsToTakeOff;
-        }
-        nextToFlip = nextToFill = 0;
-        unschedule(&Bar::flip);
-        schedule(&Bar::flip, 13.0f / 60, static_cast<unsigned>(get_visiblePositions_count() - 1), time);
-        time += static_cast<float>(get_visiblePositions_count()) * secondsToFlip;
-    } else {
+    const int from = findOwnRow(get_visiblePositionSegment(previousTournament));
+    const int to = findOwnRow(get_visiblePositionSegment(tournament));
+    if (!previousTournament) {
         update_cells();  // nothing has been shown before
+    } else if (change <= -2 && get_cell(from) && get_cell(to)) {
+        time = bigTakeOff(from, to, time);
+    } else {
+        if (change == -1 && get_upstairsNeighborFromPreviousTournament_placeChange() == 1 && get_cell(from - 1) &&
+            get_cell(from))
+            time = takeOff(from, time);
+        time = flip(time);
     }
     scheduleOnce(&Bar::settleCells, time);
     scheduleOnce(&Bar::onComplete_updateAnimated_cells, time + 1.0f / 15);
@@ -336,119 +235,73 @@ void Bar::onComplete_updateAnimated_cells(float) {
         scheduleOnce(&Bar::try_updateAnimated_cells, 0);
 }
 
-/// One row after the other; each is filled anew while its edge is seen.
-void Bar::flip(float) {
-    constexpr double halfway = 1.0 / 6;
-    run(get_cell(nextToFlip++), "flip");
-    scheduleOnce(&Bar::update_cell_duringFlip, halfway);
-}
-
-void Bar::update_cell_duringFlip(float) {
+/// One row after the other.
+float Bar::flip(float time) {
+    constexpr float secondsToFlip = 1.0f / 3, pause = 13.0f / 60;
     const Players players = get_visiblePositionSegment(tournament);
-    const auto place = static_cast<std::size_t>(nextToFill);
-    update_cell(nextToFill++, place < players.size() ? players[place] : nullptr);
+    for (std::size_t index = 0; index < cells.size(); ++index)
+        cells[index]->flipTo(index < players.size() ? players[index] : nullptr,
+                             time + static_cast<float>(index) * pause);
+    return time + static_cast<float>(get_visiblePositions_count()) * secondsToFlip;
 }
 
-void Bar::raiseRow(int index) {
-    if (auto* cell = get_cell(index))
-        cell->setZOrder(1);
+/// Touches don't count until they stand in their new places, so the rows have their new numbers from the start.
+void Bar::exchange_cells(int one, int other) {
+    std::swap(cells[static_cast<std::size_t>(one)], cells[static_cast<std::size_t>(other)]);
 }
 
-void Bar::moveRow(int index, Point place, float delay) {
-    auto* cell = get_cell(index);
-    if (!cell)
-        return;
-    cell->stopAllActions();
-    cell->runAction(
-        engine::Sequence::create({engine::DelayTime::create(delay), engine::MoveTo::create(secondsToMove, place)}));
-}
+static constexpr float secondsToMove = 0.4f;
 
-/// Over the row above, which then takes the free place.
-void Bar::takeOff(float) {
-    const int row = getRowBefore();
-    if (row < 1)
-        return;
-    raiseRow(row);
-    moveRow(row, get_cell_position(row - 1));
-    moveRow(row - 1, get_cell_position(row), secondsToMove);
-    activePlayerPositionChange = -1;
-    scheduleOnce(&Bar::raise_activeCellPosition, 2 * secondsToMove);
-}
-
-void Bar::break_cell_upstairsNeighborOfActivePlayer(float) {
-    constexpr float bump = 0.1f, pause = 1.0f / 15;
-    const int row = getRowBefore();
-    auto* cell = get_cell(row);
-    if (row < 1 || !cell)
-        return;
-    raiseRow(row);
-    const Point place = get_cell_position(row);
-    cell->stopAllActions();
-    cell->runAction(engine::Repeat::create(
-        engine::Sequence::create({engine::MoveTo::create(bump, place + Point{0, 0.25f * get_cell_sizeScaled().height}),
-                                  engine::MoveTo::create(bump, place), engine::DelayTime::create(pause)}),
-        2));
-    Node* crack = find(get_cell(row - 1), {1, 8});
-    ::setVisible(crack, true);
-    run(crack, "break");
-}
-
-void Bar::raise_activeCellPosition(float) {
-    const int from = getRowBefore(), to = from + activePlayerPositionChange;
-    if (activePlayerPositionChange != 0 && get_cell(from) && get_cell(to))
-        std::swap(cells[static_cast<std::size_t>(from)], cells[static_cast<std::size_t>(to)]);
-}
-
-// ---- The player has climbed far: the other rows make way for his new neighbours
-
-void Bar::bigTakeOff(float) {
-    const int from = getRowBefore(), to = getRowNow();
-    if (from >= 0 && to >= 0) {
-        raiseRow(from);
-        moveRow(from, get_cell_position(to));
-        activePlayerPositionChange = to - from;
+/// Over the row above, which then takes the free place. Now and then it has to be pushed.
+float Bar::takeOff(int from, float time) {
+    constexpr float bump = 0.1f, pause = 1.0f / 15, secondsToBreak = 0.53333336f, secondsToTakeOff = 0.8666667f;
+    const bool breaks = engine::arc4random() % 4 == 0;
+    TournamentRow *own = get_cell(from), *above = get_cell(from - 1);
+    const Point place = get_cell_position(from), target = get_cell_position(from - 1);
+    playLater(breaks ? "TournamentsBreakingTakeOff.wav" : "TournamentsTakeOff.wav", time);
+    own->setZOrder(1);
+    if (breaks) {
+        const Point contact = place + Point{0, 0.25f * get_cell_sizeScaled().height};
+        const auto push = [&] {
+            return Sequence::create(
+                {MoveTo::create(bump, contact), MoveTo::create(bump, place), DelayTime::create(pause)});
+        };
+        own->runAction(Sequence::create({DelayTime::create(time), push(), push()}));
+        above->runAction(
+            Sequence::create({DelayTime::create(time), engine::CallFunction::create(above, &TournamentRow::crack)}));
+        time += secondsToBreak;
     }
-    playLater("TournamentsTakeOff.wav", 0);
-    scheduleOnce(&Bar::scroll_nonActiveCells_toBottom, 0.4);
-    scheduleOnce(&Bar::raise_activeCellPosition, 0.8666667);
-    scheduleOnce(&Bar::update_nonActiveCells, 0.93333334);
-    scheduleOnce(&Bar::change_nonActiveCellsPositions_toScrollFromTop, 1.0);
-    scheduleOnce(&Bar::scroll_nonActiveCells_fromTop, 1.0666667);
-    scheduleOnce(&Bar::update_activeCell, 1.2666668);
+    own->runAction(Sequence::create({DelayTime::create(time), MoveTo::create(secondsToMove, target)}));
+    above->runAction(Sequence::create({DelayTime::create(time + secondsToMove), MoveTo::create(secondsToMove, place)}));
+    exchange_cells(from, from - 1);
+    return time + secondsToTakeOff;
 }
 
-void Bar::scroll_nonActiveCells_toBottom(float) {
-    const float height = layerForCells ? layerForCells->getContentSize().height : 0;
-    for (int index = 0; index < get_visiblePositions_count(); ++index)
-        if (index != getRowBefore())
-            moveRow(index, get_cell_position(index) - Point{0, height});
-}
-
-void Bar::update_nonActiveCells(float) {
+/// The player has climbed far: the other rows make way for his new neighbours.
+float Bar::bigTakeOff(int from, int to, float time) {
+    constexpr float secondsToClimb = 1.5f, moment = 1.0f / 15;
     const Players players = get_visiblePositionSegment(tournament);
-    for (int index = 0; index < get_visiblePositions_count(); ++index)
-        if (index != getRowNow())
-            update_cell(index, static_cast<std::size_t>(index) < players.size()
-                                   ? players[static_cast<std::size_t>(index)]
-                                   : nullptr);
-}
-
-void Bar::change_nonActiveCellsPositions_toScrollFromTop(float) {
-    const float height = layerForCells ? layerForCells->getContentSize().height : 0;
-    for (int index = 0; index < get_visiblePositions_count(); ++index)
-        if (auto* cell = index != getRowNow() ? get_cell(index) : nullptr) {
-            cell->stopAllActions();
-            cell->setPosition(get_cell_position(index) + Point{0, height});
+    const Point away{0, layerForCells->getContentSize().height};
+    playLater("TournamentsBigTakeOff.wav", time);
+    playLater("TournamentsTakeOff.wav", time);
+    exchange_cells(from, to);
+    for (int index = 0; index < static_cast<int>(cells.size()); ++index) {
+        auto* cell = get_cell(index);
+        const auto place = static_cast<std::size_t>(index);
+        const Point target = get_cell_position(index), former = get_cell_position(index == from ? to : index);
+        auto* showNext = engine::CallFunction::create(cell, &TournamentRow::showNext);
+        cell->prepare(place < players.size() ? players[place] : nullptr);
+        if (index == to) {
+            cell->setZOrder(1);
+            cell->runAction(Sequence::create({DelayTime::create(time), MoveTo::create(secondsToMove, target),
+                                              DelayTime::create(2 * secondsToMove + moment), showNext}));
+        } else {
+            cell->runAction(
+                Sequence::create({DelayTime::create(time + secondsToMove), MoveTo::create(secondsToMove, former - away),
+                                  DelayTime::create(2 * moment), showNext, DelayTime::create(moment),
+                                  engine::Place::create(target + away), DelayTime::create(moment),
+                                  MoveTo::create(secondsToMove, target)}));
         }
-}
-
-void Bar::scroll_nonActiveCells_fromTop(float) {
-    for (int index = 0; index < get_visiblePositions_count(); ++index)
-        if (index != getRowNow())
-            moveRow(index, get_cell_position(index));
-}
-
-void Bar::update_activeCell(float) {
-    if (getRowNow() >= 0)
-        update_cell(getRowNow(), findActivePlayer(tournament));
+    }
+    return time + secondsToClimb;
 }

@@ -206,6 +206,8 @@ void Bar::onEnter() {
 
 void Bar::onExit() {
     cellsAreAnimated = false;
+    unselect_cells();
+    reset_cells_positions(0);
     stopBeeping();
     unscheduleAllSelectors();
     const StrongPointer<TournamentInfo> shown = tournament;

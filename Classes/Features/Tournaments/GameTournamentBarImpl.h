@@ -2,8 +2,8 @@
 
 #include "Classes/Features/Tournaments/GameTournamentBar.h"
 #include "Classes/Features/Tournaments/PrizeListBar.h"
+#include "Classes/Features/Tournaments/TournamentRow.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
-#include "Classes/Model/Social/TournamentPlayer.h"
 #include "Engine/Layouts/AnimationManager.h"
 
 class TournamentsServiceResult;
@@ -61,7 +61,7 @@ public:
     int get_visiblePositions_count() const;
     engine::Size get_cell_sizeScaled() const;
     engine::Point get_cell_position(int index) const;
-    engine::Layer* get_cell(int index) const;
+    TournamentRow* get_cell(int index) const;
     void update_cells();
     /// Turns a row, to show its other side for a moment.
     void select_cell(engine::Object* button);
@@ -105,15 +105,11 @@ private:
     void stopBeeping();
 
     void populate_cells();
-    engine::Layer* create_cell(int index) const;
-    void update_cell(int index, const TournamentPlayer* player);
+    TournamentRow* create_cell(int index) const;
+    int get_cell_index(const engine::Node* button) const;
     void reset_cells_positions(float duration);
     void settleCells(float) { reset_cells_positions(1.0f / 6); }
     void unselectLater(float) { unselect_cells(); }
-    static bool isActivePlayer(const TournamentPlayer* player);
-    static int get_activePlayer_position(const Players& players);
-    int getRowBefore() const { return get_activePlayer_position(get_visiblePositionSegment(previousTournament)); }
-    int getRowNow() const { return get_activePlayer_position(get_visiblePositionSegment(tournament)); }
     int get_activePlayer_placeChange() const;
     int get_upstairsNeighborFromPreviousTournament_placeChange() const;
 
@@ -121,19 +117,11 @@ private:
     void updateAnimated_cells();
     void onComplete_updateAnimated_cells(float);
     void playLater(const char* sound, float delay) const;
-    void raiseRow(int index);
-    void moveRow(int index, engine::Point place, float delay = 0);
-    void flip(float);
-    void update_cell_duringFlip(float);
-    void takeOff(float);
-    void break_cell_upstairsNeighborOfActivePlayer(float);
-    void bigTakeOff(float);
-    void scroll_nonActiveCells_toBottom(float);
-    void raise_activeCellPosition(float);
-    void update_nonActiveCells(float);
-    void change_nonActiveCellsPositions_toScrollFromTop(float);
-    void scroll_nonActiveCells_fromTop(float);
-    void update_activeCell(float);
+    void exchange_cells(int one, int other);
+    // Each begins after so many seconds, and answers when it is over.
+    float takeOff(int from, float time);
+    float bigTakeOff(int from, int to, float time);
+    float flip(float time);
 
     StrongPointer<GameController> gameController;
     WeakInterface<GameTournamentBarSourcePermission> permission;
@@ -161,11 +149,8 @@ private:
     int framesToBeep = 0;
 
     WeakPointer<BaseLayer> layerForCells;
-    std::vector<StrongPointer<engine::Layer>> cells;
+    std::vector<StrongPointer<TournamentRow>> cells;
     int selectedCell = -1;
     bool cellsAreAnimated = false;
     bool needsAnotherUpdate = false;
-    int activePlayerPositionChange = 0;
-    int nextToFlip = 0;
-    int nextToFill = 0;
 };

@@ -57,6 +57,18 @@ void TournamentsController::addTournament(TournamentInfo* info) {
     info->addObserver(this);
 }
 
+/// The lobby's list knows nothing of the players.
+static void keepStanding(const TournamentInfo* known, TournamentInfo* news) {
+    const auto* positions = news->getPositionSegment() ? news->getPositionSegment()->getPositions() : nullptr;
+    if (positions && !positions->isEmpty())
+        return;
+    news->setPositionSegment(known->getPositionSegment());
+    if (news->getSegmentInfo()->getPrizes())
+        return;
+    news->getSegmentInfo()->setPrizes(known->getSegmentInfo()->getPrizes());
+    news->getSegmentInfo()->setNumberOfParticipants(known->getSegmentInfo()->getNumberOfParticipants());
+}
+
 void TournamentsController::updateTournament(TournamentInfo* info, bool joined) {
     const StrongPointer<TournamentInfo> previous = getTournamentWithId(idOf(info)), current = info;
     if (!previous)
@@ -66,6 +78,7 @@ void TournamentsController::updateTournament(TournamentInfo* info, bool joined) 
     tournaments.push_back(current);
     if (!info->getBaseInfo())
         info->setBaseInfo(previous->getBaseInfo());
+    keepStanding(previous, info);
     if (!info->getLobbyInfo())
         info->setLobbyInfo(previous->getLobbyInfo() ? previous->getLobbyInfo() : getTournamentLobbyInfo());
     if (info->getLobbyInfo() && joined)

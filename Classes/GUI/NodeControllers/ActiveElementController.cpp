@@ -32,8 +32,10 @@ void ActiveElementController::setVisible(bool visible) {
         getRootNode()->setVisible(visible);
 }
 
+/// By its own layout, or by the one that marks where the light meets it.
 void ActiveElementController::runGlowinAnimation() {
-    CCBUtils::runTimeline(getRootNode(), getGlowingAnimationTimelineName(), false);
+    auto* own = CCBUtils::getAnimationManagerFromNode(getRootNode()) ? getRootNode() : nullptr;
+    CCBUtils::runTimeline(own ? own : getGlowingAnimationMarker(), getGlowingAnimationTimelineName(), false);
 }
 
 String* ActiveElementController::getGlowingAnimationTimelineName() const {

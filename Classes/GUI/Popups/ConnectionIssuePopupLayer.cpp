@@ -17,8 +17,7 @@ void ConnectionIssuePopupLayer::createGUI() {
 }
 
 void ConnectionIssuePopupLayer::acceptClicked(engine::Object*) {
-    if (delegate)
-        delegate->onRetry();
+    delegate.answer(&ConnectionIssuePopupLayerDelegate::onRetry);
     playClick();
     dismissSelf();
 }
@@ -30,8 +29,11 @@ void ConnectionIssuePopupLayer::closeClicked(engine::Object*) {
 
 void ConnectionIssuePopupLayer::onPopupClosedByAndroidHWBackButton() {
     playClick();
-    if (delegate)
-        delegate->onCancel();
+    delegate.answer(&ConnectionIssuePopupLayerDelegate::onCancel);
+}
+
+void ConnectionIssuePopupLayer::popupClosed() {
+    delegate.answer(&ConnectionIssuePopupLayerDelegate::onCancel);
 }
 
 // ---- Offline

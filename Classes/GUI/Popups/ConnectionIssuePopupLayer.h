@@ -3,7 +3,7 @@
 #include "Classes/App/Device/DeviceManager.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// A request failed although the device has a connection.
@@ -19,9 +19,11 @@ public:
     virtual void acceptClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
     void onPopupClosedByAndroidHWBackButton() override;
+    /// Who goes elsewhere gives up.
+    void popupClosed() override;
 
 private:
-    WeakInterface<ConnectionIssuePopupLayerDelegate> delegate;
+    WaitingListener<ConnectionIssuePopupLayerDelegate> delegate;
 };
 
 /// The device is offline. The popup tries again by itself a little after the connection has returned.

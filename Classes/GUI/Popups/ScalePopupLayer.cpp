@@ -5,6 +5,9 @@
 
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Engine/Base/String.h"
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Size;
@@ -37,4 +40,17 @@ void ScalePopupLayer::calculateScales(const engine::Sprite* background) {
     resolutionScaleFactor = screen.height / designed.height;
     if (!usesOnlyHeightForFactors())
         resolutionScaleFactor = std::min(resolutionScaleFactor, screen.width / designed.width);
+}
+
+engine::Layer* ScalePopupLayer::addLayout(const char* name) {
+    const engine::String type("ccb");
+    auto* provider = InterfaceProviderFactory::create(engine::String::create(name), &type);
+    if (!provider)
+        return nullptr;
+    auto* layer = engine::Layer::create();
+    provider->layoutAsSinglePage(layer, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+    assignLocalizedStringsToChildLabels(layer);
+    addChild(layer);
+    NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
+    return layer;
 }

@@ -21,6 +21,9 @@ protected:
     /// The background; null measures nothing.
     virtual engine::Sprite* getFirstSpriteForMeasurements() const { return nullptr; }
     void calculateScales(const engine::Sprite* background);
+    /// Adds a layer with the layout, as high as the screen, its texts in the player's language. Null without the
+    /// layout.
+    engine::Layer* addLayout(const char* name);
 
 private:
     float scaleFactor = 1;

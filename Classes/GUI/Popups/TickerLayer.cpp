@@ -4,6 +4,8 @@
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
+static constexpr int beforeTheScene = -2000;
+
 void TickerLayer::createGUI() {
     GUIConfigurableLayer::createGUI();
     setPosition(0, 0);
@@ -11,11 +13,11 @@ void TickerLayer::createGUI() {
         getRootNode()->setScale(1);
     if (getCloseButton())
         getCloseButton()->setTarget(this, &TickerLayer::closeClicked);
-    putBeforeScene(getCloseMenu());
+    if (getCloseMenu())
+        getCloseMenu()->setTouchPriority(beforeTheScene - 1);  // it lies on the large button
 }
 
 void TickerLayer::putBeforeScene(engine::Menu* menu) {
-    constexpr int beforeTheScene = -2000;
     if (menu)
         menu->setTouchPriority(beforeTheScene);
 }

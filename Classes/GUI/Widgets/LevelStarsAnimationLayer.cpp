@@ -16,7 +16,19 @@ bool LevelStarsAnimationLayer::init(Rect source, Rect destination, double levels
         return false;
     }
     showDuplicate();
+    if (experience == alreadyReached)
+        showLevelBefore();
     return true;
+}
+
+void LevelStarsAnimationLayer::showLevelBefore() {
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    if (!player || !getElement())
+        return;
+    auto* before = player->copy();
+    before->setRank(engine::String::create(
+        std::to_string(std::max(0, player->getRankNumber() - static_cast<int>(getTotalBalanceChange())))));
+    getElement()->setLevel(before);
 }
 
 void LevelStarsAnimationLayer::placeDuplicate() {
@@ -37,6 +49,11 @@ void LevelStarsAnimationLayer::allCoinsArrived() {
 }
 
 void LevelStarsAnimationLayer::updateLevelsDelayed(float) {
+    if (experienceAfterLevelUp == alreadyReached) {
+        if (getElement())
+            getElement()->synchronizeLevelProgress();
+        return;
+    }
     updatePlayer([this](ZuvPlayer& player) {
         const int rank = player.getRankNumber() + static_cast<int>(getTotalBalanceChange());
         player.setRank(engine::String::create(std::to_string(rank)));

@@ -8,6 +8,8 @@ class LevelStarsAnimationLayer : public OverlayCoinsAnimationLayer<LevelNodeCont
 public:
     CREATE_WITH_INIT_ARGUMENTS(LevelStarsAnimationLayer)
     using CollectedCoinsAnimationLayer::init;
+    /// In place of the experience: the player has the levels already, and only sees them come.
+    static constexpr double alreadyReached = -1;
     /// `experience` is what the player has on the new level.
     virtual bool init(engine::Rect source, engine::Rect destination, double levels, double experience,
                       CollectedCoinsAnimationType type, CollectedCoinsAnimationDelegate* delegate, int starsCount,
@@ -19,6 +21,7 @@ protected:
 private:
     /// Above the original, and a little larger.
     void placeDuplicate();
+    void showLevelBefore();
     void updateLevelsDelayed(float);
     void closeDelayed(float);
 

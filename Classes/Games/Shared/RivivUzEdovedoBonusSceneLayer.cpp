@@ -117,8 +117,8 @@ void Scene::showSummaryPopup() {
 void Scene::fillSummaryPopup(LayoutPopupLayer* popup) {
     constexpr float untilThePopupIsThere = 0.5f;
     SingleOptionBonusSceneLayer::fillSummaryPopup(popup);
-    countUp(findInPopup(popup, "SummaryPopupWinAmountLabel"), 0, getBetValue() * getWinValue(),
-            getCongratsWinIncreaseDuration(), this, &Scene::wrapperForSummaryPopupWinAmountString);
+    countUp(findInPopup(popup, "SummaryPopupWinAmountLabel"), 0, calculateWinSum(), getCongratsWinIncreaseDuration(),
+            this, &Scene::wrapperForSummaryPopupWinAmountString);
     locateShareCheckbox(popup->getContainerLayer());
     summary = popup->getContainerLayer();
     scheduleOnce(&Scene::runSummaryTimeline, untilThePopupIsThere);
@@ -131,5 +131,5 @@ void Scene::runSummaryTimeline(float) {
 }
 
 String* Scene::getSummaryPopupWinAmountString() {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(getBetValue() * std::trunc(getWinValue())));
+    return StringUtils::formatThousandSeparator(static_cast<long long>(calculateWinSum()));
 }

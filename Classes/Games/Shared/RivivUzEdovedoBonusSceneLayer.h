@@ -71,7 +71,7 @@ private:
     }
     void runSummaryTimeline(float);
     float getSectorAngle() const {
-        return 360.0f / static_cast<float>(getSectorsCount());
+        return 360.0f / static_cast<float>(std::max(getSectorsCount(), 1));
     }
     /// A node without the timeline stays as it is.
     void runDefaultTimeline(engine::Node* node) const;

@@ -4,14 +4,9 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
-#include "Classes/Play/SlotMachine/LineFastNode.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
-#include "Classes/Utils/Nodes/NodeUtils.h"
-#include "Classes/Utils/Text/StringUtils.h"
-#include "Engine/Base/Random.h"
 
-using engine::Array;
 using engine::Layer;
 using engine::Node;
 using engine::Point;
@@ -57,16 +52,6 @@ void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool share
     animateBackgroundChanging(BackgroundType::NormalRound);
 }
 
-Node* Scene::lazyBackgroundCCB() const {
-    return NodeUtils::getLayoutNode("BackgroundCCB",
-                                    getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "BackgroundCCB"),
-                                    getLayerGame(), "LayerGame");
-}
-
-Node* Scene::getBackgroundCCB() const {
-    return lazyAssignmentFunc(backgroundCCB, this, &Scene::lazyBackgroundCCB);
-}
-
 void Scene::animateBackgroundChanging(BackgroundType type) {
     if (std::exchange(backgroundType, type) == type)
         return;
@@ -75,15 +60,6 @@ void Scene::animateBackgroundChanging(BackgroundType type) {
 }
 
 // ---- The buffalo
-
-Layer* Scene::getRunningZavevirLayer() {
-    constexpr int aboveTheLines = 22;
-    if (!runningZavevirLayer) {
-        runningZavevirLayer = createMachineLayer(aboveTheLines);
-        onRunningZavevirLayerCreated(runningZavevirLayer);
-    }
-    return runningZavevirLayer;
-}
 
 void Scene::showWildReel(int reel) {
     buffaloEntered = !getRunningZavevirLayer()->getChildByTag(reel);
@@ -173,10 +149,10 @@ void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs*) {
     if (iteration == 0 && !areShownTogether)
         playSound(getSoundWin(), soundGroup);
     else if (iteration == (areShownTogether ? 0 : 1))
-        playLineSound(line);
+        playIconSounds(line);
 }
 
-void Scene::playLineSound(int index) const {
+void Scene::playIconSounds(int index) const {
     const auto* line = getWinningLine(index);
     if (!line)
         return;
@@ -211,64 +187,4 @@ void Scene::updateGUI() {
     if (auto* bar = engine::cast<GameControlBarLayer_Tablet>(getControlBar()); bar && isTablet())
         bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
             getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
-}
-
-// ---- Lines
-
-Array* Scene::getWinningLines() const {
-    const auto* all = Base::getWinningLines();
-    if (!all)
-        return nullptr;
-    auto* regular = Array::create();
-    for (auto* line : all->all<WinningLine>())
-        if (!line->getPayRule() || !getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule()))
-            regular->addObject(line);
-    return regular;
-}
-
-Scene::Colors Scene::lazyLineColors() const {
-    Colors colors;
-    if (const auto* texts = getConfiguration()->getArray(nullptr, "Game", "Line", "LineColors"))
-        for (const auto* text : texts->all<String>())
-            colors.push_back(StringUtils::colorFromRGBA(StringUtils::stringToColor(text)));
-    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
-    while (static_cast<int>(colors.size()) < getLinesCount()) {
-        const std::uint8_t red = random(), green = random(), blue = random();
-        colors.emplace_back(red, green, blue);
-    }
-    return colors;
-}
-
-const Scene::Colors& Scene::getLineColors() const {
-    return lazyAssignmentFunc(lineColors, this, &Scene::lazyLineColors);
-}
-
-Sprite* Scene::getLine(const WinningLine* line) {
-    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
-    const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
-    if (!places)
-        REPORT_ASSERTION("Wrong line numbers!");
-    const Size machine = getSlotMachineSize(), cell = getCellSize();
-    const float half = getIconSize().height / 2;
-    std::vector<Point> points;
-    const int last = places ? static_cast<int>(places->count()) - 1 : -1;
-    for (int reel = 0; reel <= last; ++reel) {
-        const auto* place = places->at<String>(static_cast<std::size_t>(reel));
-        const auto row = static_cast<float>(StringUtils::stringToPair(place).second);
-        const float inCell = reel == 0 ? half : reel == last ? cell.width - half : cell.width / 2;
-        points.push_back({cell.width * static_cast<float>(reel) + inCell,
-                          cell.height * (row + 0.5f) + slotMachineGetReelPositionOffset(nullptr, reel).y});
-    }
-    auto* sprite = Sprite::create();
-    sprite->setAnchorPoint(0, 0);
-    sprite->setPosition(getSlotMachinePosition());
-    sprite->setContentSize(machine);
-    const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
-    auto* drawing =
-        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), machine.width, machine.height, getLineWidth(),
-                                        getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
-    drawing->setAnchorPoint(0, 0);
-    drawing->setPosition(0, 0);
-    sprite->addChild(drawing);
-    return sprite;
 }

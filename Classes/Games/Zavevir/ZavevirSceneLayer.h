@@ -16,9 +16,7 @@ public:
     virtual void prepareReelToClearStickyWildState(int reel);
     void prepareReelsToClearStickyWildStateIfNeedTo();
     virtual engine::Sprite* createWildReelSprite(int reel);
-    /// Made when it is first asked for; then the hook is called.
-    engine::Layer* getRunningZavevirLayer();
-    virtual void onRunningZavevirLayerCreated(engine::Layer*) {}
+    MACHINE_LAYER(RunningZavevirLayer, 22)
     GAME_SETTING(engine::String*, getGoldWildCCBTimeLine, getString, nullptr, "Game", "SlotMachine",
                  "GoldWildCCBTimeLine")
 
@@ -26,19 +24,12 @@ public:
 
     enum class BackgroundType { NormalRound = 0, ScatterRound = 1 };
     void animateBackgroundChanging(BackgroundType type);
-    engine::Node* getBackgroundCCB() const;
+    GAME_NODE(engine::Node, BackgroundCCB, LayerGame, "TagPaths", "BackgroundCCB")
 
     // ---- Lines
 
-    GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
-    GAME_SETTING(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
-    GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
-                 "LineColorsSmooth")
-    using Colors = std::vector<engine::Color4>;
-    /// One for each line.
-    virtual const Colors& getLineColors() const;
-    engine::Sprite* getLine(const WinningLine* line) override;
-    engine::Array* getWinningLines() const override;
+    engine::Sprite* getLine(const WinningLine* line) override { return drawLine(line, {getIconSize().height / 2, 0}); }
+    bool shouldRemoveSpecialWinningLines() const override { return true; }
 
     // ---- The win
 
@@ -61,13 +52,8 @@ public:
 
 private:
     engine::Node* createReelNode(const char* layout, int reel, int tag);
-    engine::Node* lazyBackgroundCCB() const;
-    Colors lazyLineColors() const;
-    void playLineSound(int line) const;
+    void playIconSounds(int line) const;
 
     BackgroundType backgroundType = BackgroundType::NormalRound;
     bool buffaloEntered = false;
-    StrongPointer<engine::Layer> runningZavevirLayer;
-    LazyWrapper<WeakPointer<engine::Node>> backgroundCCB;
-    LazyWrapper<Colors> lineColors;
 };

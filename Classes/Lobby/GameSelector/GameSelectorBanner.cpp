@@ -218,8 +218,7 @@ void GameSelectorBanner::onBannerActivated(EventMessage* message, int, int) {
 void GameSelectorBanner::hideBanner(float delay) {
     if (getActiveLobbyBanner())
         runLater(getActiveLobbyBanner(), delay, RemoveSelf::create());
-    else
-        runLater(getDefaultBannerSprite(), delay, SetVisible::create(false));
+    runLater(getDefaultBannerSprite(), delay, SetVisible::create(false));  // that banner may not have come yet
     setActiveLobbyBanner(nullptr);
 }
 

@@ -61,8 +61,8 @@ struct IconSizes {
         verticalScale = std::min(area.width * 0.25f / upright.width, area.height / upright.height);
         vertical = {upright.width * verticalScale, upright.height * verticalScale};
         const float fitting = std::min(area.width / 3 / flat.width, area.height * 0.5f / flat.height);
-        // Two of them are as high as an upright one.
-        horizontalScale = std::min(fitting, vertical.height * 0.5f / flat.height) * 0.99f;
+        // Two of them are no higher than an upright one.
+        horizontalScale = std::min(fitting, vertical.height * 0.5f / (flat.height * fitting)) * 0.99f;
         horizontal = {flat.width * horizontalScale, flat.height * horizontalScale};
     }
 

@@ -8,6 +8,8 @@
 #include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Play/GameEventsDispatcher.h"
+#include "Classes/Play/QuellarGameEventManager.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
@@ -230,9 +232,11 @@ void GameController::handleBonus(GameBonusSceneDelegate* delegate, bool bootstra
     const StrongPointer<engine::Scene> game = manager->getTopScene();
     auto* scene = manager->presentGameBonusScene(this, delegate ? delegate : pendingBonusDelegate.getInterface());
     pendingBonusDelegate = nullptr;
-    if (!scene) {
+    if (!scene) {  // the round goes on, and the bonus waits at the server for the next visit
         returnToGame();
-        return onBonusSceneDismissed();
+        onBonusSceneDismissed();
+        return GameEventsDispatcher::sharedInstance()->dispatchGameEvent(
+            QuellarGameEventManager::sharedManager()->BONUS_HANDLE_FINISHED);
     }
     auto* bonus = dynamic_cast<BaseGameBonusSceneLayer*>(scene);
     const bool gameRemains = configuration && configuration->getBool(false, "Bonus", "GameSceneRemain");

@@ -103,6 +103,14 @@ void Gameplay::startNewFreeRound(bool scatter) {
     getFreeRounds()->addObject(round);
 }
 
+void Gameplay::takeBackFreeRound() {
+    if (!isCurrentRoundFreeOrScatter() || !getFreeRounds()->containsObject(getCurrentRound()))
+        return;
+    getFreeRounds()->removeObject(getCurrentRound());
+    --completedFreeRoundsCount;
+    --(isCurrentRoundScatter() ? completedScatterCreditsCount : completedFreeCreditsCount);
+}
+
 void Gameplay::setWinValueForCurrentRound(double value) {
     if (getCurrentRound())
         getCurrentRound()->setWinCount(value);

@@ -73,6 +73,8 @@ public:
     void startNewRound();
     void startNewFreeRound(bool scatter = false);
     void startNewScatterRound() { startNewFreeRound(true); }
+    /// The current round has failed: if it was a free one it isn't counted, since it will be played again.
+    void takeBackFreeRound();
     int getRoundIndex() const { return roundIndex; }
 
     bool isPlayingFreeRounds() const { return !getFreeRounds()->isEmpty(); }

@@ -27,6 +27,9 @@ public:
     bool empty() const { return list.empty(); }
     bool hasElements() const { return !list.empty(); }
 
+    auto begin() const { return list.begin(); }
+    auto end() const { return list.end(); }
+
     // One walk at a time; it starts before the first pair.
     void reset() { cursor = -1; }
     bool hasNext() const { return cursor + 1 < count(); }

@@ -168,6 +168,8 @@ public:
     void onExit() override;
 
 protected:
+    /// An earlier visit has played it to its end, and left before the summary.
+    bool isBonusSettled() const { return getGameplay() && getGameplay()->getIsBonusSetteled(); }
     /// Tells the player when there are no picks, and answers whether that is so.
     bool refusesPicks();
     static void logSelectedLottery(const GameLottery* option);
@@ -230,21 +232,8 @@ private:                                           \
                                                    \
 public:
 
-/// A node that the game finds on its first use, below another one, by the tag path at these keys of the section
-/// "Bonus": `BONUS_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and
-/// lazyWinLabel() to override. What is missing is logged once and null from then on.
-#define BONUS_NODE(Type, Name, Container, ...)                                                           \
-    Type* get##Name() const {                                                                            \
-        return lazyAssignmentFunc(found##Name, this, &std::remove_cvref_t<decltype(*this)>::lazy##Name); \
-    }                                                                                                    \
-    virtual Type* lazy##Name() const {                                                                   \
-        return findNode<Type>(get##Container(), #Container, __VA_ARGS__);                                \
-    }                                                                                                    \
-                                                                                                         \
-private:                                                                                                 \
-    LazyWrapper<WeakPointer<Type>> found##Name;                                                          \
-                                                                                                         \
-public:
+/// A GAME_NODE by its keys in the section "Bonus".
+#define BONUS_NODE GAME_NODE
 
 /// The name of a sound file at "Bonus"/"Audio", or null.
 #define BONUS_SOUND(getter, key) GAME_SETTING(engine::String*, getter, getString, nullptr, "Bonus", "Audio", key)

@@ -27,7 +27,7 @@ void Scene::createGUI() {
     recoverWinValue();
     hideAllPages();
     onInitialized();
-    if (getGameplay() && getGameplay()->getIsBonusSetteled())
+    if (isBonusSettled())
         showGameResultScreen();
     else
         showLaunchAnimation();
@@ -43,8 +43,9 @@ void Scene::bindButtons() {
 }
 
 void Scene::recoverWinValue() {
-    for (int step = 0; step < getCurrentBonusStepIndex(); ++step)
-        if (const auto* option = getStep(step)->getSelected())
+    const int finished = isBonusSettled() ? getStepsCount() : getCurrentBonusStepIndex();
+    for (int step = 0; step < finished; ++step)
+        if (const auto* option = getStep(step)->getSelected(); option && option->isMultiplier())
             setWinValue(getWinValue() + option->getRewardValue());
     setText(getWinLabel(), constructTotalWinValue());
 }

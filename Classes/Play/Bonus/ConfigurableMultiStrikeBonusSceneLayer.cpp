@@ -112,7 +112,7 @@ int Scene::stageIndexForBonusStepIndex(int step) {
         return 0;
     const auto* index =
         indices->at<String>(std::min(static_cast<std::size_t>(std::max(step, 0)), std::size_t{indices->count() - 1}));
-    return index ? index->intValue() : 0;
+    return index ? std::clamp(index->intValue(), 0, std::max(getMaxStagesNumber(), 1) - 1) : 0;
 }
 
 String* Scene::timelineNameForTransition(int from, int to) {

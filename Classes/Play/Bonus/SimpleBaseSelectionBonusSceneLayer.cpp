@@ -17,7 +17,7 @@ void Scene::createGUI() {
     initCurrentBonusStep();
     recoverWinValue();
     onPrepareUIComplete();
-    if (getGameplay() && getGameplay()->getIsBonusSetteled())
+    if (isBonusSettled())
         return showCongratulationsPage();
     hideCongratulationsPage();
     if (!shouldRecoverState())
@@ -120,7 +120,8 @@ void Scene::updateWinValue() {
 }
 
 void Scene::recoverWinValue() {
-    for (int index = 0; index < getStepIndex(getBonusStep()); ++index)
+    const int finished = isBonusSettled() ? getStepsCount() : getStepIndex(getBonusStep());
+    for (int index = 0; index < finished; ++index)
         if (const auto* option = getStep(index)->getSelected())
             setWinValue(getWinValue() + option->getRewardValue());
     updateWinValue();

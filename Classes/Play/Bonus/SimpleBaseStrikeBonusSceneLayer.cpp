@@ -30,6 +30,8 @@ void Scene::createGUI() {
         return showWelcomePage();
     onStateRecovered();
     hideWelcomePage();
+    if (getLives() < 1 || (getStep(1) && !searchNextUnselectedLottery(getStep(1)->getOptions())))
+        return showCongratulationsPage();  // the last pick was made before
     showGameplayPage();
     onGameplayStarted();
 }

@@ -31,7 +31,7 @@ double BaseMegaWinPopupLayer::getMinimumSecondsOnScreen() const {
 
 void BaseMegaWinPopupLayer::ccTouchEnded(engine::Touch*) {
     constexpr float fadeDuration = 1;
-    if (!std::exchange(dismissAllowed, false))
+    if (isArriving() || !std::exchange(dismissAllowed, false))
         return;
     enableRenderingToTexture(true);
     runAction(engine::FadeOut::create(fadeDuration));

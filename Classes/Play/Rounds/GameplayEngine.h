@@ -28,6 +28,8 @@ public:
     /// The player has pressed spin. The options are for developers, mostly null. False when there is no new round.
     virtual bool attemptNewRound(const char* roundOptions) = 0;
     virtual void attemptAutoplayRound() = 0;
+    /// The player doesn't try a failed round again: it is over without a result, and so are automatic rounds.
+    virtual void giveUpRound() = 0;
     /// The player has pressed spin while the round before is still being shown; `event` is what will end that.
     virtual void handleFinishEventInterruption(QuellarGameEvent* event) = 0;
     /// The bonus is over: sends what analytics were waiting for.

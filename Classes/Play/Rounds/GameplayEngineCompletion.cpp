@@ -95,8 +95,7 @@ void GameplayEngineImpl::prepareAdditionalRoundCompletionActions() {
     };
 
     engine::log("****************************************************");
-    const auto places = std::min<std::size_t>(sequence->count(), static_cast<unsigned>(Action::getInstancesNumber()));
-    for (std::size_t place = 0; place < places; ++place)
+    for (std::size_t place = 0; place < sequence->count(); ++place)
         for (const auto& [action, isDue] : candidates)
             if (isDue && sequence->indexOfObject(action) == place) {
                 engine::log("          - %s", action->getCString());

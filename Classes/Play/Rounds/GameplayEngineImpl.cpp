@@ -142,6 +142,12 @@ void GameplayEngineImpl::attemptAutoplayRound() {
         doAttemptNewRound(nullptr);
         return;
     }
+    giveUpRound();
+}
+
+void GameplayEngineImpl::giveUpRound() {
+    getGameplay()->completeRound();
+    state = GameEngineState::Idle;
     setAutoplayEnabled(false);
     setAutoAdjustEnabled(false);
     resetAutoPlayToInitialValue();

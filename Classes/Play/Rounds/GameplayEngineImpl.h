@@ -76,6 +76,7 @@ public:
     bool canStartNewRound() const override;
     bool attemptNewRound(const char* roundOptions) override;
     void attemptAutoplayRound() override;
+    void giveUpRound() override;
     bool shouldAttemptNewRoundAutomatically() const;
     /// Whether the rest of the round doesn't need the player.
     bool shouldForceStartNewRound() const;

@@ -155,10 +155,7 @@ bool GameplayEngineRounds::isPlayerSynchronizationNeeded() const {
     const auto *after = getLastCallback() ? playerOfResult() : nullptr, *now = activePlayer();
     if (!after || !now)
         return false;
-    // Balances are large: what a float can't tell apart is the same.
-    const auto differ = [](double one, double two) {
-        return std::fabs(static_cast<float>(one) - static_cast<float>(two)) >= 0.001f;
-    };
+    const auto differ = [](double one, double two) { return std::fabs(one - two) >= 0.001; };
     double balance = now->getCredits();
     if (hasClearedLevel())
         balance += static_cast<double>(

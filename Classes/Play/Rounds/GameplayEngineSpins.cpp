@@ -97,6 +97,7 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
     if (!spin) {
         if (cost > 0 && result && result->isFailedToReach())
             locator()->getActivePlayerService()->increasePlayerBalance(cost);
+        getGameplay()->takeBackFreeRound();
         return dispatchGameEvent(events()->ROUND_FAILED);
     }
     if (const auto* player = result->getPlayer()) {

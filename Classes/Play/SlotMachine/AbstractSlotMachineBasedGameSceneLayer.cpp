@@ -210,16 +210,32 @@ void Scene::didFinishStartNewRound() {
 }
 
 void Scene::stopRoundAnimation() {
-    setPlaying(false);
+    QuellarGameSceneLayer::stopRoundAnimation();
     if (getGameplayEngine()->getActiveCallback()) {
         setLastLotteriesReceivedAndTheirSprites(getIconsFromLastLotteriesReceived());
         printLastLotteriesReceivedB();
         printWinningLinesB();
-        setResponseReceived(true);
-        getSlotMachineLayer()->brake();
-        _stop();
     }
-    QuellarGameSceneLayer::stopRoundAnimation();
+    stopReels();
+}
+
+void Scene::stopReels() {
+    auto* machine = getSlotMachineLayer();
+    setPlaying(false);
+    setResponseReceived(true);
+    if (machine->isSpinning()) {
+        machine->brake();
+        _stop();
+    } else {  // it had nothing to spin by
+        machine->reloadReels(true);
+        slotMachineStopped(machine);
+    }
+}
+
+void Scene::giveUpRound() {
+    givesUpRound = true;
+    lastLotteriesReceived->removeAllObjects();  // the symbols of the round before bring no suspense again
+    stopReels();
 }
 
 void Scene::stop() {
@@ -252,6 +268,8 @@ void Scene::doCommonOperationsAfterSlotMachineStopped() {
 
 void Scene::didFinishStoppingRoundAnimation() {
     constexpr float pauseBetweenRounds = 0.5f;
+    if (std::exchange(givesUpRound, false))
+        return QuellarGameSceneLayer::giveUpRound();
     const auto* engine = getGameplayEngine();
     const bool nextRoundFollows = engine->isFreeRoundOfAnyKind() || engine->isAutoplayEnabled();
     dispatchFinishEvent(QuellarGameEventManager::sharedManager()->STOP_ROUND_ANIMATION_FINISHED, nullptr,
@@ -322,6 +340,8 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer*, int reel) {
 }
 
 void Scene::slotMachineStopped(::SlotMachineLayer*) {
+    if (!isResponseReceived())
+        return;
     doCommonOperationsAfterSlotMachineStopped();
     didFinishStoppingRoundAnimation();
 }

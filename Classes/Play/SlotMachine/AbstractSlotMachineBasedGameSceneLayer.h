@@ -146,6 +146,7 @@ public:
     void didStartNewRound() override;
     void didFinishStartNewRound() override;
     void stopRoundAnimation() override;
+    void giveUpRound() override;
     void didFinishStoppingRoundAnimation() override;
     /// The player wants to see the result at once.
     void stop() override;
@@ -173,6 +174,7 @@ public:
 
     // ---- Symbols that blur while their reel runs
 
+    bool isPassingIconBlurred(int reel) const;
     enum BluringState {
         BluringStateNone = 0,
         BluringStateStart = 1,     // the reel gathers speed
@@ -335,6 +337,8 @@ private:
     struct FadeWindow;
     void crossFade(engine::Sprite* icon, bool comes, const FadeWindow& window, float seconds);
 
+    /// On the result, or on what was there before.
+    void stopReels();
     void updateLines();
     void stopWinningLines();
     /// Over each of the cells, by createBonusAnimation() or its like.
@@ -350,5 +354,6 @@ private:
     LazyWrapper<StrongPointer<engine::Array>> iconNames;
     std::vector<ReelState> reelStates;
     bool responseReceived = false;
+    bool givesUpRound = false;
     bool blurredIconRequested = false;
 };

@@ -98,7 +98,8 @@ void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* ce
 }
 
 void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer*, Node* cell, int reel, int row) {
-    addIcon(cell, getIconFromTheLastLotteriesReceivedSprites(reel, row));
+    auto* icon = getIconFromTheLastLotteriesReceivedSprites(reel, row);
+    addIcon(cell, icon ? icon : getRandomIcon(reel));  // the first round has failed
     if (getIconBluringState(reel) != BluringStateStart)
         return;
     enterBluringState(reel, BluringStateProgress);
@@ -123,8 +124,13 @@ Scene::BluringState Scene::getIconBluringState(int reel) const {
 }
 
 /// Blurred as long as the result isn't on its way.
+bool Scene::isPassingIconBlurred(int reel) const {
+    const auto index = static_cast<std::size_t>(reel);
+    return getBlurredIconNamesPrefix() && index < reelStates.size() && !reelStates[index].isFinalIconRequested;
+}
+
 Sprite* Scene::getPassingIcon(const String* name, int reel) {
-    blurredIconRequested = getBlurredIconNamesPrefix() && !stateOf(reel).isFinalIconRequested;
+    blurredIconRequested = isPassingIconBlurred(reel);
     Sprite* icon = getIcon(name);
     blurredIconRequested = false;
     return icon;

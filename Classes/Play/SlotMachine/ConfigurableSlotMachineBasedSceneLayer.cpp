@@ -51,6 +51,7 @@ void Scene::onEnterTransitionDidFinish() {
 
 void Scene::willStartNewRound() {
     Base::willStartNewRound();
+    unschedule(&Scene::updateWinNow);
     stopWinFieldUpdateAnimation();
     if (!getLogoHintsData().dependOnSecondsInsteadOfRounds)
         updateLogoHintsPanel();
@@ -166,22 +167,6 @@ float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) con
                                      : Base::getReelStoppingGapInNonStoppingMode(machine, reel);
 }
 
-Layer* Scene::getGoingCrazyBackgroundLayer() {
-    if (!goingCrazyBackgroundLayer) {
-        goingCrazyBackgroundLayer = createMachineLayer(2);
-        onGoingCrazyBackgroundLayerCreated(goingCrazyBackgroundLayer);
-    }
-    return goingCrazyBackgroundLayer;
-}
-
-Layer* Scene::getGoingCrazyForegroundLayer() {
-    if (!goingCrazyForegroundLayer) {
-        goingCrazyForegroundLayer = createMachineLayer(11);
-        onGoingCrazyForegroundLayerCreated(goingCrazyForegroundLayer);
-    }
-    return goingCrazyForegroundLayer;
-}
-
 void Scene::startGoingCrazyAnimation(int reel) {
     if (!goingCrazyAllowedOnMultipleReels())
         stopGoingCrazyAnimation();
@@ -251,14 +236,6 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
 }
 
 // ---- Symbols that stay
-
-Layer* Scene::getStickyIconsLayer() {
-    if (!stickyIconsLayer) {
-        stickyIconsLayer = createMachineLayer(getStickyIconsLayerZOrder());
-        onStickyIconsLayerCreated(stickyIconsLayer);
-    }
-    return stickyIconsLayer;
-}
 
 int Scene::getStickyIconsTagGroupOffset() const {
     int digits = 0;

@@ -1,10 +1,16 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <set>
 
 #include "Classes/Model/Rounds/RoundCompletionAction.h"
 #include "Classes/Play/SlotMachine/SlotMachineBasedGameSceneLayer.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+
+namespace engine {
+struct FontDefinition;
+}
 
 /// The animation of a symbol.
 struct IconAnimationAssociationData {
@@ -24,6 +30,23 @@ struct LogoHintsData {
     bool dependOnSecondsInsteadOfRounds = false;
     float secondsBetweenHints = 5;
 };
+
+/// A layer over the machine, made when it is first asked for; then the hook is called:
+/// `MACHINE_LAYER(SubstrateLayer, 1)` declares getSubstrateLayer() and onSubstrateLayerCreated().
+#define MACHINE_LAYER(Name, order)                    \
+    engine::Layer* get##Name() {                      \
+        if (!made##Name) {                            \
+            made##Name = createMachineLayer(order);   \
+            on##Name##Created(made##Name);            \
+        }                                             \
+        return made##Name;                            \
+    }                                                 \
+    virtual void on##Name##Created(engine::Layer*) {} \
+                                                      \
+private:                                              \
+    StrongPointer<engine::Layer> made##Name;          \
+                                                      \
+public:
 
 /// A game whose look comes from its configuration. Without a class of its own such a game is this one.
 ///
@@ -83,6 +106,34 @@ public:
     engine::Array* getWinningLines() const override;
     void showWinningLinesAnimation() override;
     float getDidFinishWinningLinesAnimationDelay() const override { return getLineDrawerAllLinesBlinkStayDuration(); }
+
+    // ---- Lines that are drawn, for games without pictures of them
+
+    GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
+    GAME_SETTING(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
+    GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
+                 "LineColorsSmooth")
+    using Colors = std::vector<engine::Color4>;
+    /// One for each line; those that the configuration lacks are drawn by lot.
+    virtual const Colors& getLineColors() const;
+    /// The outer points lie so far inside the machine, and the line goes on so far beyond them.
+    struct LineEnds {
+        float inset;
+        float beyond;
+    };
+    /// From cell to cell. A game with drawn lines answers this in getLine().
+    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends);
+
+    // ---- Single lines. A game calls these when one is shown
+
+    /// The sound for the line's pay rule, or that of all wins.
+    void playLineSound(int line) const;
+    /// Their animations take the place of the symbols.
+    void hideSymbolsUnderAnimations(const Pairs* cells);
+    void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
+    /// What the line has won, in the middle of a cell; null for the line of the bonus.
+    engine::Node* createWinValueNode(const WinningLine* line, engine::Point place,
+                                     const engine::FontDefinition& font) const;
 
     // ---- Animated symbols
 
@@ -144,6 +195,10 @@ public:
     virtual void stopWinFieldUpdateAnimation();
     void animateWinUpdate() override;
     float getUpdateWinDelay() const override;
+    GAME_SETTING(float, getUpdateWinDelayIfMegawinAppeares, getFloat, 2.5f, "Game", "SlotMachine",
+                 "UpdateWinDelayIfMegawinAppeares")
+    /// For games whose win field waits, longer when a large win is shown first.
+    void animateWinUpdateLater();
     float getWinValueUpdateAnimationDuration() const override { return getWinUpdateAnimationDuration(); }
 
     // ---- The display of free rounds
@@ -194,14 +249,9 @@ public:
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
     void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
 
-    // Layers over the machine, made when they are first asked for; then the hook is called.
-
-    engine::Layer* getGoingCrazyBackgroundLayer();
-    virtual void onGoingCrazyBackgroundLayerCreated(engine::Layer*) {}
-    engine::Layer* getGoingCrazyForegroundLayer();
-    virtual void onGoingCrazyForegroundLayerCreated(engine::Layer*) {}
-    engine::Layer* getStickyIconsLayer();
-    virtual void onStickyIconsLayerCreated(engine::Layer*) {}
+    MACHINE_LAYER(GoingCrazyBackgroundLayer, 2)
+    MACHINE_LAYER(GoingCrazyForegroundLayer, 11)
+    MACHINE_LAYER(StickyIconsLayer, getStickyIconsLayerZOrder())
     virtual int getStickyIconsLayerZOrder() const { return 11; }
 
     // ---- Symbols that stay while the reels spin again. Cells are counted row by row from the top, groups from 0 on
@@ -234,6 +284,9 @@ public:
 
     // ---- Round actions. A game shows its own ones and leaves the others to the base
 
+    /// A game's own ones by name. Each begins what it shows, and answers the seconds until the round goes on.
+    using RoundActions = std::map<std::string, std::function<float()>, std::less<>>;
+    virtual RoundActions getRoundActions() { return {}; }
     /// Ends with finishRoundAction().
     virtual void executeRoundAction(const engine::String* name);
     /// Nothing when another one is shown.
@@ -281,6 +334,14 @@ public:
 protected:
     /// In the game layer, as large as the machine.
     engine::Layer* createMachineLayer(int order);
+    /// For GAME_NODE.
+    template <class T, class... Keys>
+    T* findNode(const engine::Node* container, const char* containerName, const Keys&... keys) const {
+        const char* const path[] = {keys...};
+        return NodeUtils::getLayoutNode<T>(path[sizeof...(Keys) - 1],
+                                           getConfiguration()->getTagPath(nullptr, "Game", keys...), container,
+                                           containerName);
+    }
 
 private:
     enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
@@ -296,6 +357,8 @@ private:
     engine::String* lazyBonusIconName() const { return findSpecialIconName("Bonus"); }
     engine::String* lazyScatterIconName() const { return findSpecialIconName("Scatter"); }
     engine::String* findSpecialIconName(const char* payRule) const;
+    Colors lazyLineColors() const;
+    void updateWinNow(float) { ConfigurableSlotMachineBasedSceneLayer::animateWinUpdate(); }
     engine::Sprite* createEndlessAnimation(const engine::String* name, bool isIgnored, float duration);
 
     void removeCrazyEffect(int reel);
@@ -314,15 +377,13 @@ private:
     LazyWrapper<Iterations> iterationsToAnimateAllLines;
     LazyWrapper<Iterations> iterationsToShowIcons;
     LazyWrapper<IconAnimations> iconAnimationAssociation;
+    LazyWrapper<Colors> lineColors;
     LazyWrapper<StrongPointer<engine::String>> bonusIconName;
     LazyWrapper<StrongPointer<engine::String>> scatterIconName;
     LazyWrapper<WeakPointer<engine::Node>> winFieldUpdateCCB;
     LazyWrapper<WeakPointer<engine::Node>> logoHintsContainerNode;
     LazyWrapper<LogoHintsData> logoHintsData;
 
-    StrongPointer<engine::Layer> goingCrazyBackgroundLayer;
-    StrongPointer<engine::Layer> goingCrazyForegroundLayer;
-    StrongPointer<engine::Layer> stickyIconsLayer;
     std::map<int, std::vector<StrongPointer<engine::Node>>> crazyReels;  // the effect's nodes
 
     bool infoLayerVisible = false;

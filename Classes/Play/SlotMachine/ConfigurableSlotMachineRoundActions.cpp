@@ -118,6 +118,8 @@ void Scene::stopRoundAnimation() {
 }
 
 void Scene::slotMachineStopped(::SlotMachineLayer*) {
+    if (!isResponseReceived())
+        return;
     doCommonOperationsAfterSlotMachineStopped();
     if (respin.isEqual(getCurrentAction()))
         finishRoundAction(&respin);
@@ -144,7 +146,10 @@ void Scene::executeCurrentRoundAction() {
 }
 
 void Scene::executeRoundAction(const String* name) {
-    if (nextMatrixState.isEqual(name)) {
+    const auto own = getRoundActions();
+    if (const auto action = own.find(name->getText()); action != own.end()) {
+        scheduleOnce(&Scene::endRoundAction, String::create(name->getText()), action->second());
+    } else if (nextMatrixState.isEqual(name)) {
         setCurrentMatrixStateIndex(getCurrentMatrixStateIndex() + 1);
         finishRoundAction(name);
     } else if (respin.isEqual(name)) {

@@ -298,3 +298,8 @@ void Scene::animateWinUpdate() {
 float Scene::getUpdateWinDelay() const {
     return Base::getUpdateWinDelay() + getUpdateWinAddtitionalDelay();
 }
+
+void Scene::animateWinUpdateLater() {
+    scheduleOnce(&Scene::updateWinNow,
+                 getGameplayEngine()->hasGotMegaWin() ? getUpdateWinDelayIfMegawinAppeares() : getUpdateWinDelay());
+}

@@ -13,10 +13,20 @@ static bool goingCrazySoundPlaying = false;
 
 // ---- The machine
 
+/// Whether each reel that the server describes has a speed.
+static bool canSpinBy(const RoundProperties* properties) {
+    const auto* modes = engine::Array::create({String::create("Normal")});
+    const auto reels = properties && properties->getReels() ? properties->getReels()->all<ReelRoundProperties>()
+                                                            : std::vector<ReelRoundProperties*>();
+    return !reels.empty() && std::all_of(reels.begin(), reels.end(), [&](const auto* reel) {
+        auto* mode = reel->extractModeProperties(modes);
+        return mode && mode->getMax().speed > 0;
+    });
+}
+
 ::SlotMachineLayer* Scene::createSlotMachine(int reelsCount) {
     const auto* properties = getRoundProperties();
-    const bool hasServerProperties = properties && !properties->getDirty();
-    if (hasServerProperties)
+    if (canSpinBy(properties) && !properties->getDirty())
         return DynamicSlotMachineBasedGameSceneLayer::createSlotMachine(reelsCount);
     return GeneralPurposeSlotMachineLayer::create(reelsCount, this, this);
 }

@@ -123,7 +123,7 @@ String* FilesManager::getFullPathFromBasePathAndName(const String* base, const S
 // ---- Server popups and banners
 
 String* FilesManager::getDynamicPopupTemplatePath(const EventMessage* message) const {
-    return below(getDynamicPopupsResourcesPath(), localName(message->getPopupVisual()));
+    return getDynamicPopupTemplatePath(message, localName(message->getPopupVisual()));
 }
 
 String* FilesManager::getDynamicPopupTemplatePath(const EventMessage*, const String* name) const {
@@ -133,7 +133,7 @@ String* FilesManager::getDynamicPopupTemplatePath(const EventMessage*, const Str
 }
 
 String* FilesManager::getDynamicBannerTemplatePath(const EventMessage* message) const {
-    return below(getDynamicPopupsResourcesPath(), localName(message->getBannerVisual()));
+    return getDynamicPopupTemplatePath(message, localName(message->getBannerVisual()));
 }
 
 String* FilesManager::getDynamicPopupPath(const EventMessage* message) const {

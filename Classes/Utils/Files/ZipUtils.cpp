@@ -80,17 +80,15 @@ bool ZipUtils::unzip(const std::string& archivePath, const std::string& folder, 
         if (wanted == Entry::Skipped)
             continue;
         const std::string target = folder + "/" + name;
-        if (!name.ends_with('/')) {
-            if (!unpackEntry(archive.get(), name, target))
-                return false;
-            continue;
-        }
-        std::filesystem::create_directory(target.substr(0, target.size() - 1), error);
+        std::filesystem::create_directories(target.substr(0, target.rfind('/')), error);  // it may have no entry
         if (error) {
             log("can not create directory %s", target.c_str());
             return false;
         }
-        log("Created nested directory \"%s\"", name.c_str());
+        if (name.ends_with('/'))
+            log("Created nested directory \"%s\"", name.c_str());
+        else if (!unpackEntry(archive.get(), name, target))
+            return false;
     }
     log("end uncompressing");
     return true;

@@ -14,6 +14,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
@@ -111,6 +112,9 @@ TEST_F(LobbyScene, goesOnWhenThePopupThatWasDueIsGone) {
     EXPECT_TRUE(lobbyEngine->getIsLoginSequence()) << "another popup came first";
     other->dismissSelf();
     lobby->attemptPopups();
+    play(1);
+    ASSERT_TRUE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::StatusUpgrade));
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
     play(1);
     EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
 }

@@ -60,6 +60,83 @@ TEST_F(GameSceneBars, theTournamentIsShownAroundThePlayer) {
     }
 }
 
+TEST_F(GameSceneBars, eachRowOfTheTournamentKeepsItsPlayer) {
+    folder.write("bar.ccbi", R"(Node
+  Node 1
+    Node 1
+      size 200 300
+      Node 2
+        Node 1
+          Node 1
+            Node 1
+              Node 3
+                size 132 300
+end
+)");
+    folder.write("row.ccbi", R"(Node
+  timeline flip
+    duration 0.3
+  Node 1
+    Menu 1
+      MenuItem 1
+    Node 2
+    Node 3
+end
+)");
+    set("TournamentBar", R"({"InterfaceFileName": "bar.ccbi", "CellInterfaceFileName": "row.ccbi"})");
+    auto* game = host();
+    auto* tournaments = locator->getControllers()->getTournamentsController();
+    // The places of the player, 4, and of the others.
+    const auto publish = [&](std::initializer_list<int> players) {
+        std::string positions;
+        int place = 0;
+        for (const int player : players) {
+            positions += engine::format("%s{\"PlayerId\": %d, \"Place\": %d}", place > 0 ? "," : "", player, place + 1);
+            ++place;
+        }
+        auto* info = TournamentsParser::parse(CCJSONConverter::sharedConverter()->dictionaryFrom(
+            (R"({"TournamentBaseInfo": {"GameZoneIds": [42], "SecondsToFinish": 900}, "TournamentSegmentInfo":
+                {"TournamentId": "t"}, "PositionSegment": {"Positions": [)" +
+             positions + "]}}")
+                .c_str()));
+        info->setLobbyInfo(TournamentLobbyInfo::create());
+        tournaments->addTournament(info);
+    };
+    publish({11, 12, 13, 14, 15, 4, 16});
+    auto* bar = GameTournamentBarImpl::create(controller, nullptr, nullptr, nullptr);
+    game->addChild(bar);
+    ASSERT_TRUE(bar->get_cell(0));
+    const auto shown = [&] {
+        std::string ids;
+        for (int row = 0; row < bar->get_visiblePositions_count(); ++row) {
+            EXPECT_EQ(bar->get_cell(row)->getPosition(), bar->get_cell_position(row)) << row;
+            const auto* player = bar->get_cell(row)->getPlayer();
+            ids += (player ? std::to_string(player->getPlayerId()) : "-") + " ";
+        }
+        return ids;
+    };
+    const auto expected = [&] {
+        std::string ids;
+        for (const auto* player : bar->get_visiblePositionSegment(bar->getTournament()))
+            ids += std::to_string(player->getPlayerId()) + " ";
+        return ids;
+    };
+    EXPECT_EQ(shown(), expected());
+    for (const float seconds : {0.02f, 0.5f, 2.0f})  // of a frame
+        for (const auto& places : {std::initializer_list<int>{11, 12, 13, 14, 4, 15, 16},
+                                   {11, 4, 12, 13, 14, 15, 16},
+                                   {12, 11, 13, 16, 15, 14, 4}}) {
+            publish(places);
+            for (float time = 0; time < 8; time += seconds)
+                frame(seconds);
+            EXPECT_EQ(shown(), expected()) << seconds;
+        }
+    const std::string before = shown();
+    publish({});  // the lobby knows of the tournament, but not of its players
+    play(4);
+    EXPECT_EQ(shown(), before);
+}
+
 TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
     auto* game = host();
     game->autoPlay();

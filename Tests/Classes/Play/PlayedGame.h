@@ -50,6 +50,13 @@ struct PlayedGame : testing::Test, GameServer {
         std::exchange(spins->waiting, nullptr)->execute(result, nullptr);
     }
 
+    /// The server can't be reached.
+    void failSpin() const {
+        auto* info = ServerAPIResultInfo::create();
+        info->setResultCode(ServerAPIResultCode::ServerNotReached);
+        std::exchange(spins->waiting, nullptr)->execute(PlayLotteryResult::create(info), nullptr);
+    }
+
     // ---- The scene
 
     struct Scene : engine::Object, GameplayEnginePolicyDelegate {

@@ -5,6 +5,7 @@
 #include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
+#include "Classes/Play/Popups/BaseMegaWinPopupLayer.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
@@ -165,9 +166,13 @@ end
     EXPECT_FALSE(view->isSelectedJackpot());
 }
 
-TEST_F(HostedGame, aWonJackpotIsCountedAndCollectedOnce) {
-    configure({"JackpotWin", "ActivateUI"});
-    folder.write("won.ccbi", R"(Node
+namespace {
+
+/// A round that wins a jackpot.
+struct JackpotRound : HostedGame {
+    JackpotRound() {
+        configure({"JackpotWin", "ActivateUI"});
+        folder.write("won.ccbi", R"(Node
   size 960 640
   Node 500
     size 960 640
@@ -177,27 +182,73 @@ TEST_F(HostedGame, aWonJackpotIsCountedAndCollectedOnce) {
       MenuItem 1
 end
 )");
-    settings->get<engine::Dictionary>("Game")->setObject(
-        CCJSONConverter::sharedConverter()->dictionaryFrom(
-            R"({"Jackpot": {"ccbFileName": "won.ccbi", "WinAmountLabelTagPath": "500,1",
-                            "CollectButtonTagPath": "500,2,1", "IncreaseNumberAnimationDuration": "0.5"}})"),
-        "Popup");
-    auto* game = host();
-    game->getControlBar()->play();
-    play(0.1f);
-    result(R"({"Jackpots": [{"Key": "royal", "Payout": 70000, "WinValue": 70000}]})");
+        settings->get<engine::Dictionary>("Game")->setObject(
+            CCJSONConverter::sharedConverter()->dictionaryFrom(
+                R"({"Jackpot": {"ccbFileName": "won.ccbi", "WinAmountLabelTagPath": "500,1",
+                                "CollectButtonTagPath": "500,2,1", "IncreaseNumberAnimationDuration": "0.5"}})"),
+            "Popup");
+        game = host();
+        game->getControlBar()->play();
+        play(0.1f);
+        result(R"({"Jackpots": [{"Key": "royal", "Payout": 70000, "WinValue": 70000}]})");
+    }
+    static JackpotWinPopupLayer* popup() {
+        return dynamic_cast<JackpotWinPopupLayer*>(engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
+    }
+    Game* game;
+};
+
+}  // namespace
+
+TEST_F(JackpotRound, isCountedAndCollectedOnce) {
     play(12);
-    auto* popup =
-        dynamic_cast<JackpotWinPopupLayer*>(engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
-    ASSERT_TRUE(popup);
-    EXPECT_TRUE(popup->getCollectButton()->isVisible());
-    EXPECT_STREQ(popup->getAmountLabel()->getString(), "70,000");
+    ASSERT_TRUE(popup());
+    EXPECT_TRUE(popup()->getCollectButton()->isVisible());
+    EXPECT_STREQ(popup()->getAmountLabel()->getString(), "70,000");
     EXPECT_FALSE(game->getGameplayEngine()->isUIEnabled());
-    popup->popupDismissed();
-    EXPECT_FALSE(popup->getCollectButton()->isEnabled());
+    popup()->popupDismissed();
+    EXPECT_FALSE(popup()->getCollectButton()->isEnabled());
     play(4);
     EXPECT_EQ(locator->getGUIManager()->getPopupsInQueueNumber(), 0);
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
+TEST_F(JackpotRound, goesOnAfterTheBackKey) {
+    play(1);
+    ASSERT_TRUE(popup());
+    popup()->keyBackClicked();
+    popup()->keyBackClicked();  // the player is impatient
+    play(4);
+    EXPECT_EQ(locator->getGUIManager()->getPopupsInQueueNumber(), 0);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
+TEST_F(HostedGame, playsOnWithALowerBetWhenNoCoinsAreOffered) {
+    auto* game = host();
+    game->autoPlay();
+    play(0.1f);
+    ASSERT_TRUE(spins->waiting);
+    locator->getActivePlayerService()->increasePlayerBalance(60 - balance());
+    result(R"({"WinValue": 0})");
+    play(3);
+    ASSERT_TRUE(spins->waiting) << "or all controls would stay off";
+    EXPECT_GE(balance(), 0);
+    EXPECT_LT(balance(), 60);
+}
+
+TEST_F(HostedGame, aTapOnAWinThatArrivesDoesNotHideIt) {
+    host();
+    auto* popup = new BaseMegaWinPopupLayer;
+    GameEventPopupLayerDelegate* nobody = nullptr;
+    engine::created(popup, popup->init(500, 3, nullptr, nobody));
+    popup->setdismissAllowed(true);
+    locator->getGUIManager()->presentPopupLayer(popup, 0.4f, false);
+    play(0.1f);
+    popup->ccTouchEnded(nullptr);
+    play(1.5f);
+    EXPECT_EQ(popup->getOpacity(), 255);
+    play(3);
+    EXPECT_EQ(locator->getGUIManager()->getPopupsInQueueNumber(), 0);
 }
 
 TEST_F(HostedGame, canBePlayedOnWhenAutoplayEndsBetweenTwoRounds) {

@@ -248,15 +248,16 @@ void PopupController::onCollectWinClicked(engine::Object* sender, engine::CallAc
     if (auto* node = engine::cast<Node>(sender))
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, {}, nullptr, 0, false);
     setItemsEnabled(getCollectPrizeMenu(), false);
+    if (continuation) {  // it claims the prize
+        setButtonDismissAllowed(sender, false);
+        continuation->execute();
+        setButtonDismissAllowed(sender, true);
+    }
     const float delay = getNumber("PrizeTeaserDisplayDelay", -1);
-    if (delay <= 0 || !getRootNode())
-        return onPrizeTeaserDelayElapsed();
-    callLater(delay, &PopupController::onPrizeTeaserDelayElapsed);
-    if (!continuation)
-        return;
-    setButtonDismissAllowed(sender, false);
-    continuation->execute();
-    setButtonDismissAllowed(sender, true);
+    if (delay > 0 && getRootNode())
+        callLater(delay, &PopupController::onPrizeTeaserDelayElapsed);
+    else
+        onPrizeTeaserDelayElapsed();
 }
 
 void PopupController::onPrizeTeaserDelayElapsed() {

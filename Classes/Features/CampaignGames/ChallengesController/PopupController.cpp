@@ -91,11 +91,12 @@ void PopupController::createGUI() {
         injectClickHandler(itemOf(mission, collect), DELEGATE(this, onCollectPopup_Clicked));
         injectClickHandler(itemOf(mission, goToSlot), DELEGATE(this, onInfoPopup_GoToSlot));
     }
+    completedGoals = countCompletedGoals();
     updateCloseButton();
-    showIndicatorItems(getEndedGoals() - getCompletedGoals(), false);
+    showIndicatorItems(getEndedGoals() - completedGoals, false);
     prepearCoinAnimation();
     Campaign::Sounds::playMusic(getConfiguration(), "Music_Background", getBackgroundMusicChannel());
-    if (getCompletedGoals() < 1)
+    if (completedGoals < 1)
         return runDefaultMachineAnimation();
     stopDefaultMachineAnimation();
     playSound("Goal_Completed");
@@ -105,7 +106,7 @@ void PopupController::deleteGUI() {
     scheduler()->unscheduleAllForTarget(this);
 }
 
-int PopupController::getCompletedGoals() const {
+int PopupController::countCompletedGoals() const {
     const auto* data = getEventMessage() ? getEventMessage()->getData() : nullptr;
     const auto* goals = data ? data->getCompletedGoals() : nullptr;
     return goals ? static_cast<int>(goals->count()) : 0;
@@ -125,7 +126,7 @@ int PopupController::getEndedGoals() const {
 }
 
 void PopupController::updateCloseButton() {
-    setVisible(getCloseNode_Menu(), getCompletedGoals() == collectedGoals);
+    setVisible(getCloseNode_Menu(), completedGoals == collectedGoals);
 }
 
 void PopupController::showIndicatorItems(int count, bool markLast) {
@@ -147,7 +148,7 @@ void PopupController::showIndicatorItems(int count, bool markLast) {
 // ---- Clicks
 
 void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation) {
-    if (collectedGoals >= getCompletedGoals())
+    if (collectedGoals >= completedGoals || !isFirstPress(sender))
         return;
     if (continuation) {
         setButtonDismissAllowed(sender, false);
@@ -174,7 +175,7 @@ void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::Cal
 }
 
 void PopupController::onInfoPopup_GoToSlot(engine::Object*, engine::CallAction* continuation) {
-    if (continuation && getCompletedGoals() == collectedGoals)
+    if (continuation && completedGoals == collectedGoals)
         continuation->execute();
 }
 

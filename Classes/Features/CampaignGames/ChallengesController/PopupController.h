@@ -47,7 +47,7 @@ public:
 
 private:
     // Counts of goals.
-    int getCompletedGoals() const;  // that the player can collect now
+    int countCompletedGoals() const;  // that the player can collect now
     int getEndedGoals() const;
     int getTotalGoals() const;
 
@@ -104,6 +104,7 @@ private:
     void runConfiguredTimeline(engine::Node* node, const char* key) const;
     void playSound(const char* key) const;
 
+    int completedGoals = 0;  // when the board was opened
     int collectedGoals = 0;
     StrongPointer<engine::Array> coins;
     StrongPointer<Challenges::Model::ChallengeProfile> challenge;

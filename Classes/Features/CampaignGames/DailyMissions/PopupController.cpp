@@ -43,6 +43,7 @@ void PopupController::createGUI() {
         injectClickHandler(itemOf(mission, getConfiguration(), "TagPath_MissionInfo"),
                            DELEGATE(this, onInfoPopup_Clicked));
     }
+    completedMissions = countCompletedMissions();
     updateCloseButton();
     guiCreated = true;
 }
@@ -50,6 +51,8 @@ void PopupController::createGUI() {
 // ---- Clicks
 
 void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation) {
+    if (!isFirstPress(sender))
+        return;
     if (continuation) {
         setButtonDismissAllowed(sender, false);
         continuation->execute();
@@ -87,7 +90,7 @@ void PopupController::onClosePopup_Clicked(engine::Object*, engine::CallAction* 
 
 // ---- The end
 
-int PopupController::getCompletedMissions() const {
+int PopupController::countCompletedMissions() const {
     std::vector<int> indexes;
     const auto* goals = Challenges::Utils::getCompletedGoals(getEventMessage()->getData(), nullptr, &indexes);
     return goals ? std::min(static_cast<int>(goals->count()), static_cast<int>(indexes.size())) : 0;
@@ -95,11 +98,10 @@ int PopupController::getCompletedMissions() const {
 
 void PopupController::updateCloseButton() {
     constexpr int usualDelay = 5;
-    const int completed = getCompletedMissions();
-    const bool canClose = completed == collectedMissions;
+    const bool canClose = completedMissions == collectedMissions;
     if (auto* menu = getCloseNode_Menu())
         menu->setVisible(canClose);
-    if (canClose && completed > 0 && challenge && challenge->isEnded())
+    if (canClose && completedMissions > 0 && challenge && challenge->isEnded())
         dismissAfter(static_cast<float>(getConfiguration()->getInt(usualDelay, "Constants", "CloseDelayAfter")));
 }
 

@@ -26,12 +26,13 @@ private:
     void onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation);
     void onInfoPopup_Clicked(engine::Object* sender, engine::CallAction* continuation);
 
-    int getCompletedMissions() const;
+    int countCompletedMissions() const;
     void updateCloseButton();
     void closeAllDescriptions();
     void dismissAfter(float seconds);
     void onAutoClose(float);
 
+    int completedMissions = 0;  // when the popup was opened
     int collectedMissions = 0;
     bool guiCreated = false;
     StrongPointer<Challenges::Model::ChallengeProfile> challenge;

@@ -45,14 +45,15 @@ struct BoosterMission : testing::Test, SampleContent, GameServer {
     }
     ~BoosterMission() override { Clock::thaw(); }
 
-    static std::string missionJson(const char* status, int secondsLeft = 0) {
-        return format(R"({"Id": "m1", "Type": "level_up", "Status": "%s", "SecondsLeft": %d})", status, secondsLeft);
+    static std::string missionJson(const char* status, int secondsLeft = 0, const char* id = "m1") {
+        return format(R"({"Id": "%s", "Type": "level_up", "Status": "%s", "SecondsLeft": %d})", id, status,
+                      secondsLeft);
     }
     /// The player comes with the mission in this state.
-    static void arrive(const char* status) {
+    static void arrive(const char* status, const char* id = "m1") {
         const std::string json = R"({"Player": {"UserId": 4, "Credits": 100, "GameData": {"BoosterMultiplierData":
             {"CurrentMission": )" +
-                                 missionJson(status) + "}}}}";
+                                 missionJson(status, 0, id) + "}}}}";
         locator()->getActivePlayerService()->updateActivePlayer(PlayerParser::parse(json.c_str()), false);
     }
     /// The actions that were asked for since the last call.
@@ -137,6 +138,16 @@ TEST_F(BoosterMission, waitsForTheLockWithItsResult) {
     answerLast("completed_no_win");
     EXPECT_EQ(popups->shown, "") << "nothing to tell";
     EXPECT_EQ(requests(), "end ");
+}
+
+TEST_F(BoosterMission, letsAGameGoOnThoughTheNextOneComesWhileItsSummaryIsOpen) {
+    arrive("completed_win");
+    const StrongPointer<Logic::MissionEntity> old = ears->mission;
+    EXPECT_EQ(popups->shown, "LevelUp/Completed_Win ");
+    arrive("ready", "m2");
+    controller->onMissionPopupClosed(old, true);
+    EXPECT_EQ(ears->heard, "finished shown ");
+    EXPECT_TRUE(controller->hasPendingPopups(Logic::All));
 }
 
 TEST_F(BoosterMission, isGivenUpWhenNoAnswerMakesSense) {

@@ -192,6 +192,13 @@ TEST_F(DynamicTemplates, fillKeyWords) {
             result)
             << text;
     }
+    const String percentages(
+        "{AppPricePercentageMore} {PremiumPricePercentageOff} {PremiumPricePercentageMoreCorrect}");
+    EXPECT_EQ(
+        DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&percentages, product(100, 4.99), message, nullptr)
+            ->getText(),
+        "0 0 0")
+        << "there is no usual price";
     const String unknown("{AppPrice} {PACKAGES}");
     EXPECT_EQ(
         DynamicTemplateUtils::executeSpecialKeyWordsTextReplacement(&unknown, nullptr, nullptr, nullptr)->getText(),
@@ -397,7 +404,8 @@ TEST_F(DynamicTemplates, claimCouponsInTurn) {
     player->setUserId(1);
     locator()->getActivePlayerService()->updateActivePlayer(player, false);
     auto* popup = present(messageWith(R"({"ImagePath": "x", "Action": "ClaimNextCoupon"})", R"({"Coupons": [
-        {"Id": 1, "RewardType": "Credits", "RewardValue": 10}, {"Id": 2, "RewardType": "Credits", "RewardValue": 5}]})"));
+        {"GUID": "1", "RewardType": "Credits", "RewardValue": 10},
+        {"GUID": "2", "RewardType": "Credits", "RewardValue": 5}]})"));
     ASSERT_TRUE(popup);
     auto* button = all<engine::SpriteMenuItem>(popup).front();
     auto* element = ClickableElement::create();

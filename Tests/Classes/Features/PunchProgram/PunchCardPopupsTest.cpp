@@ -46,8 +46,11 @@ TEST_F(PunchCardPopups, newPunchesComeOntoTheCardFirst) {
     EXPECT_STREQ(popup->getMidTitle1()->getString(), "2 MORE PUNCHES LEFT FOR YOUR");
     step(0.1f, 6);
     EXPECT_THAT(heard(), ElementsAre(Appeared, SetPunchIntended));
-    popup->resumeFlow(controller->program);  // in vain
+    popup->requestFailed(controller->program);
     step(0.1f, 31);
+    EXPECT_TRUE(popup->getStartButton()->isEnabled()) << "the player may go";
+    popup->resumeFlow(controller->program);  // the card is asked for again
+    EXPECT_FALSE(popup->getStartButton()->isEnabled());
     EXPECT_THAT(heard(), ElementsAre(SetPunchIntended));
     const auto answer = [&] {
         --controller->pendingPunches;
@@ -94,6 +97,7 @@ TEST_F(PunchCardPopups, theWheelStopsAtTheDrawnCard) {
     auto* drawn = collection(2)->getPunchCards()->at<PunchCard>(1);  // the server has answered
     card()->setPunchCollectionId(collection(2)->getPunchCollectionId());
     card()->setCardId(drawn->getCardId());
+    popup->resumeFlow(controller->program);
     step(0.05f, 85);
     EXPECT_TRUE(popup->getWinCCBFile()->isVisible());
     const auto& pictured = controller->pictured;

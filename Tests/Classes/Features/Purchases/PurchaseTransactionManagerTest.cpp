@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -139,6 +140,34 @@ TEST_F(Purchases, endWhenThePlayerDoesNotPay) {
     EXPECT_EQ(file(), emptyFile);
 }
 
+TEST_F(Purchases, inProcessWaitForTheNextStartAndHoldNobodyUp) {
+    order(2);
+    pay("0");
+    manager->add(product(1));
+    witness->take();
+    serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":70,"InternalStatusCode":"in_process"})");
+    EXPECT_EQ(witness->take(), "9 notValid cancelled started 1");
+    EXPECT_NE(file().find(R"("internalOrderId":70)"), std::string::npos);
+    EXPECT_TRUE(manager->cancel());
+    EXPECT_FALSE(locator()->getControllers()->getDynamicPopupsController()->getPendingLock()->isLocked());
+}
+
+TEST_F(Purchases, thatWereRefusedAreCheckedAgainAndNotPaidAgain) {
+    order(2);
+    pay("0");
+    serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":70,"InternalStatusCode":"rejected"})");
+    witness->take();
+    said("");
+    EXPECT_TRUE(manager->retry());
+    frame(1.1f);
+    EXPECT_EQ(witness->take(), "8");
+    EXPECT_EQ(said("executePurchase"), "");
+    frame(7.1f);
+    EXPECT_EQ(witness->take(), "late") << "the player waits anew";
+    serve("UpdateDeviceCreditsOrderJSON", settled);
+    EXPECT_EQ(witness->take(), "11 valid");
+}
+
 TEST_F(Purchases, tryAgainMoreAndMoreSlowly) {
     manager->add(product(2));
     for (const float seconds : {1, 4, 9, 16}) {
@@ -235,6 +264,24 @@ TEST_F(Purchases, areSettledByWhatTheStoreStillHas) {
     ASSERT_TRUE(manager->getQueue()->top());
     EXPECT_EQ(manager->getQueue()->top()->getInternalOrderId(), 55);
     EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 1u);
+}
+
+TEST_F(Purchases, areLookedUpUntilTheStoreHasItsList) {
+    for (const int failures : {3, 4}) {
+        order(2);
+        witness->take();
+        pay("7");
+        for (int i = 0; i < failures; ++i)
+            store("requestForIncompletePurchases", R"({"success":"false","purchases":[]})");
+        if (failures == 4) {
+            EXPECT_EQ(witness->take(), "6 notPaid 8");
+            break;
+        }
+        store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+            {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0"}]})");
+        EXPECT_EQ(manager->getActiveTransaction()->getState(), TransactionState::Validating);
+        EXPECT_TRUE(manager->cancel());
+    }
 }
 
 TEST_F(Purchases, thatBeginWhileTheStoreThinksAreNotJudgedByItsAnswer) {

@@ -28,6 +28,7 @@ struct Cashback : SocialCashbackControllerImpl {
     bool isMiniGameLoading() const override { return false; }
     void startMiniGame(SocialCashbackMiniGame*) override { told += "start "; }
     void cancelMiniGameStart() override { told += "cancel "; }
+    void reset() override {}
 
     StrongPointer<SocialCashbackConfiguration> settings = SocialCashbackConfiguration::create();
     StrongPointer<SocialCashback> state;

@@ -123,7 +123,7 @@ TEST_F(BonusMechanics, selectionComesBackToItsStep) {
         double win;
     } cases[] = {{{played[0], {{{"Multiplier", 7, true}}}}, false, "rg", 1, 5},
                  {played, false, "rg", 1, 5},
-                 {played, true, "c", 1, 5}};
+                 {played, true, "c", 1, 12}};
     for (const auto& one : cases) {
         gameplay->setIsBonusSetteled(one.isSettled);
         auto* bonus = open<Selection>(one.steps);

@@ -124,13 +124,25 @@ TEST_F(PlayedGame, playsFreeRoundsInARowForNothing) {
     EXPECT_TRUE(engine->isUIEnabled());
 }
 
+TEST_F(PlayedGame, aFreeRoundThatIsTriedAgainCountsOnce) {
+    visitedBefore(R"({"Credits": 1, "FreeSpinsBet": 50})");
+    open();
+    answer(events()->BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        answer(events()->ROUND_STARTED_FINISHED);
+        failSpin();
+        EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    }
+    finishSpin(R"({"WinValue": 100, "IsFreeTurn": true, "PlayerZone": {"Credits": 0}})");
+    EXPECT_EQ(session->getCompletedFreeRoundsCount(), 1);
+    EXPECT_EQ(session->getCompletedFreeCreditsCount(), 1);
+}
+
 TEST_F(PlayedGame, aFailedSpinWaitsForTheNextAttempt) {
     open();
     EXPECT_TRUE(engine->attemptNewRound(nullptr));
     answer(events()->ROUND_STARTED_FINISHED);
-    auto* info = ServerAPIResultInfo::create();
-    info->setResultCode(ServerAPIResultCode::ServerNotReached);
-    std::exchange(spins->waiting, nullptr)->execute(PlayLotteryResult::create(info), nullptr);
+    failSpin();
     EXPECT_EQ(heard(), "ROUND_STARTED ROUND_FAILED");
     EXPECT_EQ(balance(), 10000) << "the server knows nothing of the round";
     EXPECT_FALSE(engine->isUIEnabled());
@@ -141,6 +153,7 @@ TEST_F(PlayedGame, aFailedSpinWaitsForTheNextAttempt) {
     locator->getActivePlayerService()->increasePlayerBalance(300 - balance());
     EXPECT_TRUE(engine->attemptNewRound(nullptr));
     answer(events()->ROUND_STARTED_FINISHED);
+    auto* info = ServerAPIResultInfo::create();
     info->setResultCode(ServerAPIResultCode::EmptyResponse);
     std::exchange(spins->waiting, nullptr)->execute(PlayLotteryResult::create(info), nullptr);
     EXPECT_EQ(balance(), 100) << "the server may have taken the bet";

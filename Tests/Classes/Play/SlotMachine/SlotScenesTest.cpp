@@ -1,3 +1,4 @@
+#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/PayTableItem.h"
@@ -174,6 +175,56 @@ TEST_F(SlotScenes, moveTheirReelsAsTheServerSays) {
     EXPECT_EQ(game->stopped.size(), 5u);
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
     launcher->setGameController(nullptr);
+}
+
+TEST_F(SlotScenes, alwaysEndTheRound) {
+    const auto reels = [](const std::string& speed) {
+        const std::string reel = R"({"Mode": {"Normal": {"AccelerationDuration": 0.1, "DecelerationDuration": 0.1,
+            "Max": {"MinimumDuration": 0.2)" +
+                                 speed + "}}}}";
+        return reel + "," + reel + "," + reel + "," + reel + "," + reel;
+    };
+    const std::string cases[] = {reels(R"(, "Speed": 0)"), reels(R"(, "Speed": -1)"), reels(""), "",
+                                 reels(R"(, "Speed": 4)")};
+    auto* launcher = locator->getControllers()->getGameZoneLauncher();
+    for (const auto& json : cases) {
+        auto* properties = RoundPropertiesParser::parse(
+            CCJSONConverter::sharedConverter()->dictionaryFrom((R"({"Reels": [)" + json + "]}").c_str()));
+        properties->setDirty(false);
+        session->getGameplayData()->setRoundProperties(properties);
+        auto* game = host<Game>();
+        launcher->setGameController(controller);
+        press(game);
+        EXPECT_TRUE(game->getSlotMachineLayer()->isSpinning()) << json;
+        result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0})");
+        play(4);
+        EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled()) << json;
+        launcher->setGameController(nullptr);
+        engine::Director::sharedDirector()->replaceScene(engine::Scene::create());
+        play(0.1f);
+    }
+}
+
+TEST_F(SlotScenes, standStillWhenThePlayerGivesAFailedRoundUp) {
+    auto* game = host<Game>();
+    for (const bool isFirst : {true, false}) {
+        const double before = balance();
+        press(game);
+        failSpin();
+        play(0.1f);
+        locator->getGUIManager()->dismissAllPopupLayers(0);
+        game->onCancel();
+        play(2);
+        EXPECT_FALSE(spins->waiting) << "nobody asked for another round";
+        EXPECT_FALSE(game->getSlotMachineLayer()->isSpinning());
+        EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+        EXPECT_EQ(balance(), before);
+        if (isFirst) {
+            press(game);
+            result("{" + icons("SaaaaaSaaaaaaaa") + R"(, "WinValue": 0})");
+            play(8);
+        }
+    }
 }
 
 TEST_F(SlotScenes, showTheirOwnStepsBeforeTheEngineGoesOn) {

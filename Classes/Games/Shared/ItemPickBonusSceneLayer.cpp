@@ -1,0 +1,181 @@
+#include "Classes/Games/Shared/ItemPickBonusSceneLayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/LabelUtils.h"
+#include "Classes/Utils/Nodes/TimelineRun.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/EaseActions.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Text/Label.h"
+
+using engine::Label;
+using engine::Node;
+using engine::String;
+using Scene = ItemPickBonusSceneLayer;
+
+// ---- Pages
+
+void Scene::inflatePagesToLayers() {
+    setBackgroundLayer(addPage(0, 2));
+    setWelcomeLayer(addPage(1, 8));
+    setGameLayer(addPage(2, 5));
+    setCongratulationsLayer(addPage(3, 13));
+    for (const Node* page : {getWelcomeLayer(), getCongratulationsLayer()})
+        LabelUtils::adjustChildLabelVisualQuality(page, true, true, false);
+}
+
+void Scene::initClickListeners() {
+    SimpleBaseSelectionBonusSceneLayer::initClickListeners();
+    for (auto* button : getAllItemButtons())
+        button->setTarget(this, &Scene::itemClicked);
+    enableAllItems(false);
+}
+
+void Scene::startGameplay() {
+    showTotal();
+    setValueForLevelLabel();
+    enableAllItems(true);
+}
+
+void Scene::onBonusStepActivated() {
+    showTotal();
+    setValueForLevelLabel();
+    enableAllItems(true);
+}
+
+// ---- Items
+
+std::vector<engine::MenuItem*> Scene::getAllItemButtons() const {
+    constexpr int buttonsTag = 303;
+    const auto* buttons = getGameLayer() ? getGameLayer()->getChildByTag(buttonsTag) : nullptr;
+    return buttons ? buttons->getChildren()->all<engine::MenuItem>() : std::vector<engine::MenuItem*>();
+}
+
+int Scene::getItemsCount() const {
+    return getItemsContainer() ? static_cast<int>(getItemsContainer()->getChildrenCount()) : 0;
+}
+
+Node* Scene::getItemPart(int item, int tag) const {
+    const auto* slot =
+        getItemsContainer() ? getItemsContainer()->getChildren()->at<Node>(static_cast<std::size_t>(item)) : nullptr;
+    return slot ? slot->getChildByTag(tag) : nullptr;
+}
+
+void Scene::enableAllItems(bool enabled) {
+    for (auto* button : getAllItemButtons())
+        button->setEnabled(enabled);
+}
+
+// ---- The pick
+
+void Scene::itemClicked(engine::Object* button) {
+    if (refusesPicks())
+        return;
+    enableAllItems(false);
+    const auto buttons = getAllItemButtons();
+    selectedItemIndex = static_cast<int>(std::find(buttons.begin(), buttons.end(), button) - buttons.begin());
+    const StrongPointer<GameLottery> option = searchSelectedByServerGameLottery(getBonusStep());
+    setSelectedLottery(option);
+    logSelectedLottery(option);
+    sendSettleBonus();
+    if (hasSelectedMultiplier())
+        setWinValue(getWinValue() + std::trunc(getSelectedValue()));
+
+    const float seconds = animateItem(selectedItemIndex, option, true);
+    showRewardValueLabel(selectedItemIndex, option);
+    scheduleOnce(&Scene::animateUnselectedItems, pace.untilOthersOpen);
+    handleAnimatingResultComplete(hasSelectedMultiplier() ? std::max(seconds, pace.untilNextStep) : pace.untilSummary);
+}
+
+void Scene::animateUnselectedItems(float) {
+    animateLevelValue();
+    const auto* options = getBonusStep() ? searchUnselectedLotteries(getBonusStep()->getOptions()) : nullptr;
+    if (!options || static_cast<int>(options->count()) + 1 != getItemsCount())
+        return;
+    std::size_t next = 0;
+    for (int item = 0; item < getItemsCount(); ++item) {
+        if (item == selectedItemIndex)
+            continue;
+        const auto* option = options->at<GameLottery>(next++);
+        animateItem(item, option, false);
+        showRewardValueLabel(item, option);
+    }
+}
+
+void Scene::showRewardValueLabel(int item, const GameLottery* option) {
+    Node* value = getRewardValueNode(item);
+    if (!option || !value)
+        return;
+    setText(getRewardValueLabel(item), getRewardText(option));
+    const bool isTouched = item == selectedItemIndex, flies = isTouched && option->isMultiplier();
+    if (flies)
+        TimelineRun::start(value, getRewardTimeline(isTouched), this, &Scene::moveSelectedItemRewardLabelToTotalWin);
+    else
+        CCBUtils::runTimeline(value, getRewardTimeline(isTouched), false);
+}
+
+// ---- The total
+
+void Scene::recoverWinValue() {
+    double win = 0;
+    for (int index = 0; index < getStepsCount(); ++index)
+        if (const auto* option = getStep(index)->getSelected(); option && option->isMultiplier())
+            win += std::trunc(option->getRewardValue());
+    setWinValue(win);
+    showTotal();
+}
+
+void Scene::showTotal() {
+    if (getWinLabel())
+        getWinLabel()->stopAllActions();
+    shownTotal = getWinValue();
+    setText(getWinLabel(), convertToWinValueString(shownTotal));
+}
+
+String* Scene::convertToWinValueString(double value) {
+    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", "", false, "X ");
+}
+
+void Scene::moveSelectedItemRewardLabelToTotalWin() {
+    constexpr float flight = 1.2f, untilFade = 0.84f, rate = 1.5f;
+    Label* label = getRewardValueLabel(selectedItemIndex);
+    const Label* total = getWinLabel();
+    if (!label || !total)
+        return countTotalUp();
+    const engine::Point target =
+        label->getParent()->convertToNodeSpace(total->getParent()->convertToWorldSpace(total->getPosition()));
+    label->setVisible(true);
+    label->runAction(engine::Ease::create(engine::MoveTo::create(flight, target), engine::easing::out, rate));
+    label->runAction(
+        engine::Sequence::create({engine::DelayTime::create(untilFade), engine::FadeOut::create(flight - untilFade),
+                                  engine::CallFunction::create(this, &Scene::countTotalUp)}));
+}
+
+void Scene::countTotalUp() {
+    constexpr float seconds = 0.5f;
+    const double from = std::exchange(shownTotal, getWinValue());
+    countUp(getWinLabel(), from, getWinValue() - from, seconds, this, &Scene::convertToWinValueString);
+}
+
+// ---- The level
+
+void Scene::setValueForLevelLabel() {
+    setText(getLevelLabel(), String::createWithFormat("%d/%d", getStepIndex(getBonusStep()) + 1, getStepsCount()));
+}
+
+void Scene::animateLevelValue() {
+    constexpr float growth = 1.5f;
+    Label* label = getLevelLabel();
+    if (!label || label->numberOfRunningActions() > 0)
+        return;
+    const float scale = label->getScale();
+    label->runAction(
+        engine::Repeat::create(engine::Sequence::create({engine::ScaleTo::create(pace.levelPulse, scale * growth),
+                                                         engine::ScaleTo::create(pace.levelPulse, scale)}),
+                               2));
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Classes/App/Sound/SoundID.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+
+/// The sweet shop. What brings free spins or the bonus game shines over the reels from the moment it lands, and the
+/// machine looks different as long as there are free spins.
+class VididUridadSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+public:
+    // ---- Symbols that have landed
+
+    MACHINE_LAYER(SpecialIconsForegroundLayer, 10)
+    /// A flash over each of them, then the symbol itself above the machine.
+    void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
+    /// By their names only.
+    void showLotteriesAppearedOnReelAndPlaySound(int, int, const engine::String*) override {}
+    GAME_SETTING(engine::String*, getIconAppearedWildCardSpritePathFormat, getString,
+                 engine::String::create("vididuridad/main/icons/VididUridadScatter_white.png"), "Game", "SlotMachine",
+                 "IconAppearedWildCardSpritePathFormat")
+    GAME_SETTING(engine::String*, getIconAppearedBonusSpritePathFormat, getString,
+                 engine::String::create("vididuridad/main/icons/VididUridadBonus_white.png"), "Game", "SlotMachine",
+                 "IconAppearedBonusSpritePathFormat")
+
+    // ---- The look of free spins
+
+    GAME_NODE(engine::Node, BackgroundNode, LayerGame, "TagPaths", "BackgroundNode")
+    GAME_NODE(engine::Node, ScatterReelsBackgroundSprite, LayerGame, "TagPaths", "ScatterReelsBackgroundSprite")
+    GAME_NODE(engine::Node, ScatterMultiplierBackgroundAnimationCCB, InfoLayer, "TagPaths",
+              "ScatterMultiplierBackgroundAnimationCCB")
+    GAME_NODE(engine::Node, ScatterMultiplierLabelAnimationCCB, InfoLayer, "TagPaths",
+              "ScatterMultiplierLabelAnimationCCB")
+    GAME_NODE(engine::Label, RescatterLabel, ForegroundLayer, "TagPaths", "RescatterLabel")
+    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "TagPaths",
+                          "ScatterMultiplierLabel")
+    GAME_SETTING(engine::String*, getShowScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
+                 "ShowScatterBackgroundTimeline")
+    GAME_SETTING(engine::String*, getHideScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
+                 "HideScatterBackgroundTimeline")
+    void setInfoLayerVisible(bool visible) override;
+    void showFreeRoundsInfo() override;
+    void handleScatterInScatter() override;
+    void didHandleFreeRoundsSummary(bool hasShareCheckbox) override;
+
+    // ---- Bonus and scatter animations: so many cycles of so many seconds, with the sound in the first two
+
+    GAME_SETTING(int, getScatterAnimationIterations, getInt, 0, "Game", "scatter animation iterations")
+    GAME_SETTING(int, getScatterAnimationCycle, getInt, 0, "Game", "scatter animation duration")
+    GAME_SETTING(int, getBonusAnimationIterations, getInt, 0, "Game", "bonus animation iterations")
+    GAME_SETTING(int, getBonusAnimationCycle, getInt, 0, "Game", "bonus animation duration")
+    float getScatterAnimationDuration() const override {
+        return static_cast<float>(getScatterAnimationIterations() * getScatterAnimationCycle());
+    }
+    float getBonusAnimationDuration() const override {
+        return static_cast<float>(getBonusAnimationIterations() * getBonusAnimationCycle());
+    }
+    void showBonusAnimation() override;
+    void showScatterAnimation() override;
+
+    // ---- The reels and the win
+
+    GAME_SOUND(getSoundStartReel, nullptr, "sound for start round")
+    GAME_SOUND(getSoundReelSpin, nullptr, "sound for reel spin")
+    void updateGUI() override;
+    void didStartNewRound() override;
+    void doUncommonOperationsAfterSlotMachineStopped() override;
+    void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
+    engine::String* getRandomIconName(int reel) const override;
+    engine::Sprite* getLine(const WinningLine* line) override;
+    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+    void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
+    void animateWinUpdate() override { animateWinUpdateLater(); }
+
+private:
+    bool hasScatterCredits() const;
+    std::vector<engine::Node*> getScatterNodes() const;
+    void changeBackground();
+
+    bool scatterBackgroundShown = false;
+    SoundID reelSpinSound;
+};

@@ -1,0 +1,106 @@
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Play/SlotMachine/LineFastNode.h"
+#include "Classes/Utils/Nodes/LabelUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Base/Random.h"
+#include "Engine/Base/TextFormat.h"
+#include "Engine/Text/Label.h"
+
+using engine::Array;
+using engine::Point;
+using engine::Size;
+using engine::Sprite;
+using engine::String;
+using Scene = ConfigurableSlotMachineBasedSceneLayer;
+
+// ---- Lines that are drawn
+
+Scene::Colors Scene::lazyLineColors() const {
+    Colors colors;
+    if (const auto* texts = getConfiguration()->getArray(nullptr, "Game", "Line", "LineColors"))
+        for (const auto* text : texts->all<String>())
+            colors.push_back(StringUtils::colorFromRGBA(StringUtils::stringToColor(text)));
+    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
+    while (static_cast<int>(colors.size()) < getLinesCount()) {
+        const std::uint8_t red = random(), green = random(), blue = random();
+        colors.emplace_back(red, green, blue);
+    }
+    return colors;
+}
+
+const Scene::Colors& Scene::getLineColors() const {
+    return lazyAssignmentFunc(lineColors, this, &Scene::lazyLineColors);
+}
+
+Sprite* Scene::drawLine(const WinningLine* line, LineEnds ends) {
+    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
+    const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
+    if (!places)
+        REPORT_ASSERTION("Wrong line numbers!");
+    const Size machine = getSlotMachineSize(), cell = getCellSize();
+    std::vector<Point> points;
+    const int last = places ? static_cast<int>(places->count()) - 1 : -1;
+    for (int reel = 0; reel <= last; ++reel) {
+        const auto* place = places->at<String>(static_cast<std::size_t>(reel));
+        const auto row = static_cast<float>(StringUtils::stringToPair(place).second);
+        const float inCell = reel == 0 ? ends.inset : reel == last ? cell.width - ends.inset : cell.width / 2;
+        points.push_back({cell.width * static_cast<float>(reel) + inCell,
+                          cell.height * (row + 0.5f) + slotMachineGetReelPositionOffset(nullptr, reel).y});
+    }
+    if (ends.beyond != 0 && !points.empty()) {
+        points.insert(points.begin(), points.front() - Point{ends.beyond, 0});
+        points.push_back(points.back() + Point{ends.beyond, 0});
+    }
+    auto* sprite = Sprite::create();
+    sprite->setAnchorPoint(0, 0);
+    sprite->setPosition(getSlotMachinePosition());
+    sprite->setContentSize(machine);
+    const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
+    auto* drawing =
+        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), machine.width, machine.height, getLineWidth(),
+                                        getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
+    drawing->setAnchorPoint(0, 0);
+    drawing->setPosition(0, 0);
+    sprite->addChild(drawing);
+    return sprite;
+}
+
+// ---- Single lines
+
+void Scene::playLineSound(int index) const {
+    const auto* line = getWinningLine(index);
+    const auto* format = getSoundIconAnimationFormat();
+    const auto* payRule = line ? line->getPayRule() : nullptr;
+    const std::string sound = format && payRule ? engine::formatText(format->getText(), payRule->getCString()) : "";
+    const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
+        sound.c_str(), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+    if (line && !played.isValid())
+        playSound(getSoundWin(), "SOUND_GROUP_DEFAULT");
+}
+
+engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place,
+                                        const engine::FontDefinition& font) const {
+    constexpr unsigned short mostDigits = 5;
+    const String bonus("Bonus");
+    if (!line || bonus.isEqual(line->getPayRule()))
+        return nullptr;
+    auto* node = engine::Node::create();
+    node->setContentSize(getIconSize());
+    node->setAnchorPoint(0.5f, 0.5f);
+    node->setPosition(place);
+    const auto* value =
+        StringUtils::formatThousandSeparatedStringForWinningLines(line->getWinValue(), mostDigits, ",", nullptr, false);
+    auto* label = engine::Label::createWithFontDefinition(value->getCString(), font);
+    label->setAnchorPoint(0.5f, 0.5f);
+    label->setPosition(getIconSize().width / 2, getIconSize().height / 2);
+    node->addChild(label, 0, 1);
+    LabelUtils::adjustChildLabelVisualQuality(node, true, true, false);
+    return node;
+}
+
+void Scene::hideSymbolsUnderAnimations(const Pairs* cells) {
+    setAllContainerNodesVisible(true);
+    setContainerNodesVisible(cells, false);
+}

@@ -1,0 +1,170 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Games/GameList.h"
+#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Server/SpinServices.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Input/KeypadDispatcher.h"
+#include "Engine/Nodes/Scene.h"
+#include "Host/Server/Casino.h"
+#include "Host/Server/SlotMachine.h"
+#include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/LocalWorld.h"
+
+namespace {
+
+/// The games of the list, none known by name. Each is opened from the lobby and played until all its features have
+/// come.
+struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, LocalWorld {
+    struct Caller : engine::Object {
+        void opened(OpenZoneResult* result) { game = result->getGameplayData(); }
+        StrongPointer<GameplayData> game;
+    };
+
+    EveryGame() {
+        host::openCasino(server, "Content/Server", 7);
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
+        locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
+        locator->getApplicationBootstrapper()->bootstrap(caller, nullptr);
+    }
+    ~EveryGame() override {
+        PLAY_LOTTERY_CHEAT_ENABLED = false;
+        engine::setLogSink(sink);
+    }
+
+    GameZone* findZone() const {
+        for (auto* zone : locator->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
+            if (zone->getName()->getText() == GetParam())
+                return zone;
+        return nullptr;
+    }
+
+    // ---- The player, who presses whatever waits for him
+
+    static bool isPressable(engine::Node* node) {
+        const auto* item = dynamic_cast<engine::MenuItem*>(node);
+        const auto* director = engine::Director::sharedDirector();
+        if (!item || !item->isEnabled() || !item->isTouchEnabled() || node->getContentSize().width < 50)
+            return false;
+        for (const engine::Node* one = node; one; one = one->getParent())
+            if (!one->isVisible())
+                return false;
+        return node->convertToWorldSpace({0, 0}).y < director->getWinSize().height * 0.85f;  // below the player's bar
+    }
+    static void press(engine::Node* root) {
+        if (auto* button = NodeUtils::findRecursively(root, isPressable))
+            static_cast<engine::MenuItem*>(button)->activate();
+    }
+    /// Popups go with the back key; the others want their button.
+    void pressWhatWaits(int turn) const {
+        const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+        if (!popups->isEmpty() && turn % 3 != 0)
+            engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+        else if (!popups->isEmpty())
+            press(popups->at<engine::Node>(0));
+        else if (manager->isInGameBonus())
+            press(engine::Director::sharedDirector()->getRunningScene());
+    }
+    /// Presses something every half second until it holds. A series of free rounds takes its time.
+    template <class Condition>
+    bool playUntil(Condition condition) const {
+        constexpr int frames = 2, patience = 4;
+        int frame = 0;
+        const auto play = [&] {
+            if (condition())
+                return true;
+            if (++frame % frames == 0)
+                pressWhatWaits(frame / frames);
+            return false;
+        };
+        for (int attempt = 0; attempt < patience; ++attempt)
+            if (waitFor(play, 0.25f))
+                return true;
+        return false;
+    }
+
+    QuellarGameSceneLayer* findGame() const {
+        auto* scene = engine::Director::sharedDirector()->getRunningScene();
+        return static_cast<QuellarGameSceneLayer*>(NodeUtils::findRecursively(
+            scene, [](engine::Node* node) { return dynamic_cast<QuellarGameSceneLayer*>(node) != nullptr; }));
+    }
+    bool isReady() const {
+        const auto* game = manager->isInGame() ? findGame() : nullptr;
+        return game && game->getGameplayEngine()->isUIEnabled() &&
+               engine::Director::sharedDirector()->getPopupsQueue()->isEmpty();
+    }
+    bool open() const {
+        auto* launcher = locator->getControllers()->getGameZoneLauncher();
+        return playUntil([&] {
+            if (manager->isOnLobby() && !launcher->getLaunchingGameZone())
+                launcher->launch(findZone(), false);  // the pack comes first
+            return isReady();
+        });
+    }
+
+    IocContainer* locator = IocContainer::sharedInstance();
+    GUIManager* manager = locator->getGUIManager();
+    StrongPointer<Caller> caller = engine::autoreleased(new Caller);
+    std::string faults;
+    engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
+        for (const char* fault : {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers"})
+            if (line.find(fault) != std::string_view::npos)
+                faults.append(line) += '\n';
+    });
+};
+
+std::vector<std::string_view> games() {
+    std::vector<std::string_view> names;
+    for (const auto& game : getGameList())
+        if (game.createGame)
+            names.push_back(game.id);
+    return names;
+}
+
+}  // namespace
+
+TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
+    ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
+    ASSERT_TRUE(open());
+    host::SlotMachines machines(host::SlotMachine::Json::parse(std::ifstream("Content/Server/slot_machines.json")));
+    PLAY_LOTTERY_CHEAT_ENABLED = true;
+    for (const auto& feature : machines[std::string(GetParam())].getFeatures()) {
+        if (feature.size() > 3 && feature.ends_with("Win"))
+            continue;  // the popups of large wins are every game's
+        bool hasSeenBonus = false;
+        PLAY_LOTTERY_CHEAT = feature.c_str();
+        ASSERT_TRUE(findGame()->getGameplayEngine()->attemptNewRound(nullptr)) << feature;
+        const auto* engine = findGame()->getGameplayEngine();
+        const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
+        ASSERT_TRUE(waitFor([&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; }));
+        PLAY_LOTTERY_CHEAT = "";
+        EXPECT_TRUE(playUntil([&] {
+            hasSeenBonus = hasSeenBonus || manager->isInGameBonus();
+            return isReady();
+        })) << feature;
+        EXPECT_TRUE(hasSeenBonus || feature != "Bonus");
+    }
+    locator->getRemoteEngineServices()->getOpenZoneService()->openZone(findZone(),
+                                                                       DELEGATE(caller.getObject(), opened));
+    ASSERT_TRUE(waitFor([&] { return caller->game; }));
+    EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getCredits(),
+              caller->game->getPlayerZone()->getPLayer()->getCredits());
+    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
+    EXPECT_EQ(faults, "");
+}
+
+INSTANTIATE_TEST_SUITE_P(OfTheList, EveryGame, testing::ValuesIn(games()),
+                         [](const auto& game) { return std::string(game.param); });
