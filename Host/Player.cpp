@@ -209,7 +209,21 @@ Node* Player::getTouched(Point place) const {
     return first;
 }
 
+bool Player::isCovered(const Node* node) const {
+    const auto sights = look();
+    const auto find = [&](const Node* wanted) {
+        return std::find_if(sights.begin(), sights.end(), [=](const Sight& sight) { return sight.node == wanted; });
+    };
+    const auto seen = find(node);
+    if (seen == sights.end())
+        return true;
+    const Node* touched = getTouched({seen->place.midX(), seen->place.midY()});
+    return touched && !isWithin(touched, node) && !isWithin(node, touched) && find(touched) > seen;
+}
+
 std::optional<Point> Player::reach(const Node* node) const {
+    if (!node)
+        return std::nullopt;
     const auto* item = dynamic_cast<const engine::MenuItem*>(node);
     const Rect area = item ? item->getTouchArea() : Rect({0, 0}, node->getContentSize());
     const Rect screen({0, 0}, Director::sharedDirector()->getWinSize());

@@ -39,6 +39,9 @@ public:
         return find<T>([](const T*) { return true; });
     }
 
+    /// Whether it is out of sight, or something that takes touches lies over its middle.
+    bool isCovered(const engine::Node* node) const;
+
     /// What is written, and who shows it.
     std::vector<std::string> read() const;
     engine::Node* findText(std::string_view part) const;
@@ -56,7 +59,8 @@ public:
     std::vector<Button> getButtons() const;
     /// Who gets a tap there: a button, else whoever takes the touch first; null for nobody.
     engine::Node* getTouched(engine::Point place) const;
-    /// Where a finger reaches the node; nowhere while it is disabled, out of sight or behind something else.
+    /// Where a finger reaches the node; nowhere when there is none, or it is disabled,
+    /// out of sight or behind something else.
     std::optional<engine::Point> reach(const engine::Node* node) const;
 
     // ---- What he does

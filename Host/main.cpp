@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <optional>
 #include <string_view>
+#include <vector>
 
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
@@ -19,7 +20,7 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
-#include "Host/PictureTour.h"
+#include "Host/Pictures/Album.h"
 #include "Host/Robot.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
@@ -34,6 +35,7 @@ struct Options {
     std::string layout;              // shown alone, in place of the game
     bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
+    std::vector<std::string> names;  // of the pictures to take; none for all
     long frames = -1;                // to draw before the end; −1 for no end
     int evenings = 0;                // for the robot to play, in place of a person
     std::uint32_t seed = 1;          // of the first one
@@ -60,6 +62,10 @@ std::optional<Options> readOptions(int count, char** words) {
         const char* value = i + 1 < count ? words[i + 1] : nullptr;
         if (name == "--statistics") {
             options.statistics = true;
+            continue;
+        }
+        if (!options.pictures.empty() && !name.starts_with("--")) {
+            options.names.emplace_back(name);
             continue;
         }
         if (name == "--layout" && value)
@@ -122,8 +128,9 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR] [--evenings N] [--seed S] "
-            "[--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--evenings N] "
+            "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]
+",
             stderr);
         return 2;
     }
@@ -135,23 +142,29 @@ int main(int argc, char** argv) {
         return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;
     std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
-        newPlayer.emplace();  // the same pictures every time, and nothing of the real player's changes
+        newPlayer.emplace();                            // nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
     }
     const auto view = engine::GLView::open("Casino", options->screen);
     if (!view)
         return 1;
 
+    const auto openScreen = [&] {
+        auto* director = Director::sharedDirector();
+        director->setFrameSize(view->getPixels());
+        director->setDeviceDPI(options->dotsPerInch);
+        director->setRenderer(engine::GLRenderer::create());
+        director->setDisplayStats(options->statistics);
+    };
+    if (!options->pictures.empty() && options->layout.empty() && !options->start)
+        return host::takePictures(options->pictures, options->names, openScreen) ? 0 : 1;
+
     engine::AutoreleasePool pool;
     host::GameServer server;
     host::openCasino(server, "Server");
     host::Phone phone(server.getPort());
 
-    auto* director = Director::sharedDirector();
-    director->setFrameSize(view->getPixels());
-    director->setDeviceDPI(options->dotsPerInch);
-    director->setRenderer(engine::GLRenderer::create());
-    director->setDisplayStats(options->statistics);
+    openScreen();
     host::connectKeyboard();
     if (options->layout.empty())
         Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
@@ -163,8 +176,6 @@ int main(int argc, char** argv) {
     bool done = true;
     if (options->pictures.empty())
         play(*view, options->frames);
-    else if (options->layout.empty() && !options->start)
-        done = host::takePictures(options->pictures, server);
     else
         done = host::takePictures(options->pictures);
     IocContainer::reset();

@@ -11,6 +11,7 @@
 #include "Classes/Utils/Nodes/AtlasRetainProxy.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
+#include "Host/Player.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -51,22 +52,14 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
         const engine::AutoreleasePool own;  // else the copy of the queue keeps the popups
         return engine::Director::sharedDirector()->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
     }
-    static bool isUsable(const engine::Node* node) {
-        const auto* button = dynamic_cast<const engine::MenuItem*>(node);
-        for (; node && node->isVisible(); node = node->getParent())
-            if (node == popup())
-                return button && button->isEnabled();
-        return false;
-    }
     /// The large button of prizes and draws, else the one that closes; null while there is nothing to do.
     static engine::MenuItem* findWayOn() {
-        if (popup()->isFlowPaused())
-            return nullptr;
-        auto* large = NodeUtils::findRecursively(
-            popup(), [](const auto* node) { return node->getContentSize().width > 150 && isUsable(node); });
-        if (large && popup()->getPunchProgramPopupType() != StatusCard)
-            return static_cast<engine::MenuItem*>(large);
-        return isUsable(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
+        const host::Player player;
+        if (popup()->getPunchProgramPopupType() != StatusCard)
+            for (const auto& button : player.getButtons())
+                if (button.node->getContentSize().width > 150)
+                    return engine::cast<engine::MenuItem>(button.node);
+        return player.reach(popup()->getCloseButton()) ? popup()->getCloseButton() : nullptr;
     }
 
     /// Goes on until no popup is left. Answers what came, one after the other.
@@ -79,9 +72,8 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
                 seen.push_back(present->getPunchProgramPopupType());
             if (!waitFor([=] { return popup() != present || findWayOn(); }, frame))
                 break;
-            const engine::AutoreleasePool press;  // so that a closed popup is gone after its frame
             if (popup() == present)
-                findWayOn()->activate();
+                host::Player().tap(findWayOn());
         }
         return seen;
     }

@@ -51,5 +51,5 @@ TEST_F(CheatsBuilder, triesOneCheatAfterTheOther) {
     EXPECT_EQ(logged.find("Lotteries"), std::string::npos);
     game->onCancel();
     play(0.2f);
-    EXPECT_STREQ(game->getRoundOptions()->getCString(), "8,8,8") << "two steps, and one for the new round";
+    EXPECT_STREQ(game->getRoundOptions()->getCString(), "4,4,4") << "one step, and no new round";
 }

@@ -1,0 +1,109 @@
+#include "Host/Pictures/Album.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "Classes/App/AppDelegate.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Director/Director.h"
+#include "Host/NewPlayer.h"
+#include "Host/Phone/Phone.h"
+#include "Host/Pictures/Tour.h"
+#include "Host/Pictures/Walks.h"
+#include "Host/Server/Casino.h"
+#include "Host/Server/GameServer.h"
+
+namespace host {
+
+namespace {
+
+/// A program that nobody has played yet, with its phone and server.
+struct Program {
+    explicit Program(const std::function<void()>& openScreen) {
+        openCasino(server, "Server", 1);
+        openScreen();
+    }
+    ~Program() {
+        IocContainer::reset();
+        engine::Director::reset();
+        IocContainer::reset();  // the last scene has taken leave of some
+    }
+
+    engine::AutoreleasePool pool;
+    NewPlayer player;
+    GameServer server;
+    Phone phone{server.getPort()};
+    AppDelegate application;
+};
+
+/// Brings the player to where the walk begins.
+void begin(const Walk& walk, const Tour& tour, Program& program) {
+    if (walk.from != Walk::From::Start)
+        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);  // no question in between
+    program.application.run();
+    if (walk.from == Walk::From::Start)
+        return;
+    tour.waitFor("the lobby", [] { return gui()->isOnLobby(); });
+    SettingsManager::setUserConnectedToFacebook(true, engine::String::create("60982"), engine::String::create("token"));
+    if (walk.from == Walk::From::Lobby) {
+        tour.waitForPopup("the first greeting");
+        tour.closePopups();
+        tour.askForPrizes();
+        tour.closePopups();
+        tour.wait(4);
+        tour.closePopups();
+    }
+}
+
+bool isWanted(const Walk& walk, const std::vector<std::string>& names) {
+    return names.empty() || std::any_of(walk.pictures.begin(), walk.pictures.end(), [&](const std::string& picture) {
+               return std::find(names.begin(), names.end(), picture) != names.end();
+           });
+}
+
+/// Says so when there is no such picture.
+bool areKnown(const std::vector<std::string>& names, const Walks& walks) {
+    for (const auto& name : names)
+        if (std::none_of(walks.begin(), walks.end(), [&](const Walk& walk) { return isWanted(walk, {name}); })) {
+            std::fprintf(stderr, "There is no picture %s\n", name.c_str());
+            return false;
+        }
+    return true;
+}
+
+}  // namespace
+
+bool takePictures(const std::filesystem::path& folder) {
+    const Tour tour(folder);
+    for (int second = 1; second <= 4; ++second) {
+        tour.wait(1);
+        tour.write(std::to_string(second));
+    }
+    return true;
+}
+
+bool takePictures(const std::filesystem::path& folder, const std::vector<std::string>& names,
+                  const std::function<void()>& openScreen) {
+    const Walks walks = allWalks();
+    bool done = areKnown(names, walks);
+    for (const auto& walk : walks) {
+        if (!isWanted(walk, names))
+            continue;
+        Program program(openScreen);
+        Tour tour(folder, names, &program.server);
+        try {
+            begin(walk, tour, program);
+            walk.play(tour);
+        } catch (const Tour::Stop& stop) {
+            done = false;
+            std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());
+            tour.write("stopped-" + walk.pictures.front());
+        }
+    }
+    return done;
+}
+
+}  // namespace host

@@ -1,0 +1,81 @@
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Parsers/EventMessagesParser.h"
+#include "Engine/Base/Array.h"
+#include "Host/Pictures/Tour.h"
+#include "Host/Pictures/Walks.h"
+
+namespace host {
+
+namespace {
+
+/// Opens a popup of the server's with that data, once its pictures are here.
+void openMessage(const Tour& tour, const std::string& popup, const std::string& data) {
+    const std::string json =
+        R"([{"Name": "Tour", "TemplatePath": "popups/)" + popup + "/" + popup + R"(.json", "Data": )" + data + "}]";
+    const StrongPointer<EventMessage> message = EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
+    message->increaseTimesShown();
+    const StrongPointer<AbstractDynamicVisualsCachingService> visuals =
+        locator()->getDynamicVisualsCachingServiceFactory()->create();
+    visuals->cache(message);
+    tour.waitFor("the popup's pictures", [&] { return visuals->isQueueEmpty(); });
+    gui()->presentDynamicPopup(message, nullptr);
+    tour.waitForPopup(popup);
+}
+
+void cruise(Tour& tour) {
+    openMessage(tour, "cruise", R"({"CampaignClientConfiguration": "cruise", "TurnIndex": 1})");
+    tour.takePopup("cruise");
+    tour.pressLargeButton();
+    tour.pressLargeButton();
+    tour.wait(3.2f);
+    tour.takePopup("cruise-throw", 0);
+    tour.wait(6);
+    tour.takePopup("cruise-prize", 0);
+}
+
+void treasureMap(Tour& tour) {
+    openMessage(tour, "treasure_map", R"({"CampaignClientConfiguration": "treasure_map", "TurnIndex": 2})");
+    tour.pressLargeButton();
+    tour.takePopup("treasure-map", 3);
+}
+
+void voyage(Tour& tour) {
+    openMessage(tour, "voyage", R"({"CampaignClientConfiguration": "voyage", "TurnIndex": 0,
+        "Coupons": [{"CouponId": "1", "GUID": "v", "RewardType": "Credits", "RewardValue": 500}]})");
+    tour.pressLargeButton();
+    tour.takePopup("voyage");
+}
+
+void wordWheel(Tour& tour) {
+    openMessage(tour, "word_wheel", R"({"CampaignClientConfiguration": "word_wheel", "TurnIndex": 2})");
+    tour.pressLargeButton();
+    tour.takePopup("word-wheel", 2);
+    tour.wait(5);
+    tour.takePopup("word-wheel-letter", 0);
+}
+
+Walk challenge(const std::string& picture, const std::string& popup) {
+    return {{picture}, [=](Tour& tour) {
+                openMessage(tour, popup,
+                            R"({"Type": "DynamicChallenge", "Profile": 501, "CompletedGoals": [{"Id": 11}]})");
+                tour.takePopup(picture);
+            }};
+}
+
+}  // namespace
+
+Walks campaignGameWalks() {
+    return {
+        {{"cruise", "cruise-throw", "cruise-prize"}, cruise},
+        {{"treasure-map"}, treasureMap},
+        {{"voyage"}, voyage},
+        {{"word-wheel", "word-wheel-letter"}, wordWheel},
+        challenge("mission-board", "mission_board"),
+        challenge("daily-missions", "daily_missions"),
+    };
+}
+
+}  // namespace host

@@ -1,0 +1,95 @@
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
+#include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
+#include "Classes/Play/Popups/RespinPopupLayers.h"
+#include "Classes/Play/Popups/SpriteGameEventPopupLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Host/Pictures/Tour.h"
+#include "Host/Pictures/Walks.h"
+
+namespace host {
+
+namespace {
+
+constexpr const char* name = "dazurevudu";
+GameEventPopupLayerDelegate* const nobody = nullptr;
+
+/// What the shared control bar shows of a game, and what lies over it.
+void visit(Tour& tour) {
+    auto* game = tour.openGame(name);
+    offerFreeCoins(game, false);
+    tour.wait(1);
+    tour.take("star-game", game);
+    game->onChallengesBtnClicked(nullptr);
+    tour.takePopup("star-game-challenge");
+    tour.pressBack();
+    tour.wait(1);
+    game->getControlBar()->play();
+    tour.wait(0.6f);
+    tour.take("star-game-spins", game);
+}
+
+void raiseBet(Tour& tour) {
+    auto* game = tour.openGame(name);
+    const auto* engine = game->getGameplayEngine();
+    while (!engine->isLowestBet())
+        game->decreaseBet();
+    tour.wait(2.5f);
+    while (!engine->isMaxBet() && engine->getCurrentBet() < engine->suggestedBetForPlayer())
+        game->increaseBet();
+    tour.wait(0.9f);
+    tour.take("star-game-bet", game);
+    tour.wait(1.2f);
+    tour.take("star-game-more-xp", game);
+}
+
+void findTreasure(Tour& tour) {
+    const auto* game = tour.openGame(name);
+    gui()->presentHiddenGiftLayer(1250000, game->getControlBar()->getMaxTotalBetPositionNode(), {0.35f, -0.2f});
+    tour.wait(1);
+    tour.take("star-game-treasure", tour.find<HiddenTreasureLayer>());
+}
+
+/// A popup over the game.
+template <class Show>
+Walk inGame(const std::string& picture, const Show& show, float seconds = 1) {
+    return {{picture}, [=](Tour& tour) {
+                show(tour.openGame(name));
+                tour.takePopup(picture, seconds);
+            }};
+}
+
+void showCrown(QuellarGameSceneLayer*) {
+    auto* crown = SpriteGameEventPopupLayer::create(engine::String::create("crown.png"),
+                                                    engine::String::create("general"), 3.0f, nobody);
+    crown->setSpriteScreenHeightRelativeScale(0.5f);
+    crown->setGlows(true);
+    crown->setStars(true);
+    gui()->presentPopupLayer(crown, false);
+}
+
+}  // namespace
+
+Walks starlightWalks() {
+    return {
+        {{"star-game", "star-game-challenge", "star-game-spins"}, visit},
+        {{"star-game-bet", "star-game-more-xp"}, raiseBet},
+        {{"star-game-treasure"}, findTreasure},
+        inGame("respins",
+               [](const auto* game) {
+                   gui()->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3),
+                                            false);
+               }),
+        inGame("bet-too-high", [](auto* game) { game->handleMaxTotalCostExceeded(); }),
+        inGame("crown", showCrown),
+        inGame(
+            "tournament-ended",
+            [](auto*) { gui()->presentTournamentHasEndedPopupLayer(engine::String::create("Gold Rush 4"), nullptr); }),
+        inGame("zodiac-mega-win",
+               [](auto*) { gui()->presentDadadoInGamePopup(nullptr, DadadoInGamePopupTypeMegaWin); }),
+        inGame("zodiac-bonus", [](auto*) { gui()->presentDadadoInGamePopup(nullptr, DadadoInGamePopupTypeBonus); }),
+    };
+}
+
+}  // namespace host

@@ -1,0 +1,34 @@
+#include "Host/Pictures/Walks.h"
+
+#include "Classes/HUD/FreeCoinsIconLayer.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Host/Pictures/Tour.h"
+
+namespace host {
+
+Walk popup(const std::string& picture, const std::function<void()>& show, float seconds) {
+    return {{picture}, [=](Tour& tour) {
+                show();
+                tour.takePopup(picture, seconds);
+            }};
+}
+
+void offerFreeCoins(engine::Node* scene, bool isLobby) {
+    auto* offer = EventMessage::create();
+    offer->setData(EventMessageData::create());
+    offer->getData()->setRewardType(engine::String::create("Credits"));
+    offer->getData()->setRewardValue(25000);
+    FreeCoinsIconLayerDelegate* nobody = nullptr;
+    scene->addChild(FreeCoinsIconLayer::create(offer, isLobby, nobody), 1000);
+}
+
+Walks allWalks() {
+    Walks all;
+    for (auto* walks : {startUpWalks, lobbyWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks, bonusWalks,
+                        punchCardWalks, vipStatusWalks, buffaloRunWalks, starlightWalks, socialCashbackWalks})
+        for (auto& walk : walks())
+            all.push_back(std::move(walk));
+    return all;
+}
+
+}  // namespace host
