@@ -48,6 +48,11 @@ void LobbyEngine::uninitialize() {
 
 // ---- The lobby's popups and games
 
+void LobbyEngine::setDelegate(LobbyEngineDelegate* newDelegate) {
+    delegate = newDelegate;
+    needsToDisplayClaimCoupon = false;  // what the lobby before this one showed is gone
+}
+
 void LobbyEngine::attemptOpenGame(long zoneId, Optional<GameZoneStatus> status) {
     if (delegate)
         delegate->attemptOpenGame(zoneId, status);
@@ -69,12 +74,32 @@ void LobbyEngine::setNeedsToDisplaySpecialBonusInLobby(bool needs) {
 }
 
 void LobbyEngine::setNeedsToDisplayClaimCouponInLobby(bool needs) {
-    if (std::exchange(needsToDisplayClaimCoupon, needs) == needs || !delegate || !needs)
+    if (std::exchange(needsToDisplayClaimCoupon, needs) == needs || !delegate)
         return;
+    if (!needs)
+        return displayNextClaimedCoupon();
     if (delegate->shouldShowClaimCouponPopup())
         delegate->attemptClaimCouponPopupShowing();
     else
         needsToDisplayClaimCoupon = false;
+}
+
+void LobbyEngine::displayClaimedCoupon(GameCoupon* coupon) {
+    claimedCoupons.emplace_back(coupon);
+    displayNextClaimedCoupon();
+}
+
+void LobbyEngine::displayNextClaimedCoupon() {
+    if (claimedCoupons.empty() || needsToDisplayClaimCoupon || !delegate)
+        return;
+    const StrongPointer<GameCoupon> coupon = claimedCoupons.front();
+    claimedCoupons.pop_front();
+    setClaimCouponToDisplayInLobby(coupon);
+    setNeedsToDisplayClaimCouponInLobby(true);
+    if (needsToDisplayClaimCoupon || getClaimCouponToDisplayInLobby() != coupon)
+        return;
+    setClaimCouponToDisplayInLobby(nullptr);  // the lobby can't show it now
+    claimedCoupons.push_front(coupon);
 }
 
 GameCoupon* LobbyEngine::getClaimCouponToDisplayInLobby() const {

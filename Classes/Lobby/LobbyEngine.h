@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <vector>
 
 #include "Classes/Features/Promotions/RewardClaims.h"
@@ -62,7 +63,7 @@ public:
     void uninitialize() override;
 
     LobbyEngineDelegate* getDelegate() const { return delegate.getInterface(); }
-    void setDelegate(LobbyEngineDelegate* newDelegate) { delegate = newDelegate; }
+    void setDelegate(LobbyEngineDelegate* newDelegate);
     /// As if the player had chosen the game in the lobby.
     void attemptOpenGame(long zoneId, Optional<GameZoneStatus> status);
 
@@ -75,6 +76,11 @@ public:
     /// Doesn't stay due when the lobby can't show it now.
     bool getNeedsToDisplayClaimCouponInLobby() const { return needsToDisplayClaimCoupon; }
     void setNeedsToDisplayClaimCouponInLobby(bool needs);
+
+    /// Shows the coupon when those before it are done with and the lobby can.
+    void displayClaimedCoupon(GameCoupon* coupon);
+    /// The lobby can show one now.
+    void displayNextClaimedCoupon();
 
     GameCoupon* getClaimCouponToDisplayInLobby() const;
     void setClaimCouponToDisplayInLobby(GameCoupon* coupon);
@@ -171,6 +177,7 @@ private:
     bool needsToDisplaySpecialBonus = false;
     bool needsToDisplayClaimCoupon = false;
     StrongPointer<GameCoupon> claimCouponToDisplay;
+    std::deque<StrongPointer<GameCoupon>> claimedCoupons;  // that come after it
     RewardClaims rewardClaims;
 
     double receiversTime = 0;  // when the gifts' receivers came last, in seconds since 1970

@@ -149,8 +149,7 @@ void LobbySceneLayer::selectAvailableGame(GameZone* zone) {
         enableChooseFreeRoundsGameMode(false);
         if (const auto* gift = getFreeRoundsGift()) {
             setFreeRoundsGame(zone);
-            locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Attempting to accept gift");
-            holdsGiftSpinner = true;
+            giftSpinner.show("Attempting to accept gift");
             return locator()->getLobbyEngine()->acceptGift(gift->getRequestId(), zone->getZoneId(),
                                                            DELEGATE(this, acceptGiftSucceded));
         }
@@ -230,6 +229,7 @@ void LobbySceneLayer::enableChooseFreeRoundsGameMode(bool enable) {
     } else {
         PendingMessagesLocker::releaseLock();
         showVIPCounterIfNeedTo();
+        locator()->getLobbyEngine()->displayNextClaimedCoupon();
     }
 }
 
@@ -255,11 +255,9 @@ void LobbySceneLayer::claimCouponPopupLayerCollectClicked(engine::Object*, ::Gam
         return;
     setGameCoupon(coupon);
     auto* player = coupon->getPlayer();
-    if (player) {
+    if (player)
         locator()->getActivePlayerService()->updateActivePlayer(player, false);
-        if (!locator()->getLobbyEngine()->getIsLoginSequence())
-            enablePendingMessagesAfterCouponClaiming();
-    }
+    enablePendingMessagesAfterCouponClaiming();
     if (coupon->isFreeRoundsRewardType())
         showFreeRoundsSelection();
     if (textOf(coupon->getAction()) == "EmailVerificationCompleted" && player && player->getGameData() &&
@@ -315,11 +313,9 @@ void LobbySceneLayer::acceptGiftSucceded(AcceptGiftResult* result) {
         product = model()->getGamesBundle()->getProductById(inventory->getId());
     const bool isFreeRounds =
         product && (product->getFreePlaysFromProductData() > 0 || textOf(product->getTypeName()) == "FreeMoves");
-    if (std::exchange(holdsGiftSpinner, false))  // whatever the answer is: the player has to go on
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(isFreeRounds ? "Accepting Gift successful"
-                                                                                    : "Accept Gift response received");
+    giftSpinner.hide();
     if (!isSuccess)
-        return updatePendingRequests();  // it is still there
+        return giftNotAccepted(result);
     if (isFreeRounds) {
         trackGift(engine::format("Free %d Rounds", product->getFreePlaysFromProductData()));
         playFreeRounds();
@@ -328,6 +324,19 @@ void LobbySceneLayer::acceptGiftSucceded(AcceptGiftResult* result) {
     } else {
         fallbackToOldAcceptGiftMethod();
     }
+}
+
+/// Whom the server wasn't reached for chooses the game again.
+void LobbySceneLayer::giftNotAccepted(const AcceptGiftResult* result) {
+    locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+    updatePendingRequests();  // it may still be there
+    if (!getFreeRoundsGift())
+        return;
+    setFreeRoundsGame(nullptr);
+    if (result && result->getResultCode() == ServerAPIResultCode::ServerNotReached)
+        enableChooseFreeRoundsGameMode(true);
+    else
+        setFreeRoundsGift(nullptr);
 }
 
 /// The server doesn't say what the gift was.

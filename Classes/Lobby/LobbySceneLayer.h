@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
@@ -13,6 +15,7 @@
 #include "Classes/Features/VIPStatus/NPEWelcomeLayer.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerDelegate.h"
 #include "Classes/GUI/Scenes/BaseFeaturedGameMaskLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/GUI/Widgets/PageControlLayer.h"
 #include "Classes/GUI/Widgets/ScrollBar.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
@@ -255,11 +258,13 @@ private:
     // Popups
 
     void attemptPopupsScheduled(float);
+    void attemptPopupsAgain(float) { attemptPopups(); }
     void loopPopups(float = 0);
     Priority selectNextPopup();
     void showNextPopups();
     bool takePunchPopups();
     void goOnWithoutPopup(double delay = 0);
+    void watchForNothing(float);
     void dismissPopupObserver(engine::Object* popup);
     bool goesOnAfter(engine::Object* popup) const;
     bool shouldShowDailyBonusPopup() const;
@@ -268,7 +273,8 @@ private:
     bool attemptTournamentWinnerPopupsShowing();
     void attemptBonusOrWinners();
     bool hasPunchReminderPopups() const;
-    void presentCoupon(::GameCoupon* coupon);
+    bool presentCoupon(::GameCoupon* coupon);
+    engine::String* getRefusal(const ::GameCoupon* coupon) const;
     void enablePendingMessagesAfterCollectingGifts();
     void enablePendingMessagesAfterCouponClaiming();
     void enablePendingMessagesAfterSpecialBonus();
@@ -281,6 +287,7 @@ private:
     // Gifts
 
     void acceptGiftSucceded(AcceptGiftResult* result);
+    void giftNotAccepted(const AcceptGiftResult* result);
     void fallbackToOldAcceptGiftMethod();
     void playFreeRounds();
 
@@ -312,13 +319,16 @@ private:
 
     Priority lobbyPopupPriority = Priority::None;
     StrongPointer<engine::Object> pendingMessagesLock;  // while the popups of the entry come
+    std::set<Priority> fruitlessPriorities;             // nothing came of them in this entry
+    int looksInVain = 0;
     ScheduleMethodWrapper attemptPopupsSchedule;
+    BusySpinner attemptPopupsSpinner;
     bool hasPunchPopups = false;
     bool isFirstTimeLevelStatus = true;
     bool isDailyBonusShown = false;
     bool shouldShowChallengeTimeUpPopupAfterBonus = false;
     bool freeRoundsGameModeEnabled = false;
-    bool holdsGiftSpinner = false;
+    BusySpinner giftSpinner;
 
     WeakPointer<NPEWelcomeLayer> welcomeLayer;
     StrongPointer<LobbyTimerTag> timerTag;

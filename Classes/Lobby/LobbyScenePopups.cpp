@@ -64,23 +64,24 @@ void LobbySceneLayer::scheduleAttemptPopups() {
     constexpr double delay = 0.5;
     if (attemptPopupsSchedule.isScheduled())
         return;
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Attempt Popups scheduled");
+    attemptPopupsSpinner.show("Attempt Popups scheduled");
     attemptPopupsSchedule.scheduleOnce(delay);
 }
 
 void LobbySceneLayer::attemptPopupsScheduled(float) {
     attemptPopupsSchedule.markUnscheduled();
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Attempt popups called after being scheduled");
-    attemptPopups();
+    attemptPopupsSpinner.hide();
+    if (isRunning())
+        attemptPopups();
 }
 
 void LobbySceneLayer::attemptPopups() {
-    const auto* manager = locator()->getGUIManager();
-    if (manager->getPopupsInQueueNumber() > 0)
-        return;
+    constexpr double secondsBetweenLooks = 0.3;
+    if (locator()->getGUIManager()->getPopupsInQueueNumber() > 0)  // the player reads it first
+        return scheduleOnce(&LobbySceneLayer::attemptPopupsAgain, secondsBetweenLooks);
+    unschedule(&LobbySceneLayer::attemptPopupsAgain);
     claimFreeRoundsCouponIfAvailable();
-    if (manager->getPopupsInQueueNumber() > 0)
-        return;
+    fruitlessPriorities.clear();
     punchProgram()->updateState();  // what was put aside in a game is due again
     hasPunchPopups = punchProgram()->hasPendingPopups();
     if (vipStatus()->isVIPStatusActive())
@@ -94,11 +95,16 @@ void LobbySceneLayer::attemptPopups() {
 }
 
 void LobbySceneLayer::loopPopups(float) {
+    constexpr float secondsBetweenLooks = 0.5f;
+    looksInVain = 0;
     lobbyPopupPriority = selectNextPopup();
     if (lobbyPopupPriority == Priority::None || lobbyPopupPriority > Priority::CollectGifts)
         pendingMessagesLock = nullptr;
-    if (lobbyPopupPriority != Priority::None)
+    if (lobbyPopupPriority != Priority::None) {
+        schedule(&LobbySceneLayer::watchForNothing, secondsBetweenLooks);
         return showNextPopups();
+    }
+    unschedule(&LobbySceneLayer::watchForNothing);
     engine::NotificationCenter::sharedNotificationCenter()->removeObserver(this, dismissal);
     locator()->getLobbyEngine()->setIsLoginSequence(false);
     messages()->checkPendingMessages();
@@ -110,7 +116,26 @@ bool LobbySceneLayer::takePunchPopups() {
     return !freeRoundsGameModeEnabled && std::exchange(hasPunchPopups, false);
 }
 
+/// A feature that was asked for its popup may have none after all: the queue goes on without it.
+void LobbySceneLayer::watchForNothing(float) {
+    constexpr int patience = 3;
+    static constexpr Priority asked[] = {Priority::ClaimCoupon,   Priority::CollectGifts, Priority::ServerPopups,
+                                         Priority::BoosterMissions, Priority::PunchProgram, Priority::PunchReminder};
+    const auto* manager = locator()->getGUIManager();
+    const bool isWaiting = manager->getPopupsInQueueNumber() > 0 || manager->isOverlaySpinnerShown() ||
+                           locator()->getPromotionsSchemeHandler()->isHandlingCoupon() || messages()->isDisplayed() ||
+                           messages()->isInterstitialPlaying() ||
+                           CollectedCoinsAnimationLayer::animatingTimeLeft() > 0 ||
+                           std::ranges::find(asked, lobbyPopupPriority) == std::end(asked);
+    looksInVain = isWaiting ? 0 : looksInVain + 1;
+    if (looksInVain < patience)
+        return;
+    fruitlessPriorities.insert(lobbyPopupPriority);
+    loopPopups();
+}
+
 Priority LobbySceneLayer::selectNextPopup() {
+    const auto mayCome = [this](Priority priority) { return !fruitlessPriorities.contains(priority); };
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* promotions = locator()->getPromotionsSchemeHandler();
     const bool isRaffleFirst = PunchProgramUtils::shouldShowPunchProgramRaffleBeforePromotions();
@@ -120,25 +145,26 @@ Priority LobbySceneLayer::selectNextPopup() {
         return Priority::FirstTimeLevelStatus;
     if (shouldShowDailyBonusPopup())
         return Priority::DailyBonus;
-    if (isRunning() && !isEmpty(promotions->getPendingCoupons()))
+    if (mayCome(Priority::ClaimCoupon) && isRunning() && !isEmpty(promotions->getPendingCoupons()))
         return Priority::ClaimCoupon;
-    if (isRunning() && promotions->isHandlingGift())
+    if (mayCome(Priority::CollectGifts) && isRunning() && promotions->isHandlingGift())
         return Priority::CollectGifts;
     if (vipStatus()->hasPendingPopups())
         return Priority::VIPExtension;
     if (isRaffleFirst && takePunchPopups())
         return Priority::PunchProgram;
-    if (messages()->hasPendingMessages())
+    if (mayCome(Priority::ServerPopups) && messages()->hasPendingMessages())
         return Priority::ServerPopups;
     if (messages()->hasCachingMessages())
         return Priority::ServerPopupsCaching;
     if (shouldShowTournamentWinnerPopups())
         return Priority::TournamentWinners;
-    if (controllers()->getBoosterMultiplierController()->hasPendingPopups(Booster::All))
+    if (mayCome(Priority::BoosterMissions) &&
+        controllers()->getBoosterMultiplierController()->hasPendingPopups(Booster::All))
         return Priority::BoosterMissions;
     if (!isRaffleFirst && takePunchPopups())
         return Priority::PunchProgram;
-    return hasPunchReminderPopups() ? Priority::PunchReminder : Priority::None;
+    return mayCome(Priority::PunchReminder) && hasPunchReminderPopups() ? Priority::PunchReminder : Priority::None;
 }
 
 void LobbySceneLayer::showNextPopups() {
@@ -160,7 +186,9 @@ void LobbySceneLayer::showNextPopups() {
         case Priority::ClaimCoupon:
             return promotions->checkForNextPendingCoupon();
         case Priority::CollectGifts:
-            return promotions->checkForNextPendingGifts();
+            promotions->checkForNextPendingGifts();
+            fruitlessPriorities.insert(lobbyPopupPriority);  // once in an entry
+            return goOnWithoutPopup();
         case Priority::ServerPopups:
             if (!freeRoundsGameModeEnabled)
                 messages()->checkPendingMessages();
@@ -175,7 +203,8 @@ void LobbySceneLayer::showNextPopups() {
         case Priority::PunchProgram:
             return punchProgram()->loadPunchProgramPopupIfAvailable();
         case Priority::PunchReminder:
-            return punchProgram()->showPunchProgramReminderPopup();
+            punchProgram()->showPunchProgramReminderPopup();
+            return goOnWithoutPopup();  // it is a bubble
         case Priority::None:
             return;
     }
@@ -289,9 +318,12 @@ bool LobbySceneLayer::hasPunchReminderPopups() const {
 // ---- What the lobby engine asks for
 
 void LobbySceneLayer::attemptCollectGiftsPopupShowing() {
-    if (isRunning() && locator()->getLobbyEngine()->getNeedsToDisplayCollectGiftsInLobby() &&
-        !isEmpty(locator()->getActivePlayerService()->getPendingRequest()))
-        locator()->getGUIManager()->presentCollectGiftsPopup(this);
+    auto* engine = locator()->getLobbyEngine();
+    if (!isRunning() || !engine->getNeedsToDisplayCollectGiftsInLobby())
+        return;
+    if (isEmpty(locator()->getActivePlayerService()->getPendingRequest()) ||
+        !locator()->getGUIManager()->presentCollectGiftsPopup(this))
+        engine->setNeedsToDisplayCollectGiftsInLobby(false);  // the next ones come all the same
 }
 
 void LobbySceneLayer::attemptFirstTimeLevelStatusShowing() {
@@ -323,31 +355,38 @@ void LobbySceneLayer::attemptClaimCouponPopupShowing() {
         return;
     auto* engine = locator()->getLobbyEngine();
     const StrongPointer<::GameCoupon> coupon = engine->getClaimCouponToDisplayInLobby();
-    const std::string status = textOf(coupon->getStatus());
-    engine::log("Coupon status: %s", status.c_str());
-    if (status == "Accepted") {
-        presentCoupon(coupon);
-    } else {
-        const StrongPointer<String> key = StringUtils::uppercaseString(String::create("ClaimCoupon_" + status));
-        locator()->getGUIManager()->presentClaimCouponNotificationPopupLayer(
-            true, String::create(locator()->getLocalizer()->getString2Safe(key->getCString())));
-        enablePendingMessagesAfterCouponClaiming();
-    }
     engine->setClaimCouponToDisplayInLobby(nullptr);
+    engine::log("Coupon status: %s", textOf(coupon->getStatus()).c_str());
+    if (textOf(coupon->getStatus()) != "Accepted") {
+        locator()->getGUIManager()->presentClaimCouponNotificationPopupLayer(true, getRefusal(coupon));
+        enablePendingMessagesAfterCouponClaiming();
+    } else if (!presentCoupon(coupon)) {
+        claimCouponPopupLayerCollectClicked(nullptr, coupon);  // nothing to see, but the player has it
+    }
 }
 
-void LobbySceneLayer::presentCoupon(::GameCoupon* coupon) {
+String* LobbySceneLayer::getRefusal(const ::GameCoupon* coupon) const {
+    const auto* localizer = locator()->getLocalizer();
+    const std::string key = "ClaimCoupon_" + textOf(coupon->getStatus());
+    const char* text = localizer->getCString(key.c_str());
+    return StringUtils::uppercaseString(
+        String::create(text ? text : localizer->getString2Safe("ClaimCoupon_Invalid")));
+}
+
+/// False when there is no popup for it.
+bool LobbySceneLayer::presentCoupon(::GameCoupon* coupon) {
     auto* manager = locator()->getGUIManager();
-    if (textOf(coupon->getAction()) == "EmailVerificationCompleted")
+    if (textOf(coupon->getAction()) == "EmailVerificationCompleted") {
         manager->presentEmailVerificationClaimCouponPopupLayer(true, coupon, this);
-    else if (vipStatus()->isVIPStatusActive() && coupon->isFreeCoinsRewardType())
-        manager->presentClaimCouponPopupNextLayer(true, coupon, this);
-    else if (coupon->isPunchRewardType())
-        manager->presentPunchAddedPopupLayer(coupon, nullptr);
-    else if (coupon->isLevelUpRewardType() || coupon->isFreeRoundsRewardType())
-        manager->presentClaimCouponPopupLayer(true, coupon, this);
-    else
-        manager->presentClaimCouponPopupNextLayer(true, coupon, this);
+        return true;
+    }
+    if (vipStatus()->isVIPStatusActive() && coupon->isFreeCoinsRewardType())
+        return manager->presentClaimCouponPopupNextLayer(true, coupon, this);
+    if (coupon->isPunchRewardType())
+        return manager->presentPunchAddedPopupLayer(coupon, nullptr);
+    if (coupon->isLevelUpRewardType() || coupon->isFreeRoundsRewardType())
+        return manager->presentClaimCouponPopupLayer(true, coupon, this);
+    return manager->presentClaimCouponPopupNextLayer(true, coupon, this);
 }
 
 // ---- Letting messages come again

@@ -166,16 +166,14 @@ void AtlasManager::retainAtlasesAsynchronously(const Array* tags, float duration
             const auto files = item->getFiles();
             if (files.empty())
                 continue;
-            if (getRetainCount(item) == 0)
+            if (getRetainCount(item) == 0 || isLoading(item))
                 for (const auto& file : files)
                     waiting->addObject(AtlasInfo::create(file, item, targetInfo));
             setRetainCount(item, getRetainCount(item) + 1);
         }
-    if (getAtlasesToLoad())  // they are counted already: nobody else would load them
-        for (const auto* left : getAtlasesToLoad()->all<AtlasInfo>())
-            waiting->addObject(AtlasInfo::create(left->getFile(), left->getItem(), targetInfo));
     if (waiting->isEmpty())
         return targetInfo->complete();
+    waiting->addObjectsFromArray(getAtlasesToLoad());
     setAtlasesToLoad(waiting);
     mainScheduler()->scheduleSelector(&AtlasManager::loadNextAtlas, this,
                                       duration / static_cast<float>(waiting->count()), false);
@@ -188,14 +186,21 @@ bool AtlasManager::isLoading(const AtlasDescriptorItem* item) const {
     });
 }
 
+bool AtlasManager::isWaiting(const AtlasTargetInfo* targetInfo) const {
+    const auto left = getAtlasesToLoad()->all<AtlasInfo>();
+    return std::ranges::any_of(left, [=](const AtlasInfo* info) { return info->getTargetInfo() == targetInfo; });
+}
+
 void AtlasManager::loadNextAtlas(float) {
     const StrongPointer<AtlasInfo> next = engine::cast<AtlasInfo>(getAtlasesToLoad()->lastObject());
     getAtlasesToLoad()->removeLastObject();
     if (getRetainCount(next->getItem()) > 0)  // else it was released meanwhile
         SpriteFrameCache::shared().addSheet(next->getFile());
-    if (!getAtlasesToLoad()->isEmpty())
-        return;
-    setAtlasesToLoad(nullptr);
-    mainScheduler()->unscheduleSelector(&AtlasManager::loadNextAtlas, this);
-    next->getTargetInfo()->complete();  // last: it may ask for more
+    const bool isOver = !isWaiting(next->getTargetInfo());
+    if (getAtlasesToLoad()->isEmpty()) {
+        setAtlasesToLoad(nullptr);
+        mainScheduler()->unscheduleSelector(&AtlasManager::loadNextAtlas, this);
+    }
+    if (isOver)
+        next->getTargetInfo()->complete();  // last: it may ask for more
 }

@@ -51,7 +51,7 @@ public:
     virtual void retainAtlases(const engine::Array* tags);
     virtual void retainAtlases(const engine::String* tag);
     /// Loads the sheets one by one within `duration` seconds, then calls the completion; at once when all of them are
-    /// there. Another request before the end takes over what is left to load, and its completion is the one called.
+    /// there. The sheets of an earlier request that isn't at its end come first.
     virtual void retainAtlasesAsynchronously(const engine::Array* tags, float duration, engine::Object* target,
                                              AtlasTargetInfo::Completion completion, engine::Object* userData);
     virtual void releaseAtlasesByTags(const engine::Array* tags);
@@ -77,5 +77,6 @@ private:
     long long getRetainCount(const AtlasDescriptorItem* item) const;
     void setRetainCount(const AtlasDescriptorItem* item, long long count);
     bool isLoading(const AtlasDescriptorItem* item) const;
+    bool isWaiting(const AtlasTargetInfo* targetInfo) const;
     void loadNextAtlas(float elapsed);
 };

@@ -6,42 +6,42 @@
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Resources/LobbyAssets.h"
 #include "Classes/Server/Transport/MediaQueue.h"
+#include "Classes/Utils/Objects/SmallTypes.h"
 
+using engine::Array;
 using engine::String;
+using UserData = CCCopyValueWrapper<LobbyMusicProviderUserData>;
 
-void LobbyMusicProvider::createDynamicLobbyMusicForMessage(EventMessage* message, engine::Object* newTarget,
-                                                           ResultSelector newSelector) {
+void LobbyMusicProvider::createDynamicLobbyMusicForMessage(EventMessage* message, engine::Object* target,
+                                                           ResultSelector selector) {
     const auto* sound = message && message->getData() ? message->getData()->getLobbyBGSound() : nullptr;
     if (!sound)
         return;
-    setTarget(newTarget);
-    selector = newSelector;
     auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(sound);
     if (LobbyAssets::isUpToDate(url, message))
-        callTargetWithResult(LobbyAssets::getLocalPath(url));
+        selector.call(target, LobbyAssets::getLocalPath(url));
     else
-        loadMusic(message, url);
+        loadMusic(url, {message, {target, selector}});
 }
 
-void LobbyMusicProvider::callTargetWithResult(String* path) {
-    const StrongPointer<engine::Object> receiver = getTarget();
-    setTarget(nullptr);  // it may ask for another sound at once
-    std::exchange(selector, nullptr).call(receiver, path);
-}
-
-void LobbyMusicProvider::loadMusic(EventMessage* message, String* url) {
+void LobbyMusicProvider::loadMusic(String* url, const LobbyMusicProviderUserData& request) {
     auto* item = LobbyAssets::createDownload(url);
-    item->setUserData(message);
+    // A list: whoever asks for the same sound meanwhile is added to it.
+    item->setUserData(Array::create({UserData::create(request)}));
     item->setTarget(this);
     item->setContentType(String::create("audio/mpeg3"));
     item->setCompleteAction(&LobbyMusicProvider::musicLoaded);
-    locator()->getGameZoneIconsMediaQueue()->pushItem(item);
+    auto* queue = locator()->getGameZoneIconsMediaQueue();
+    if (!queue->addUserDataForItemInQueue(item))
+        queue->pushItem(item);
 }
 
 void LobbyMusicProvider::musicLoaded(MediaQueueItem* item, DataRequestResultCode code) {
-    if (code != DataRequestResultCode::Success)
-        return callTargetWithResult(nullptr);
-    if (const auto* message = engine::cast<EventMessage>(item->getUserData()))
-        LobbyAssets::keepVersion(item->getMediaUrl(), message);
-    callTargetWithResult(LobbyAssets::getLocalPath(item->getMediaUrl()));
+    const bool isLoaded = code == DataRequestResultCode::Success;
+    for (auto* waiting : engine::cast<Array>(item->getUserData())->all<UserData>()) {
+        auto [message, caller] = waiting->getValue();
+        if (isLoaded)
+            LobbyAssets::keepVersion(item->getMediaUrl(), message);
+        caller.answer(isLoaded ? LobbyAssets::getLocalPath(item->getMediaUrl()) : nullptr);
+    }
 }

@@ -1,12 +1,17 @@
 #pragma once
 
-#include "Classes/Utils/Objects/Pointers.h"
-#include "Engine/Base/Selector.h"
+#include "Classes/Utils/Objects/WaitingCaller.h"
 #include "Engine/Forward.h"
 
 class EventMessage;
 class MediaQueueItem;
 enum class DataRequestResultCode;
+
+/// Who waits for a sound, and the message that it belongs to.
+struct LobbyMusicProviderUserData {
+    StrongPointer<EventMessage> message;
+    WaitingCaller<engine::String*> caller;
+};
 
 /// Brings the sound that a server message has for the lobby.
 class LobbyMusicProvider : public engine::Object {
@@ -16,18 +21,11 @@ public:
 
     virtual bool init() { return true; }
 
-    /// Does nothing for a message without a sound. The latest target gets the next answer, whoever asked for it.
-    virtual void createDynamicLobbyMusicForMessage(EventMessage* message, engine::Object* newTarget,
-                                                   ResultSelector newSelector);
-    /// Held weakly.
-    virtual engine::Object* getTarget() const { return target; }
-    virtual void setTarget(engine::Object* newTarget) { target = newTarget; }
+    /// Does nothing for a message without a sound.
+    virtual void createDynamicLobbyMusicForMessage(EventMessage* message, engine::Object* target,
+                                                   ResultSelector selector);
 
 private:
-    void callTargetWithResult(engine::String* path);
-    void loadMusic(EventMessage* message, engine::String* url);
+    void loadMusic(engine::String* url, const LobbyMusicProviderUserData& request);
     void musicLoaded(MediaQueueItem* item, DataRequestResultCode code);
-
-    WeakPointer<engine::Object> target;
-    ResultSelector selector;
 };

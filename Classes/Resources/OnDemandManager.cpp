@@ -4,6 +4,8 @@
 #include "Classes/App/TargetAppUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Scheduler/Scheduler.h"
 
 using engine::Array;
 using engine::Dictionary;
@@ -21,8 +23,11 @@ OnDemandManager::~OnDemandManager() {
 }
 
 void OnDemandManager::loadOnDemand(Array* tags) {
-    if (getIsLoading())
-        REPORT_ASSERTION("OnDemandManager already loading");
+    if (getIsLoading())  // its turn comes after the answer
+        return engine::Director::sharedDirector()->getScheduler()->performOnMainThread(
+            [manager = StrongPointer<OnDemandManager>(this), waiting = StrongPointer<Array>(tags)] {
+                manager->loadOnDemand(waiting);
+            });
     setTags(tags);
     auto* parameters = Dictionary::create();
     parameters->setObject(tags, "tags");
@@ -33,7 +38,7 @@ void OnDemandManager::didLoadWithResult(engine::Object* result) {
     const StrongPointer<Array> tags = getTags();
     setTags(nullptr);  // first: a listener may ask for more
     if (!tags)
-        return;  // the answer to a request that another one replaced
+        return;
     const auto* answer = engine::cast<Dictionary>(result);
     const bool success = answer && StringUtils::getBool(answer->objectForKey("success"), false);
     for (unsigned index = 0; success && index < tags->count(); ++index) {

@@ -66,7 +66,7 @@ void readRules(const Tour& tour, const Table* table) {
     for (const char* page : {"mini-game-rules", "mini-game-cards", "mini-game-places"}) {
         tour.wait(0.8f);
         tour.take(page, table);
-        tour.press(table->getGameRulesPopupBtnNext(), "next page");
+        tour.tap(table->getGameRulesPopupBtnNext());  // the last page has none
     }
     tour.press(table->getGameRulesPopupBtn(), "button that closes the rules");
 }

@@ -25,7 +25,8 @@ void offerFreeCoins(engine::Node* scene, bool isLobby) {
 Walks allWalks() {
     Walks all;
     for (auto* walks : {startUpWalks, lobbyWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks, bonusWalks,
-                        punchCardWalks, vipStatusWalks, buffaloRunWalks, starlightWalks, socialCashbackWalks})
+                        punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
+                        starlightWalks, socialCashbackWalks, developerToolsWalks})
         for (auto& walk : walks())
             all.push_back(std::move(walk));
     return all;

@@ -48,8 +48,11 @@ Walks giftWalks();
 Walks bonusWalks();
 Walks punchCardWalks();
 Walks vipStatusWalks();
+Walks loyaltyStatusWalks();
+Walks leaderboardWalks();
 Walks buffaloRunWalks();
 Walks starlightWalks();
 Walks socialCashbackWalks();
+Walks developerToolsWalks();
 
 }  // namespace host

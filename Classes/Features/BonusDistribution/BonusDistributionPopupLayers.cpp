@@ -174,6 +174,10 @@ void AbstractBonusDistributionPopupLayer::rollEnded() {
         popups->checkPendingMessages();
 }
 
+void AbstractBonusDistributionPopupLayer::popupClosed() {
+    locator()->getControllers()->getDynamicPopupsController()->dismiss(message);
+}
+
 /// Fills a cell with each reward.
 template <class Item, class Place>
 static Node* createContainer(const Array* rewards, const Size& size, Place place) {

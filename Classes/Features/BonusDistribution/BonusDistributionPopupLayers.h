@@ -35,6 +35,7 @@ public:
     engine::Menu* lazyCloseMenu() const override { return nullptr; }
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     void createGUI() override;
+    void popupClosed() override;
 
     void rollAction(engine::Object* sender);
     void lessAction(engine::Object* sender);
@@ -61,7 +62,6 @@ protected:
     void trackEvent(const char* name) const;
 
 private:
-
     StrongPointer<EventMessage> message;
     StrongPointer<ZuvPlayer> settledPlayer;
     WeakPointer<AbstractBonusDistributionScrollView> scrollView;

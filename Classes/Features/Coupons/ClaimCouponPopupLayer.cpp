@@ -159,8 +159,7 @@ void Popup::share() const {
 }
 
 void Popup::onPopupClosedByAndroidHWBackButton() {
-    if (delegate)
-        delegate->claimCouponPopupLayerCollectClicked(this, coupon);
+    delegate.answer(&ClaimCouponPopupLayerDelegate::claimCouponPopupLayerCollectClicked, this, coupon);
 }
 
 /// The stars that fly bring the last level.

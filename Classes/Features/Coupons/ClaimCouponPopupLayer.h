@@ -3,7 +3,7 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Model/Player/GameCoupon.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// What the player has got for a coupon: coins, levels or free rounds. He collects it, and shares it unless he says no.
@@ -50,8 +50,9 @@ public:
     void createGUI() override;
     void initGUI() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
-    /// Tells the delegate.
+    /// Tells the delegate, once.
     void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override { onPopupClosedByAndroidHWBackButton(); }
     void collectButtonClicked(engine::Object* sender);
     void shareAndSendButtonClicked(engine::Object*) { toggleShare(); }
 
@@ -65,6 +66,6 @@ private:
     static void playLevelUp(engine::Node* source);
 
     StrongPointer<GameCoupon> coupon;
-    WeakInterface<ClaimCouponPopupLayerDelegate> delegate;
+    WaitingListener<ClaimCouponPopupLayerDelegate> delegate;
     bool shares = false;
 };

@@ -123,6 +123,5 @@ void Popup::collect(engine::Object* sender, bool animate) {
 }
 
 void Popup::onPopupClosedByAndroidHWBackButton() {
-    if (delegate)
-        delegate->claimCouponPopupLayerCollectClicked(this, coupon);
+    delegate.answer(&ClaimCouponPopupLayerDelegate::claimCouponPopupLayerCollectClicked, this, coupon);
 }

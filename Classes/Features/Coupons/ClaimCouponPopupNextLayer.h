@@ -3,7 +3,7 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Model/Player/GameCoupon.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// The coins of a coupon, and what the player's tier has added: as a factor (LM), as a percentage (LP), as more coins
@@ -50,8 +50,9 @@ public:
     void initGUI() override;
     void updateGUI() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
-    /// Tells the delegate.
+    /// Tells the delegate, once.
     void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override { onPopupClosedByAndroidHWBackButton(); }
     void collectButtonClicked(engine::Object* sender) { collect(sender, true); }
     void closeButtonClicked(engine::Object* sender) { collect(sender, false); }
 
@@ -72,5 +73,5 @@ private:
     void collect(engine::Object* sender, bool animate);
 
     StrongPointer<GameCoupon> coupon;
-    WeakInterface<ClaimCouponPopupLayerDelegate> delegate;
+    WaitingListener<ClaimCouponPopupLayerDelegate> delegate;
 };

@@ -396,6 +396,8 @@ void DynamicPopupsController::goOn(bool checkNext) {
 }
 
 void DynamicPopupsController::dismissCurrentPopup(EventMessage* given, bool) {
+    if (!isDisplayed(given))
+        return;
     const StrongPointer<EventMessage> message = given;
     const StrongPointer<BasePopupLayer> popup = getCurrentPopup();
     locator()->getGUIManager()->dismissPopupLayer(popup);

@@ -161,48 +161,53 @@ static Product* vipExtension() {
     return locator()->getGamesModel()->getGamesBundle()->getProductById(vipExtensionProductId);
 }
 
-static void showStatus(EventMessage* message) {
-    screen()->presentStatusUpgradePopupLayer(message->getStatusLevel(), nullptr);
+static bool showStatus(EventMessage* message) {
+    return screen()->presentStatusUpgradePopupLayer(message->getStatusLevel(), nullptr);
+}
+
+static bool notify(int seconds, int type) {
+    TestUtils::testNotification(seconds, type);
+    return false;
 }
 
 struct FixedPopup {
     const char* messageName;
-    void (*show)(EventMessage* message);
+    bool (*show)(EventMessage* message);  // false when there is nothing to see
 };
 
 static constexpr FixedPopup fixedPopups[] = {
-    {"PunchTicker", [](EventMessage*) { screen()->presentPunchTickerPopupLayer(1, nullptr); }},
-    {"PunchAdded", [](EventMessage*) { screen()->presentPunchAddedPopupLayer(nullptr, nullptr); }},
-    {"PunchRaffle", [](EventMessage*) { screen()->presentPunchRafflePopupLayer(nullptr); }},
-    {"PunchMegaPrize", [](EventMessage*) { screen()->presentPunchMegaPrizePopupLayer(nullptr); }},
-    {"PunchHowToCollect", [](EventMessage*) { screen()->presentPunchHowToCollectPopupLayer(nullptr); }},
-    {"PunchCollection", [](EventMessage*) { screen()->presentPunchCollectionPopupLayer(nullptr); }},
-    {"PunchMessageExtended", [](EventMessage*) { screen()->presentPunchMessageExtendedPopupLayer(nullptr); }},
-    {"PunchMessageActivated", [](EventMessage*) { screen()->presentPunchMessageActivatedPopupLayer(nullptr); }},
-    {"PunchMessageLastChance", [](EventMessage*) { screen()->presentPunchMessageLastChancePopupLayer(nullptr); }},
-    {"PunchMessageNotice", [](EventMessage*) { screen()->presentPunchMessageNoticePopupLayer(nullptr); }},
-    {"PunchSpecialCard", [](EventMessage*) { screen()->presentPunchStatusCardPopupLayer(nullptr); }},
-    {"PunchErrorCode", [](EventMessage*) { screen()->presentPunchErrorCodePopupLayer(nullptr); }},
+    {"PunchTicker", [](EventMessage*) { return screen()->presentPunchTickerPopupLayer(1, nullptr); }},
+    {"PunchAdded", [](EventMessage*) { return screen()->presentPunchAddedPopupLayer(nullptr, nullptr); }},
+    {"PunchRaffle", [](EventMessage*) { return screen()->presentPunchRafflePopupLayer(nullptr); }},
+    {"PunchMegaPrize", [](EventMessage*) { return screen()->presentPunchMegaPrizePopupLayer(nullptr); }},
+    {"PunchHowToCollect", [](EventMessage*) { return screen()->presentPunchHowToCollectPopupLayer(nullptr); }},
+    {"PunchCollection", [](EventMessage*) { return screen()->presentPunchCollectionPopupLayer(nullptr); }},
+    {"PunchMessageExtended", [](EventMessage*) { return screen()->presentPunchMessageExtendedPopupLayer(nullptr); }},
+    {"PunchMessageActivated", [](EventMessage*) { return screen()->presentPunchMessageActivatedPopupLayer(nullptr); }},
+    {"PunchMessageLastChance", [](EventMessage*) { return screen()->presentPunchMessageLastChancePopupLayer(nullptr); }},
+    {"PunchMessageNotice", [](EventMessage*) { return screen()->presentPunchMessageNoticePopupLayer(nullptr); }},
+    {"PunchSpecialCard", [](EventMessage*) { return screen()->presentPunchStatusCardPopupLayer(nullptr); }},
+    {"PunchErrorCode", [](EventMessage*) { return screen()->presentPunchErrorCodePopupLayer(nullptr); }},
     {"StatusLevelPopup", showStatus},
     {"VIPFreeExtention",
      [](EventMessage*) {
-         screen()->presentVipExtendFreePopupLayer(vipExtension(), nullptr);
          session()->setVIPFreeExtentionMessageShown(true);
+         return screen()->presentVipExtendFreePopupLayer(vipExtension(), nullptr);
      }},
     {"VIPPaidExtention",
      [](EventMessage* message) {
-         screen()->presentVipExtendOfferPopupLayer(message, vipExtension(), nullptr);
          session()->setVIPPaidExtentionMessageShown(true);
+         return screen()->presentVipExtendOfferPopupLayer(message, vipExtension(), nullptr);
      }},
     {"VIPEnd",
      [](EventMessage*) {
-         screen()->presentVipExpirationEndsPopupLayer(nullptr);
          session()->setVIPEndMessageShown(true);
+         return screen()->presentVipExpirationEndsPopupLayer(nullptr);
      }},
-    {"LocalNotificationInstant", [](EventMessage*) { TestUtils::testNotification(0, 4); }},
-    {"LocalNotification30sec", [](EventMessage*) { TestUtils::testNotification(30, 4); }},
-    {"LocalNotificationMega30sec", [](EventMessage*) { TestUtils::testNotification(30, 5); }},
-    {"LocalNotificationRegular30sec", [](EventMessage*) { TestUtils::testNotification(30, 1); }},
+    {"LocalNotificationInstant", [](EventMessage*) { return notify(0, 4); }},
+    {"LocalNotification30sec", [](EventMessage*) { return notify(30, 4); }},
+    {"LocalNotificationMega30sec", [](EventMessage*) { return notify(30, 5); }},
+    {"LocalNotificationRegular30sec", [](EventMessage*) { return notify(30, 1); }},
 };
 
 /// Such a message has been dealt with once it was shown: it doesn't come again with each look at the queue.
@@ -214,7 +219,8 @@ bool Controller::showFixedPopup(EventMessage* message) {
     if (!isStatus && popup == std::end(fixedPopups))
         return false;
     drop(message);
-    (isStatus ? showStatus : popup->show)(message);
+    if (!(isStatus ? showStatus : popup->show)(message))
+        goOn(true);
     return true;
 }
 
@@ -259,6 +265,7 @@ void Controller::showTemplate(EventMessage* message, Reason reason, bool retrigg
         getDisplayedMessages()->addObject(message);
     drop(message);
     if (reason == Reason::LobbyBanner && textOf(message->getData()->getPopupType()) == "PopupTypeCampaign") {
+        message->setTimesShown(message->getTimesShown() - 1);  // that comes after the update
         screen()->incrementOverlaySpinnerNecessarity("Requesting player update before displaying campaing pop-up");
         return locator()->getExecuteAfterPlayerUpdateService()->executeAfterPlayerUpdate(
             engine::CallWithObject::create(this, &Controller::showAfterPlayerUpdate, message), patience);

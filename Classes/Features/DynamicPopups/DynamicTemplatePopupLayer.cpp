@@ -213,8 +213,7 @@ void DynamicTemplatePopupLayer::showPicture(const String* url, Sprite* target) {
         target->setDisplayFrame(picture);
 }
 
-void DynamicTemplatePopupLayer::willBeRemovedFropPopupQueue() {
-    BasePopupLayer::willBeRemovedFropPopupQueue();
+void DynamicTemplatePopupLayer::popupClosed() {
     locator()->getControllers()->getDynamicPopupsController()->dismiss(message);
 }
 

@@ -49,7 +49,7 @@ public:
     void deleteGUI() override;
     void onEnterTransitionDidFinish() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return getClosesOnHWBack(); }
-    void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override;
     void onTimerReachedEnd(EventMessage*) override { dismissSelf(); }
 
     int iteratorElementsCount(DynamicTemplateLayer* layer, IteratorElement* iterator) override;

@@ -23,8 +23,8 @@ static Seconds now() {
 
 static std::string keyOf(const EventMessage* message, const char* end) {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    return engine::format("dynamic_message_id_%ld_for_user_id_%d_%s", static_cast<long>(message->getIdValue()),
-                          static_cast<int>(player ? player->getUserId() : 0), end);
+    return engine::format("dynamic_message_id_%ld_for_user_id_%lld_%s", static_cast<long>(message->getIdValue()),
+                          static_cast<long long>(player ? player->getUserId() : 0), end);
 }
 
 static double read(const EventMessage* message, const char* end) {

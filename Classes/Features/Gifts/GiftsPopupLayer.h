@@ -75,7 +75,6 @@ public:
 
 private:
     void createTables();
-    void connectButtons();
     void buttonClicked(engine::Object* sender);
     void setFriendsTableVisible(bool visible);
     void updateSelectedFriendsCounter();

@@ -6,6 +6,7 @@
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextView.h"
+#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"
@@ -97,8 +98,8 @@ void JackpotWinnerLayer::show() {
     }
     layout->runTimelineActionsImmediately("show");
     if (auto* background = getContentNode() ? getContentNode()->getChildByTag(Background) : nullptr)
-        background->runAction(
-            locator->getResourceProvider()->createFrameAnimation("jackpot/winnerLayer/bg/%d.png", 1, 2, 15));
+        background->runAction(engine::Repeat::create(
+            locator->getResourceProvider()->createFrameAnimation("jackpot/winnerLayer/bg/%d.png", 1, 2, 15)));
 }
 
 void JackpotWinnerLayer::hide(float) {

@@ -130,9 +130,8 @@ void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* resul
     coupon->setAction(request ? engine::cast<String>(request->getTarget()) : nullptr);
     if (!coupon->getStatus())
         coupon->setStatus(String::create("Invalid"));
-    locator()->getLobbyEngine()->setClaimCouponToDisplayInLobby(coupon);
-    locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(true);
     setLastEventType(ExternalEventType::None);
+    locator()->getLobbyEngine()->displayClaimedCoupon(coupon);
 }
 
 // ---- Gifts

@@ -23,7 +23,6 @@ void PunchAddedPopupLayer::createGUI() {
 void PunchAddedPopupLayer::collectClicked(engine::Object*) {
     play("Press.wav");
     dismissSelf();
-    locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(true);
     getController()->checkResourcesToLoad();
     getController()->showPunchProgramPopup();
 }
@@ -31,7 +30,6 @@ void PunchAddedPopupLayer::collectClicked(engine::Object*) {
 void PunchAddedPopupLayer::closeClicked(engine::Object*) {
     play("Press.wav");
     dismissSelf();
-    locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
     if (getController()->hasPendingPopups())
         getController()->showPunchProgramPopup();
 }

@@ -174,7 +174,7 @@ void PunchCollectionPopupLayer::updateNewCollection() {
 
 void PunchCollectionPopupLayer::createScrollBar() {
     static constexpr float partOfLayer = 0.79f;
-    static constexpr int touchPriority = -1060;
+    static constexpr int beforeThePopup = -1260;
     const auto bar = [](const char* name) {
         const auto part = [name](const char* side) {
             return std::string("collection_claim_bar/Bar/") + name + "_" + side + ".png";
@@ -198,7 +198,7 @@ void PunchCollectionPopupLayer::createScrollBar() {
     scrollBar->setVisible(getHiddenWidth() > 0);
     if (getHiddenWidth() > 0)
         scrollBar->setHandleSize(scrollView->getViewSize().width / scrollView->getContentSize().width);
-    scrollBar->setTouchPriority(touchPriority);
+    scrollBar->setTouchPriority(beforeThePopup);
 }
 
 float PunchCollectionPopupLayer::getHiddenWidth() const {

@@ -150,15 +150,22 @@ void PunchProgramControllerImpl::activePlayerUpdated(ZuvPlayer*, ZuvPlayer* curr
     checkResourcesToLoad();
 }
 
+/// What is left of the active card's period as the server said, and for which card.
+static std::pair<int, double> periodOf(const PunchProgram* program) {
+    const auto* card = program ? program->getActivePunchCard() : nullptr;
+    const auto* periods = card ? card->getExpiration() : nullptr;
+    return {card ? card->getCardId() : -1, periods ? periods->getCuttentExpirationSecondsLeft() : -1};
+}
+
 void PunchProgramControllerImpl::mergePunchProgram(PunchProgram* newProgram) {
     if (program && program->isDrawEligible() && !newProgram->isDrawEligible()) {
         const auto* drawn = PunchProgramUtils::getActiveCollection(newProgram);
         newCollectionUnlocked = PunchProgramUtils::getFinishedCardsCount(drawn) == 0;
     }
+    const bool isNews = !program || periodOf(program) != periodOf(newProgram);  // else the time goes on
     program = newProgram;
-    const auto* card = program->getActivePunchCard();
-    const auto* periods = card ? card->getExpiration() : nullptr;
-    periodClock->setSecondsLeft(periods ? periods->getCuttentExpirationSecondsLeft() : -1);
+    if (isNews)
+        periodClock->setSecondsLeft(periodOf(program).second);
 }
 
 void PunchProgramControllerImpl::handleServerResult(ServerAPIResult* result) {

@@ -164,11 +164,15 @@ void ExternalPurchaseService::getLocalizedPriceForProducts(Array* products, engi
         return;
     if (!products || products->isEmpty() || !arePricesLocalized())
         return selector.call(target, products);
-    setPriceTarget(target);
-    setPriceSelector(selector);
-    setProducts(products);
+    priceRequests.push_back({products, {target, selector}});
+    requestNextPrices();
+}
+
+void ExternalPurchaseService::requestNextPrices() {
+    if (priceRequests.empty() || std::exchange(isStoreAskedForPrices, true))
+        return;
     auto* ids = Array::create();
-    for (const auto* product : products->all<::Product>())
+    for (const auto* product : priceRequests.front().products->all<::Product>())
         if (!product->getLocalizedCurrencyCode())
             ids->addObject(product->getExternalProductIdString());
     if (ids->isEmpty())
@@ -203,11 +207,14 @@ static bool readPrice(::Product* product, const Dictionary* answer) {
 }
 
 void ExternalPurchaseService::pricesReceived(engine::Object* object) {
+    if (!std::exchange(isStoreAskedForPrices, false))
+        return;
+    auto [products, caller] = priceRequests.front();
+    priceRequests.pop_front();
     const auto* answer = engine::cast<Dictionary>(object);
     const auto* prices = answer ? answer->get<Dictionary>("products") : nullptr;
-    const StrongPointer<Array> products = getProducts();
     auto* missing = Array::create();
-    if (products && prices && !prices->isEmpty()) {
+    if (prices && !prices->isEmpty()) {
         for (auto* element : *products) {
             auto* product = engine::cast<::Product>(element);
             if (!product)
@@ -215,7 +222,7 @@ void ExternalPurchaseService::pricesReceived(engine::Object* object) {
             else if (!readPrice(product, answer))
                 missing->addObject(product);
         }
-    } else if (products && answer) {
+    } else if (answer) {
         for (auto* product : products->all<::Product>())
             if (!product->getLocalizedCurrencyCode())
                 missing->addObject(product);
@@ -225,9 +232,8 @@ void ExternalPurchaseService::pricesReceived(engine::Object* object) {
     }
     if (!missing->isEmpty())
         reportMissingPrices(missing, answer);
-    const auto target = std::exchange(storedPriceTarget, nullptr);
-    setProducts(nullptr);
-    std::exchange(storedPriceSelector, nullptr).call(target, products);
+    caller.answer(products);
+    requestNextPrices();
 }
 
 void ExternalPurchaseService::reportMissingPrices(const Array* missing, const Dictionary* answer) const {

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "Classes/Features/Purchases/ExternalPurchaseResult.h"
-#include "Engine/Base/Selector.h"
+#include <deque>
 
-/// The way to the phone's store. Of each kind of request the latest one alone gets its answer.
+#include "Classes/Features/Purchases/ExternalPurchaseResult.h"
+#include "Classes/Utils/Objects/WaitingCaller.h"
+
+/// The way to the phone's store. Of purchases the latest one alone gets its answer.
 class ExternalPurchaseService : public engine::Object {
 public:
     using ResultSelector = engine::Selector<ExternalPurchaseResult*>;
@@ -21,23 +23,29 @@ public:
     /// Asks for what was paid and never finished.
     virtual void requestForIncompletePurchases(engine::Object* target, ResultSelector selector);
     /// Asks for the prices in the player's currency; the selector gets the products with them, at once when nothing has
-    /// to be asked.
+    /// to be asked. Everybody who asks is answered, one after the other.
     void getLocalizedPriceForProducts(engine::Array* products, engine::Object* target, ProductsSelector selector);
 
     PLAIN_OBJECT(engine::Object, PurchaseTarget)
     PLAIN_VALUE(ResultSelector, PurchaseSelector, nullptr)
     PLAIN_OBJECT(engine::Object, RequestIncompleteTarget)
     PLAIN_VALUE(ResultSelector, RequestIncompleteSelector, nullptr)
-    PLAIN_OBJECT(engine::Object, PriceTarget)
-    PLAIN_VALUE(ProductsSelector, PriceSelector, nullptr)
-    PLAIN_OBJECT(::Product, Product)       // the one that the store sells now
-    PLAIN_OBJECT(engine::Array, Products)  // those whose prices were asked for
+    PLAIN_OBJECT(::Product, Product)  // the one that the store sells now
 
 private:
+    struct PriceRequest {
+        StrongPointer<engine::Array> products;
+        WaitingCaller<engine::Array*> caller;
+    };
+
     void purchaseComplete(engine::Object* answer);
     ExternalPurchaseData* readPurchase(const engine::Dictionary* purchase) const;
     void incompletePurchaseReceived(engine::Object* answer);
+    void requestNextPrices();
     void pricesReceived(engine::Object* answer);
     void reportMissingPrices(const engine::Array* missing, const engine::Dictionary* answer) const;
     void externalPurchaseFlowRequested(engine::Object* parameters);
+
+    std::deque<PriceRequest> priceRequests;  // the first one is on its way
+    bool isStoreAskedForPrices = false;
 };

@@ -56,7 +56,7 @@ void Scene::setPopupVisible(PopupType type, bool visible) {
     if (auto* node = getPopupNode(type))
         visible ? showPopup(node) : hidePopup(node);
     if (getGameRulesBtn())
-        getGameRulesBtn()->setEnabled(!visible);
+        getGameRulesBtn()->setEnabled(!visible && !keepMist);  // the next popup is about to come
     if (type == PopupType::GameRules && getGameRulesScrollView())
         getGameRulesScrollView()->setTouchEnabled(visible);
     if (auto* layer = getMistColorLayer(); layer && !keepMist) {

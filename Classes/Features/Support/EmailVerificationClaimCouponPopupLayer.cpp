@@ -74,7 +74,9 @@ void Popup::closeClicked(engine::Object* sender) {
 
 void Popup::finish(const char* action) {
     track(action);
-    if (delegate)
-        delegate->claimCouponPopupLayerCollectClicked(this, coupon);
     dismissSelf();
+}
+
+void Popup::popupClosed() {
+    delegate.answer(&ClaimCouponPopupLayerDelegate::claimCouponPopupLayerCollectClicked, this, coupon);
 }

@@ -3,7 +3,7 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Model/Player/GameCoupon.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The coins for a verified e-mail address, times what the player's loyalty adds.
 class EmailVerificationClaimCouponPopupLayer : public GUIConfigurablePopupLayer {
@@ -20,10 +20,12 @@ public:
     void updateGUI() override;
     void onCollectBtnClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
+    /// The player has the coins, however he closes the popup.
+    void popupClosed() override;
 
 private:
     void finish(const char* action);
 
     StrongPointer<GameCoupon> coupon;
-    WeakInterface<ClaimCouponPopupLayerDelegate> delegate;
+    WaitingListener<ClaimCouponPopupLayerDelegate> delegate;
 };

@@ -63,13 +63,11 @@ void NPEClaimCouponPopupLayer::collectButtonClicked(engine::Object* sender) {
     if (bringsCoins())
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
             engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
-    onPopupClosedByAndroidHWBackButton();
     dismissSelf();
 }
 
-void NPEClaimCouponPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    if (delegate)
-        delegate->claimCouponPopupLayerCollectClicked(this, coupon);
+void NPEClaimCouponPopupLayer::popupClosed() {
+    delegate.answer(&ClaimCouponPopupLayerDelegate::claimCouponPopupLayerCollectClicked, this, coupon);
     if (coupon)
         locator()->getActivePlayerService()->updateActivePlayer(coupon->getPlayer(), false);
 }

@@ -3,7 +3,7 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/Features/VIPStatus/NPEPopupLayer.h"
 #include "Classes/Model/Player/GameCoupon.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The coins of a coupon, times what the player's loyalty adds, times what his VIP status adds.
 class NPEClaimCouponPopupLayer : public NPEPopupLayer {
@@ -44,12 +44,12 @@ public:
     void createGUI() override;
     void initGUI() override;
     void collectButtonClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override;
 
 private:
     bool bringsCoins() const { return coupon && coupon->isFreeCoinsRewardType(); }
     void writeCoins();
 
     StrongPointer<GameCoupon> coupon;
-    WeakInterface<ClaimCouponPopupLayerDelegate> delegate;
+    WaitingListener<ClaimCouponPopupLayerDelegate> delegate;
 };

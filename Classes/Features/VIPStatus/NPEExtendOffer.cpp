@@ -5,6 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
@@ -112,4 +113,8 @@ void NPEExtendOffer::closeAction() {
     if (delegate)
         delegate->onVIPExtendOfferBntClicked();
     dismissSelf();
+}
+
+void NPEExtendOffer::popupClosed() {
+    locator()->getControllers()->getDynamicPopupsController()->dismiss(message);
 }

@@ -31,6 +31,8 @@ public:
     void createGUI() override;
     void initGUI() override;
     void closeAction() override;
+    /// Other messages come again.
+    void popupClosed() override;
     void extendOfferButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
 

@@ -59,21 +59,21 @@ void NotificationPopupLayer::updateGUI() {
 void NotificationPopupLayer::onAcceptBtnClicked(engine::Object*) {
     if (auto* callback = getInfo() ? getInfo()->getAcceptCallback() : nullptr)
         callback->execute();
-    if (delegate)
-        delegate->notificationPopupLayerAcceptClicked(this, getInfo());
+    delegate.answer(&NotificationPopupLayerDelegate::notificationPopupLayerAcceptClicked, this, getInfo());
     close();
 }
 
 void NotificationPopupLayer::onCancelBtnClicked(engine::Object*) {
-    if (delegate)
-        delegate->notificationPopupLayerCancelClicked(this, getInfo());
+    delegate.answer(&NotificationPopupLayerDelegate::notificationPopupLayerCancelClicked, this, getInfo());
     close();
 }
 
 void NotificationPopupLayer::onCloseBtnClicked(engine::Object*) {
-    if (delegate)
-        delegate->notificationPopupLayerCloseClicked(this, getInfo());
     close();
+}
+
+void NotificationPopupLayer::popupClosed() {
+    delegate.answer(&NotificationPopupLayerDelegate::notificationPopupLayerCloseClicked, this, getInfo());
 }
 
 void NotificationPopupLayer::close() {

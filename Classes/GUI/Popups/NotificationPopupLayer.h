@@ -3,7 +3,7 @@
 #include "Classes/GUI/Popups/FixedLayoutPopupLayer.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The message box for every purpose: a text and up to three buttons, as its info says.
 class NotificationPopupLayer : public FixedLayoutPopupLayer {
@@ -38,7 +38,8 @@ public:
     virtual void onAcceptBtnClicked(engine::Object* sender);
     virtual void onCancelBtnClicked(engine::Object* sender);
     virtual void onCloseBtnClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override { onCloseBtnClicked(nullptr); }
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override;
 
 private:
     bool isAcceptGreen() const { return getInfo() && getInfo()->getAcceptButtonGreen(); }
@@ -46,5 +47,5 @@ private:
     void fitUnderline();
     void close();
 
-    WeakInterface<NotificationPopupLayerDelegate> delegate;
+    WaitingListener<NotificationPopupLayerDelegate> delegate;
 };

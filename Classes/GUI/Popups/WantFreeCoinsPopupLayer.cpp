@@ -14,14 +14,15 @@ void WantFreeCoinsPopupLayer::createGUI() {
 
 void WantFreeCoinsPopupLayer::yesButtonClicked(engine::Object*) {
     playClick();
-    if (delegate)
-        delegate->wantFreeCoinsPopupLayerYesClicked(this);
+    delegate.answer(&WantFreeCoinsPopupLayerDelegate::wantFreeCoinsPopupLayerYesClicked, this);
     dismissSelf();
 }
 
 void WantFreeCoinsPopupLayer::closeClicked(engine::Object* sender) {
     playClick();
-    if (delegate)
-        delegate->wantFreeCoinsPopupLayerCloseClicked(this);
     GUIConfigurablePopupLayer::closeClicked(sender);
+}
+
+void WantFreeCoinsPopupLayer::popupClosed() {
+    delegate.answer(&WantFreeCoinsPopupLayerDelegate::wantFreeCoinsPopupLayerCloseClicked, this);
 }

@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/WantFreeCoinsPopupLayerDelegate.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Who wants free coins allows notifications.
 class WantFreeCoinsPopupLayer : public GUIConfigurablePopupLayer {
@@ -15,7 +15,8 @@ public:
     void createGUI() override;
     void yesButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
+    void popupClosed() override;
 
 private:
-    WeakInterface<WantFreeCoinsPopupLayerDelegate> delegate;
+    WaitingListener<WantFreeCoinsPopupLayerDelegate> delegate;
 };

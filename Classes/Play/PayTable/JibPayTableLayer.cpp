@@ -73,10 +73,39 @@ bool JibPayTableLayer::refillsPages() const {
     return gameZone && gameZone->getName() && gameZone->getName()->getText() == "dadado";
 }
 
-/// The sprites tagged 101 to 112 run past a window, one after the other, again and again.
+namespace {
+
+/// A window past which its sprites run, one after the other, again and again. They begin anew whenever it comes to the
+/// stage.
+class Strip : public BaseLayer {
+public:
+    static Strip* create(float length) {
+        auto* strip = new Strip;
+        strip->length = length;
+        return engine::created(strip, strip->init());
+    }
+    void onEnter() override {
+        constexpr float seconds = 15;
+        BaseLayer::onEnter();
+        for (auto* sprite : getChildren()->all<Node>()) {
+            const float out = getContentSize().height + sprite->getPositionX();
+            sprite->stopAllActions();
+            sprite->runAction(engine::Sequence::create(
+                {engine::MoveBy::create(out * seconds / length, {-out, 0}),
+                 engine::Repeat::create(engine::Sequence::create(
+                     {engine::MoveBy::create(0, {length, 0}), engine::MoveBy::create(seconds, {-length, 0})}))}));
+        }
+    }
+
+private:
+    float length = 0;
+};
+
+}  // namespace
+
+/// The sprites tagged 101 to 112.
 void JibPayTableLayer::moveStrip(Layer* page) {
     constexpr int first = 101, last = 112, frameTag = 100, lowerCorner = 97, upperCorner = 98;
-    constexpr float seconds = 15;
     const auto *begin = page->getChildByTag(first), *end = page->getChildByTag(last);
     const auto *lower = page->getChildByTag(lowerCorner), *upper = page->getChildByTag(upperCorner);
     if (!begin || !end || !lower || !upper)
@@ -86,11 +115,10 @@ void JibPayTableLayer::moveStrip(Layer* page) {
                          (begin->getPositionX() - begin->getContentSize().width / 2);
     if (length <= 0)
         return;
-    auto* frame = BaseLayer::create();
+    auto* frame = Strip::create(length);
     frame->setClipsToBounds(true);
     frame->setContentSize(way.x, way.y);
     frame->setPosition(corner);
-    page->addChild(frame, 0, frameTag);
     for (int tag = first; tag <= last; ++tag) {
         const StrongPointer<Node> sprite = page->getChildByTag(tag);
         if (!sprite)
@@ -98,12 +126,8 @@ void JibPayTableLayer::moveStrip(Layer* page) {
         sprite->removeFromParent();
         sprite->setPosition(sprite->getPosition() - corner);
         frame->addChild(sprite);
-        const float out = way.y + sprite->getPositionX();
-        sprite->runAction(engine::Sequence::create(
-            {engine::MoveBy::create(out * seconds / length, {-out, 0}),
-             engine::Repeat::create(engine::Sequence::create(
-                 {engine::MoveBy::create(0, {length, 0}), engine::MoveBy::create(seconds, {-length, 0})}))}));
     }
+    page->addChild(frame, 0, frameTag);
 }
 
 /// The game's own picture in the place of the sprite tagged 20.

@@ -8,9 +8,7 @@ GameCouponPublish* PublishCouponParser::parse(const engine::Dictionary* dictiona
         return nullptr;
     const JsonFields json(dictionary);
     auto* coupon = GameCouponPublish::create();
-    FILL(coupon, json, CreationTime, Guid)
-    coupon->setCouponId(static_cast<int>(json["CouponId"]));
-    coupon->setUserId(static_cast<int>(json["UserId"]));
+    FILL(coupon, json, CouponId, CreationTime, Guid, UserId)
     coupon->setGameCoupon(parseGameCoupon(dictionary));
     return coupon;
 }

@@ -12,7 +12,9 @@ ScheduleMethodWrapper::ScheduleMethodWrapper(engine::Object* target, engine::Tim
         isRunning = [owner] { return owner->isRunning(); };
     else if (node)
         isRunning = [node] { return node->isRunning(); };
-    if (!target || !selector || !isRunning)
+    else if (!isRunning)
+        isRunning = [] { return true; };  // nothing stops the time of other objects
+    if (!target || !selector)
         REPORT_ASSERTION("All arguments are required to be non-NULL!");
     scheduler = node ? node->getScheduler() : engine::Director::sharedDirector()->getScheduler();
 }

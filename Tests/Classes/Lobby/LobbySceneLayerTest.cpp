@@ -5,6 +5,7 @@
 #include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/VIPStatus/NPEExpirationEnds.h"
 #include "Classes/Features/VIPStatus/NPEWelcomeBonusPopupLayer.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
@@ -111,12 +112,49 @@ TEST_F(LobbyScene, goesOnWhenThePopupThatWasDueIsGone) {
     play(1);
     EXPECT_TRUE(lobbyEngine->getIsLoginSequence()) << "another popup came first";
     other->dismissSelf();
-    lobby->attemptPopups();
     play(1);
     ASSERT_TRUE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::StatusUpgrade));
     engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
     play(1);
     EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
+}
+
+TEST_F(LobbyScene, goesOnWithoutTheGiftsOfAnEmptyLink) {
+    locator()->getPromotionsSchemeHandler()->enablePendingEvents();
+    locator()->getPromotionsSchemeHandler()->setLastEventType(ExternalEventType::Gift);
+    enter();
+    play(4);
+    EXPECT_FALSE(lobbyEngine->getIsLoginSequence());
+    EXPECT_FALSE(lobbyEngine->getNeedsToDisplayCollectGiftsInLobby());
+}
+
+TEST_F(LobbyScene, showsEveryCouponInItsTurnAndPaysItHoweverItsPopupGoes) {
+    const auto claim = [this](double coins, double balance, const char* status = "Accepted") {
+        auto* player = ZuvPlayer::create();
+        player->setUserId(60982);
+        player->setGameData(GameData::create());
+        player->setCredits(balance);
+        auto* coupon = ::GameCoupon::create();
+        coupon->setStatus(String::create(status));
+        coupon->setRewardTypeString(String::create("Credits"));
+        coupon->setRewardType(RewardType::Credits);
+        coupon->setRewardValue(coins);
+        coupon->setPlayer(player);
+        lobbyEngine->displayClaimedCoupon(coupon);
+    };
+    const auto balance = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    enter();  // in the login sequence
+    claim(100, 1100);
+    claim(0, 1101);
+    claim(50, 1151);
+    claim(0, 0, "Expired");
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "the others wait";
+    manager->dismissTopPopupLayer();
+    EXPECT_EQ(balance(), 1101) << "nothing to see of the second";
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1);
+    manager->dismissAllPopupLayers(0);
+    EXPECT_EQ(balance(), 1151);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "the refusal of the last one";
 }
 
 TEST_F(LobbyScene, goesOnAfterTheNewsOfTheVIPStatus) {
@@ -215,4 +253,6 @@ TEST_F(LobbyScene, aGiftThatCannotBeAcceptedLeavesThePlayerFree) {
     }
     EXPECT_FALSE(manager->isOverlaySpinnerShown());
     EXPECT_TRUE(launches->games.empty());
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "he is told";
+    EXPECT_TRUE(lobby->getIsFreeRoundsGameModeEnabled()) << "and can try again";
 }

@@ -138,7 +138,7 @@ TEST_F(AtlasManagerTest, loadsOverTimeAndTellsTheEnd) {
     EXPECT_EQ(manager->getAtlasesToLoad(), nullptr);
 }
 
-TEST_F(AtlasManagerTest, aNewRequestTakesOverWhatIsLeftToLoad) {
+TEST_F(AtlasManagerTest, everyRequestHearsOfItsOwnEnd) {
     for (const char* name : {"a", "b", "c"})
         writeSheet(name);
     loadOverTime("a.plist", "first");
@@ -147,10 +147,12 @@ TEST_F(AtlasManagerTest, aNewRequestTakesOverWhatIsLeftToLoad) {
     EXPECT_TRUE(isLoaded("a"));
     loadOverTime("c.plist", "third");
     manager->releaseAtlasesByTag(String::create("c.plist"));
-    step(0.4f, 3);
+    loadOverTime("b.plist", "fourth");
+    EXPECT_EQ(listener->told, "");
+    step(0.4f, 6);
     EXPECT_TRUE(isLoaded("b"));
     EXPECT_FALSE(isLoaded("c"));
-    EXPECT_EQ(listener->told, "+third");
+    EXPECT_EQ(listener->told, "+first+second+third+fourth");
 }
 
 TEST_F(AtlasManagerTest, findsTheSampleGamesGeneralPictures) {

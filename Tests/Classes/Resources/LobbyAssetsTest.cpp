@@ -81,11 +81,12 @@ TEST_F(LobbyAssetsTest, whatIsNoPictureShowsNothing) {
 
 TEST_F(LobbyAssetsTest, soundsComeAgainInAnotherVersion) {
     askForMusic();
+    askForMusic();  // the lobby was entered twice meanwhile
     ASSERT_EQ(java.requests.size(), 1u);
     EXPECT_EQ(java.requests[0].url, configuration->getMobileAssetUrl(String::create("music/waves.mp3"))->getText());
     EXPECT_EQ(java.requests[0].contentType, "audio/mpeg3");
     answerRaw(0, "waves");
-    EXPECT_EQ(heard(), "waves ");
+    EXPECT_EQ(heard(), "waves waves ");
     askForMusic();
     EXPECT_EQ(heard(), "waves ");
     message->getData()->setVisualsVersion(3);
@@ -94,6 +95,5 @@ TEST_F(LobbyAssetsTest, soundsComeAgainInAnotherVersion) {
     EXPECT_EQ(heard(), "none ");
     askForMusic();
     lobby = nullptr;
-    answerRaw(2, "storm");
-    EXPECT_FALSE(locator()->getLobbyMusicProvider()->getTarget());
+    answerRaw(2, "storm");  // nobody is there any more
 }

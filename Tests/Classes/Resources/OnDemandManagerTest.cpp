@@ -4,7 +4,6 @@
 
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
-#include "Tests/Classes/Utils/Nodes/ReportedAssertions.h"
 
 using engine::Array;
 using engine::String;
@@ -57,16 +56,16 @@ TEST_F(OnDemandManagerTest, makesTheFilesOfATagKnown) {
     EXPECT_EQ(files->readFile("lose.wav"), "speed_lose.wav");
 }
 
-TEST_F(OnDemandManagerTest, aNewRequestReplacesTheOneOnItsWay) {
-    ReportedAssertions assertions;
+TEST_F(OnDemandManagerTest, requestsFollowOneAnother) {
     manager->loadOnDemand(Array::create({String::create("a")}));
     manager->loadOnDemand(Array::create({String::create("b")}));
-    EXPECT_EQ(assertions.take(), "OnDemandManager already loading");
+    EXPECT_EQ(java.messages.size(), 1u);
     answer("");
-    answer(R"("success":true)");
+    frame();
     EXPECT_EQ(java.messages.size(), 2u);
-    EXPECT_EQ(listener->heard, "-b");
-    EXPECT_FALSE(manager->isLoaded(String::create("b")));
+    answer(R"("success":true)");
+    EXPECT_EQ(listener->heard, "-a+b");
+    EXPECT_TRUE(manager->isLoaded(String::create("b")));
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -259,10 +260,7 @@ void PopupController::moveCharacterTo(int position) {
     std::string name = nameOfPosition(position);
     if (name == engine::format("%02d", getFinalPosition()))
         name += "-" + name;
-    if (!hasTimeline(getMapNode(), name))
-        return onCharacterMovedToIsland();  // nothing else would end the move
-    CCBUtils::runTimelineWithCallback(getMapNode(), String::create(name), this,
-                                      &PopupController::onCharacterMovedToIsland);
+    TimelineRun::start(getMapNode(), name.c_str(), this, &PopupController::onCharacterMovedToIsland);
 }
 
 void PopupController::onCharacterMovedToIsland() {
@@ -285,7 +283,7 @@ void PopupController::onCharacterMovedToIsland() {
     auto* collecting = getTimeline("CoinAnimationCollectTimeline");
     if (!coins || !collecting || !hasTimeline(coins, collecting->getText()))
         return enterState(State::Collect);
-    CCBUtils::runTimelineWithCallback(coins, collecting, this, &PopupController::onCoinAnimationFinished);
+    TimelineRun::start(coins, collecting, this, &PopupController::onCoinAnimationFinished);
     playSound("Sound_Effect_Island_Regular_Win", getConstant("IslandRegularWinDelay"));
 }
 
@@ -466,8 +464,8 @@ void PopupController::onPaddleButtonClicked(engine::Object*, engine::CallAction*
     VizidTracking::Campaign::Popup::trackPlayed(getEventMessage());
     if (state == State::IntroSwim) {
         showTicker(Ticker::HideFirst);
-        CCBUtils::runTimelineWithCallback(getIngameSwimCCB(), getTimeline("WelcomeMenuAnimationFinishedTimeline"), this,
-                                          &PopupController::dismissWelcomePopup);
+        TimelineRun::start(getIngameSwimCCB(), getTimeline("WelcomeMenuAnimationFinishedTimeline"), this,
+                           &PopupController::dismissWelcomePopup);
     } else {
         hideTicker();
         moveCharacterTo(currentPosition);
@@ -476,8 +474,7 @@ void PopupController::onPaddleButtonClicked(engine::Object*, engine::CallAction*
 
 /// The first move follows by itself.
 void PopupController::dismissWelcomePopup() {
-    CCBUtils::runTimelineWithCallback(getRootNode(), String::create("Default Timeline"), this,
-                                      &PopupController::onStateUpdated);
+    TimelineRun::start(getRootNode(), "Default Timeline", this, &PopupController::onStateUpdated);
     enterState(State::Playing);
 }
 

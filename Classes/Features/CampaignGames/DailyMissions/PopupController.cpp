@@ -63,7 +63,7 @@ void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::Cal
             CCBUtils::runTimeline(mission, timeline, false);
             break;
         }
-    ++collectedMissions;
+    collectedMissions.insert(sender);
     updateCloseButton();
 }
 
@@ -98,7 +98,7 @@ int PopupController::countCompletedMissions() const {
 
 void PopupController::updateCloseButton() {
     constexpr int usualDelay = 5;
-    const bool canClose = completedMissions == collectedMissions;
+    const bool canClose = static_cast<int>(collectedMissions.size()) >= completedMissions;
     if (auto* menu = getCloseNode_Menu())
         menu->setVisible(canClose);
     if (canClose && completedMissions > 0 && challenge && challenge->isEnded())

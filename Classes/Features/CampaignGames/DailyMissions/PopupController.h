@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Classes/Features/CampaignGames/Campaign/PopupController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/GUI/Base/LazyNode.h"
@@ -32,8 +34,8 @@ private:
     void dismissAfter(float seconds);
     void onAutoClose(float);
 
+    std::set<const engine::Object*> collectedMissions;  // their buttons
     int completedMissions = 0;  // when the popup was opened
-    int collectedMissions = 0;
     bool guiCreated = false;
     StrongPointer<Challenges::Model::ChallengeProfile> challenge;
     ScheduleMethodWrapper autoClose{this, &PopupController::onAutoClose};

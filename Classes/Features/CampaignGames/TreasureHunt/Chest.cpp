@@ -2,6 +2,7 @@
 
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/TextFormat.h"
@@ -78,7 +79,10 @@ void Chest::onActionBtnClicked(engine::Object*) {
 
 void Chest::animate(AnimationType type, engine::Object* target, engine::CallSelector callback) {
     const String timeline(type == AnimationType::Selection ? "Selection" : "Default Timeline");
-    CCBUtils::runTimelineWithCallback(rootNode, &timeline, target, callback);
+    if (target)
+        TimelineRun::start(rootNode, &timeline, target, callback);
+    else
+        CCBUtils::runTimeline(rootNode, &timeline, false);
 }
 
 void Chest::setTouchEnabled(bool enabled) {

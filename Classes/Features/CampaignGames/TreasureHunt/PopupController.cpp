@@ -5,6 +5,7 @@
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/TextFormat.h"
@@ -97,8 +98,7 @@ void PopupController::updateState() {
         run(getPopupPickerCCB(), page.picker);
     setStartPointVisible(state == State::Welcome);
     setStationHintVisible(false);
-    CCBUtils::runTimelineWithCallback(getRootNode(), String::create(page.timeline), this,
-                                      &PopupController::onStateUpdated);
+    TimelineRun::start(getRootNode(), page.timeline, this, &PopupController::onStateUpdated);
     if (page.sound)
         playSound(page.sound);
 }
@@ -149,15 +149,15 @@ void PopupController::onStateUpdated() {
     if (state == State::Map)
         return moveCharacterTo(currentStation);
     if (state == State::SpinMore && shouldPlayTurn()) {
-        CCBUtils::runTimelineWithCallback(getGamePopup_SpinMoreCCB(), String::create("Show"), this,
-                                          &PopupController::dismissControllable);
+        TimelineRun::start(getGamePopup_SpinMoreCCB(), "Show", this, &PopupController::dismissControllable);
     } else if (state == State::PickResult) {
         const PickType pick = getPickingResult();
         if (pick == PickType::None)
             return dismissControllable();  // the server's word isn't known here: nothing could lead on
-        const bool isOver = pick == PickType::Fail;
-        CCBUtils::runTimelineWithCallback(getPickingResultNode(pick), String::create("Show"), isOver ? this : nullptr,
-                                          isOver ? &PopupController::dismissControllable : nullptr);
+        if (pick == PickType::Fail)
+            TimelineRun::start(getPickingResultNode(pick), "Show", this, &PopupController::dismissControllable);
+        else
+            run(getPickingResultNode(pick), "Show");
     }
 }
 
@@ -207,10 +207,8 @@ void PopupController::moveCharacterTo(int station) {
     if (std::exchange(characterPosition, station) == station)
         return onCharacterMovedToStation();
     const int shown = std::min(station, static_cast<int>(stations->count()));
-    if (CCBUtils::runTimelineWithCallback(getCharacterCCB(), nameOfWay(shown), this,
-                                          &PopupController::onCharacterMovedToStation) == 0)
-        return onCharacterMovedToStation();  // the layout has no such way
-    playSound("Sound_game_character_moving");
+    if (TimelineRun::start(getCharacterCCB(), nameOfWay(shown), this, &PopupController::onCharacterMovedToStation) > 0)
+        playSound("Sound_game_character_moving");
 }
 
 void PopupController::onCharacterMovedToStation() {

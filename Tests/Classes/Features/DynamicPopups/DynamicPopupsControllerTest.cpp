@@ -67,6 +67,29 @@ TEST_F(DynamicPopups, goOnWithoutAPopupThatCannotBeMade) {
     EXPECT_FALSE(queue->hasPendingMessages());
 }
 
+TEST_F(DynamicPopups, ofOtherFeaturesDontHoldUpTheNext) {
+    auto lock = queue->lockPendingMessages(false);
+    queue->add(make("LocalNotificationInstant", 1));  // there is nothing to see
+    queue->add(make("sale", 2));
+    lock = nullptr;
+    EXPECT_EQ(shown(), "sale ");
+    queue->dismissCurrentPopup(make("other"), false);
+    EXPECT_TRUE(queue->isDisplayed()) << "not its own popup";
+}
+
+TEST_F(DynamicPopups, ofACampaignsBannerAreShownOnce) {
+    auto* campaign = make("campaign");
+    campaign->getData()->setIsSilent(true);
+    campaign->getData()->setPopupType(String::create("PopupTypeCampaign"));
+    queue->add(campaign);
+    queue->showMessageWithReason(campaign, EventMessageShowReason::LobbyBanner, false);
+    EXPECT_EQ(shown(), "");
+    for (int second = 0; second < 3; ++second)
+        frame(1);
+    EXPECT_EQ(shown(), "campaign ");
+    EXPECT_EQ(campaign->getTimesShown(), 1) << "its turn is played the first time";
+}
+
 TEST_F(DynamicPopups, goOnAfterAGiftThatThePlayerHas) {
     auto* player = ZuvPlayer::create();
     player->setGameData(GameData::create());

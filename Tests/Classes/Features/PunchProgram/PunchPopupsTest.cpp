@@ -232,6 +232,19 @@ TEST_F(PunchPopups, aPopupInFrontDoesNotKeepThePunchFromTheCard) {
     EXPECT_THAT(heard(), ElementsAre(Appeared, SetPunchIntended, Appeared, FinalCardResultsDisplayed));
 }
 
+TEST_F(PunchPopups, theReminderGoesByItself) {
+    EXPECT_FALSE(CommonPopupReminderController::create(nullptr));
+    const StrongPointer<CommonPopupReminderController> reminder = CommonPopupReminderController::create(scene);
+    auto* ticker = PunchTickerPopupLayer::create(reminder);
+    scene->addChild(ticker);
+    reminder->setPunchTickerPopupLayer(ticker);
+    reminder->show();
+    step(1, 4);
+    EXPECT_TRUE(reminder->getPunchTickerPopupLayer());
+    step(1, 4);
+    EXPECT_FALSE(reminder->getPunchTickerPopupLayer());
+}
+
 TEST_F(PunchPopups, anExtensionIsAcknowledgedByEitherButton) {
     auto* popup = present(PunchMessageExtendedPopupLayer::create(flow));
     popup->getCloseButton()->activate();

@@ -401,9 +401,12 @@ TEST_F(Purchases, bringPricesInThePlayersCurrency) {
 
     const auto requests = java.requests.size();
     service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
+    const StrongPointer<Asker> other = engine::autoreleased(new Asker);
+    service->getLocalizedPriceForProducts(products, other, &Asker::priced);
     EXPECT_NE(said("requestForPrice").find(R"("productIds":["2","3"])"), std::string::npos);
     store("requestForPrice", R"({"currencyCode":"EUR","currencySymbol":"E","products":{
         "2":{"price":"4.49","formatted":"4.49 E"},"3":{"price":"8.99","formatted":"8.99 E"}}})");
+    EXPECT_EQ(other->answers, 1) << "everybody is answered";
     service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
     EXPECT_EQ(asker->answers, 4) << "all are known";
     EXPECT_EQ(said("requestForPrice"), "");

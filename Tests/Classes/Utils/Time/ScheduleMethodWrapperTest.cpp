@@ -48,6 +48,18 @@ TEST_F(ScheduleMethodWrapperTest, startsPausedUnlessTheOwnerRuns) {
     EXPECT_EQ(service->runs, 1);
 }
 
+TEST_F(ScheduleMethodWrapperTest, runsForPlainObjectsToo) {
+    struct Plain : engine::Object {
+        void work(float) { ++runs; }
+        int runs = 0;
+        ScheduleMethodWrapper schedule{this, &Plain::work};
+    };
+    const StrongPointer<Plain> plain = engine::autoreleased(new Plain);
+    plain->schedule.scheduleOnce(0.5);
+    director->stepFrame(1);
+    EXPECT_EQ(plain->runs, 1);
+}
+
 TEST_F(ScheduleMethodWrapperTest, endsWithTheWrapper) {
     {
         ScheduleMethodWrapper schedule(service, &Service::work);
