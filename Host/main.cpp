@@ -129,8 +129,7 @@ int main(int argc, char** argv) {
     if (!options) {
         std::fputs(
             "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--evenings N] "
-            "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]
-",
+            "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
