@@ -1,9 +1,9 @@
 #include "Host/World.h"
 
-#include "Engine/Scheduler/BackgroundWork.h"
-#include "Engine/Scheduler/FrameTime.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Random.h"
+#include "Engine/Scheduler/BackgroundWork.h"
+#include "Engine/Scheduler/FrameTime.h"
 
 namespace host {
 

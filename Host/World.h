@@ -19,11 +19,11 @@ public:
     struct Connection {
         double quickest = 0.02;  // seconds for an answer
         double slowest = 0.08;
-        double late = 0;      // takes up to a hundred times as long
-        double doubled = 0;   // arrives twice
-        double cut = 0;       // is lost on its way back: the server has done its work
-        double refused = 0;   // never reaches the server
-        double unheard = 0;   // as if cut, but nobody says so before the time for it is over
+        double late = 0;     // takes up to a hundred times as long
+        double doubled = 0;  // arrives twice
+        double cut = 0;      // is lost on its way back: the server has done its work
+        double refused = 0;  // never reaches the server
+        double unheard = 0;  // as if cut, but nobody says so before the time for it is over
     };
     struct Fate {
         double seconds = 0;

@@ -18,9 +18,10 @@
 #include "Engine/Render/GLRenderer.h"
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
+#include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
-#include "Host/Pictures/NewPlayer.h"
+#include "Host/Robot.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
@@ -36,6 +37,8 @@ struct Options {
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     std::vector<std::string> names;  // of the pictures to take; none for all
     long frames = -1;                // to draw before the end; −1 for no end
+    int evenings = 0;                // for the robot to play, in place of a person
+    std::uint32_t seed = 1;          // of the first one
     bool statistics = false;         // shows how fast frames are drawn
     engine::Size screen{1136, 640};  // in pixels
     int dotsPerInch = 160;
@@ -73,6 +76,10 @@ std::optional<Options> readOptions(int count, char** words) {
             options.pictures = std::filesystem::absolute(value);
         else if (name == "--frames" && value)
             options.frames = std::atol(value);
+        else if (name == "--evenings" && value)
+            options.evenings = std::atoi(value);
+        else if (name == "--seed" && value)
+            options.seed = static_cast<std::uint32_t>(std::strtoul(value, nullptr, 10));
         else if (name == "--dpi" && value)
             options.dotsPerInch = std::atoi(value);
         else if (name != "--screen" || !value ||
@@ -121,9 +128,8 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--frames N] "
-            "[--statistics] "
-            "[--screen 2048x1536] [--dpi N]\n",
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--evenings N] "
+            "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
@@ -131,6 +137,8 @@ int main(int argc, char** argv) {
         *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     setWritableFolder();
+    if (options->evenings > 0)
+        return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;
     std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
         newPlayer.emplace();                            // nothing of the real player's changes

@@ -11,6 +11,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Input/Touch.h"
 #include "Engine/Nodes/Camera.h"
+#include "Engine/Nodes/NodeCount.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -21,12 +22,17 @@ namespace {
 constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
 
 unsigned arrivals = 0;
+int count = 0;  // of all that live
 
 Node* childAt(const Array* children, std::size_t index) {
     return static_cast<Node*>(children->objectAtIndex(index));  // only nodes get in
 }
 
 }  // namespace
+
+int countNodes() {
+    return count;
+}
 
 Node* Node::create() {
     auto* node = new Node;
@@ -36,9 +42,12 @@ Node* Node::create() {
 Node::Node()
     : children(Retained<Array>::adopt(new Array)),
       actionManager(Director::sharedDirector()->getActionManager()),
-      scheduler(Director::sharedDirector()->getScheduler()) {}
+      scheduler(Director::sharedDirector()->getScheduler()) {
+    ++count;
+}
 
 Node::~Node() {
+    --count;
     for (Object* child : *children)
         static_cast<Node*>(child)->parent = nullptr;
 }

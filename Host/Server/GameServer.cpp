@@ -113,6 +113,11 @@ void GameServer::setMethod(const std::string& name, Method method) {
     inside->methods[name] = std::move(method);
 }
 
+GameServer::Json GameServer::ask(const std::string& method, const Json& parameters) {
+    std::lock_guard lock(inside->answering);
+    return inside->methods.at(method)(parameters);
+}
+
 void GameServer::setDocument(const std::string& path, Document document) {
     std::lock_guard lock(inside->answering);
     inside->documents[path] = std::move(document);

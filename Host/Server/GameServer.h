@@ -39,6 +39,8 @@ public:
     int getPort() const;
 
     void setMethod(const std::string& name, Method method);
+    /// What the method answers, without a connection.
+    Json ask(const std::string& method, const Json& parameters);
     /// `path` starts with a slash; queries don't count.
     void setDocument(const std::string& path, Document document);
 

@@ -6,7 +6,7 @@
 #include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 
 /// Shows the reminders of the punch programme in a bubble over the lobby's bar.
-class CommonPopupReminderController : public engine::Object, public PunchTickerPopupDelegate {
+class CommonPopupReminderController : public engine::Object, public PunchTickerPopupDelegate, public IsRunningProtocol {
 public:
     CREATE_WITH_INIT_ARGUMENTS(CommonPopupReminderController)
     ~CommonPopupReminderController() override { removeReminder(); }

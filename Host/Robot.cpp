@@ -1,0 +1,352 @@
+#include "Host/Robot.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <deque>
+#include <random>
+
+#include "Classes/App/AppDelegate.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Lobby/LobbySceneLayer.h"
+#include "Engine/Base/Assertion.h"
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Clock.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Nodes/NodeCount.h"
+#include "Host/NewPlayer.h"
+#include "Host/Phone/Phone.h"
+#include "Host/Player.h"
+#include "Host/Server/Casino.h"
+#include "Host/Server/GameServer.h"
+#include "Host/World.h"
+
+namespace host {
+
+namespace {
+
+using engine::Director;
+using engine::Node;
+
+/// Everything that a player needs, and what he does with it.
+class Evening : engine::CCFailedAssertionLoggerProtocol {
+public:
+    Evening(std::uint32_t seed, const std::string& serverFolder);
+    ~Evening() override;
+
+    EveningReport play(double seconds);
+
+private:
+    // ---- What he does
+
+    struct Mood {
+        double frame = 1.0 / 30;
+        double slowFrames = 0;   // part of the frames that take half a second
+        double nervousness = 0;  // part of the touches that come twice
+        double patience = 1;     // seconds between two acts, about
+        double habit = 0.7;      // presses the same button again
+    };
+
+    void start();
+    void end();
+    void act();
+    void touchSomething();
+    void touch(engine::Point place, const std::string& what);
+    void changeConnection();
+    void leaveForAWhile();
+    void passFrame(float seconds);
+
+    // ---- What must hold
+
+    void check();
+    void checkTexts();
+    void checkLobby();
+    bool returnToLobby();
+    bool isAtRest() const;
+    void report(const std::string& what);
+    void logAssertionFailure(const char* message, const char* function, int line) override;
+
+    void note(const std::string& act);
+    double part() { return std::uniform_real_distribution(0.0, 1.0)(random); }
+    std::size_t upTo(std::size_t most) { return std::uniform_int_distribution<std::size_t>(0, most)(random); }
+    double getSecond() const { return engine::Clock::uptime() - begin; }
+
+    engine::AutoreleasePool pool;
+    NewPlayer newPlayer;
+    World world;
+    GameServer server{&world};
+    Phone phone{server.getPort(), &world};
+    std::mt19937 random;
+    Mood mood;
+    Player player{[this](float seconds) { passFrame(seconds); }};
+    std::unique_ptr<AppDelegate> application;
+
+    const double begin = engine::Clock::uptime();
+    std::optional<engine::Point> lastButton;
+    std::deque<std::string> acts;
+    std::optional<std::string> find;
+    int nodesOfTheFirstLobby = 0;
+};
+
+std::string nameOf(const Node* node) {
+    std::string name = node ? typeid(*node).name() : "nothing";
+    return name.substr(std::min(name.find_first_not_of("N0123456789"), name.size()));
+}
+
+std::string at(engine::Point place) {
+    return engine::format(" at %.0f, %.0f", place.x, place.y);
+}
+
+Evening::Evening(std::uint32_t seed, const std::string& serverFolder) : world(seed), random(seed) {
+    openCasino(server, serverFolder, seed);
+    mood.slowFrames = part() < 0.3 ? 0.1 * part() : 0;
+    mood.nervousness = part() < 0.5 ? part() : 0;
+    mood.patience = 0.3 + 3 * part();
+    mood.habit = 0.9 * part();
+    start();
+}
+
+Evening::~Evening() {
+    end();
+}
+
+void Evening::start() {
+    auto* director = Director::sharedDirector();
+    director->setFrameSize({1136, 640});
+    director->setDeviceDPI(160);
+    director->setAssertLogger(this);
+    application = std::make_unique<AppDelegate>();
+    application->run();
+}
+
+void Evening::end() {
+    IocContainer::reset();
+    Director::reset();
+    IocContainer::reset();  // the last scene has taken leave of some
+    application = nullptr;
+}
+
+void Evening::passFrame(float) {
+    const engine::AutoreleasePool frame;
+    const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
+    Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
+}
+
+// ---- Acts
+
+EveningReport Evening::play(double seconds) {
+    constexpr double secondsBetweenChecks = 180;
+    double nextCheck = secondsBetweenChecks;
+    while (!find && getSecond() < seconds) {
+        act();
+        checkTexts();
+        if (Director::sharedDirector()->isEnded()) {
+            note("starts again");
+            end();
+            start();
+        }
+        if (getSecond() < nextCheck)
+            continue;
+        check();
+        nextCheck = getSecond() + secondsBetweenChecks;
+    }
+    if (!find)
+        check();
+    return {find, getSecond(), {acts.begin(), acts.end()}};
+}
+
+void Evening::act() {
+    const double chosen = part();
+    if (chosen < 0.01)
+        leaveForAWhile();
+    else if (chosen < 0.03)
+        changeConnection();
+    else if (chosen < 0.06) {
+        note("presses the back key");
+        player.pressBack();
+    } else {
+        touchSomething();
+    }
+    player.wait(static_cast<float>(mood.patience * 2 * part()));
+}
+
+void Evening::touchSomething() {
+    const auto size = Director::sharedDirector()->getWinSize();
+    const engine::Point anywhere{static_cast<float>(part()) * size.width, static_cast<float>(part()) * size.height};
+    const double chosen = part();
+    if (chosen < 0.05) {
+        const engine::Point to{static_cast<float>(part()) * size.width, static_cast<float>(part()) * size.height};
+        note("swipes" + at(anywhere));
+        return player.swipe(anywhere, to);
+    }
+    if (chosen < 0.1)
+        return touch(anywhere, nameOf(player.getTouched(anywhere)));
+    if (lastButton && part() < mood.habit)
+        if (const auto* touched = player.getTouched(*lastButton))
+            return touch(*lastButton, nameOf(touched) + " again");
+    const auto buttons = player.getButtons();
+    if (buttons.empty())
+        return;
+    const auto& button = buttons[upTo(buttons.size() - 1)];
+    lastButton = button.place;
+    touch(button.place, nameOf(button.node));
+}
+
+void Evening::touch(engine::Point place, const std::string& what) {
+    const bool isNervous = part() < mood.nervousness;
+    note((isNervous ? "touches twice " : "touches ") + what + at(place));
+    player.tap(place);
+    if (isNervous)
+        player.tap(place);
+}
+
+void Evening::changeConnection() {
+    const double chosen = part();
+    World::Connection connection;
+    if (chosen < 0.3) {
+        connection = {.quickest = 0.5, .slowest = 5, .late = 0.1, .doubled = 0.1};
+        note("has a slow connection");
+    } else if (chosen < 0.6) {
+        connection = {.late = 0.1, .doubled = 0.1, .cut = 0.1, .refused = 0.1, .unheard = 0.05};
+        note("has a bad connection");
+    } else if (chosen < 0.7) {
+        connection = {.refused = 1};
+        note("has no connection");
+    } else {
+        note("has a good connection");
+    }
+    world.setConnection(connection);
+    phone.tell("getNetworkStatus", {{"status", connection.refused == 1 && part() < 0.5 ? "none" : "wifi"}});
+}
+
+void Evening::leaveForAWhile() {
+    const double seconds = part() < 0.7 ? 60 : 1800;
+    note(engine::format("leaves for %.0f seconds", seconds));
+    application->applicationDidEnterBackground();
+    engine::Clock::advance(seconds);
+    application->applicationWillEnterForeground();
+}
+
+// ---- Checks
+
+void Evening::note(const std::string& act) {
+    constexpr std::size_t remembered = 25;
+    acts.push_back(engine::format("%.1f: ", getSecond()) + act);
+    if (acts.size() > remembered)
+        acts.pop_front();
+}
+
+void Evening::report(const std::string& what) {
+    if (!find)
+        find = what;
+}
+
+void Evening::logAssertionFailure(const char* message, const char* function, int line) {
+    report(engine::format("A failure was reported: %s (%s, %d)", message, function, line));
+}
+
+/// A key, a format or the text of nothing.
+static bool isRaw(std::string_view text) {
+    if (text.find("(null)") != text.npos || text.find('_') != text.npos)
+        return true;
+    for (auto sign = text.find('%'); sign != text.npos; sign = text.find('%', sign + 1))
+        if (sign + 1 < text.size() && std::string_view("sdif@.").find(text[sign + 1]) != std::string_view::npos)
+            return true;
+    return false;
+}
+
+void Evening::checkTexts() {
+    for (const std::string& text : player.read())
+        if (isRaw(text))
+            report("The screen says \"" + text + "\"");
+}
+
+bool Evening::isAtRest() const {
+    return player.find<LobbySceneLayer>() && Director::sharedDirector()->getPopupsQueue()->isEmpty() &&
+           !player.getButtons().empty();
+}
+
+/// With a good connection and some patience everybody finds the way back.
+void Evening::check() {
+    note("wants to go back to the lobby");
+    world.setConnection({});
+    phone.tell("getNetworkStatus", {{"status", "wifi"}});
+    const Mood usual = std::exchange(mood, Mood{.frame = 1.0 / 20});
+    if (returnToLobby())
+        checkLobby();
+    else if (!find)
+        report("There is no way on: " + nameOf(Director::sharedDirector()->getPopupsQueue()->at<Node>(0)) + " before " +
+               nameOf(player.find<BaseSceneLayer>()));
+    mood = usual;
+}
+
+bool Evening::returnToLobby() {
+    constexpr int mostTries = 200;
+    for (int tries = 0, rest = 0; tries < mostTries && !find; ++tries) {
+        player.wait(3);
+        checkTexts();
+        rest = isAtRest() ? rest + 1 : 0;
+        if (rest == 3)
+            return true;
+        if (rest > 0)
+            continue;
+        if (tries % 3 == 0) {
+            note("presses the back key");
+            player.pressBack();
+        } else if (const auto buttons = player.getButtons(); !buttons.empty()) {
+            const auto& button = buttons[buttons.size() - 1 - upTo(std::min<std::size_t>(buttons.size() - 1, 4))];
+            touch(button.place, nameOf(button.node));
+        }
+    }
+    return false;
+}
+
+void Evening::checkLobby() {
+    const double truth = server.ask("PullGamePlayer", GameServer::Json::array())["Credits"];
+    const double shown = locator()->getActivePlayerService()->getActivePlayer()->getCredits();
+    if (truth != shown)
+        report(engine::format("The server has %.0f coins, the player %.0f", truth, shown));
+    if (nodesOfTheFirstLobby == 0)
+        nodesOfTheFirstLobby = engine::countNodes();
+    else if (engine::countNodes() > 2 * nodesOfTheFirstLobby)
+        report(engine::format("%d nodes live in the lobby, at first it were %d", engine::countNodes(),
+                              nodesOfTheFirstLobby));
+}
+
+/// Nothing is written meanwhile: an evening has a lot to log.
+class Silence {
+public:
+    Silence() : before(engine::setLogSink(nullptr)) {}
+    ~Silence() { engine::setLogSink(std::move(before)); }
+
+private:
+    engine::LogSink before;
+};
+
+}  // namespace
+
+EveningReport playEvening(std::uint32_t seed, double seconds, const std::string& serverFolder) {
+    const Silence silence;
+    return Evening(seed, serverFolder).play(seconds);
+}
+
+bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder) {
+    constexpr double twentyMinutes = 1200;
+    int finds = 0;
+    for (int i = 0; i < count; ++i, ++seed) {
+        const EveningReport report = playEvening(seed, twentyMinutes, serverFolder);
+        std::printf("Evening %u: %s\n", seed, report.find.value_or("nothing").c_str());
+        std::fflush(stdout);
+        if (!report.find)
+            continue;
+        ++finds;
+        std::printf("  in second %.1f, after\n", report.seconds);
+        for (const auto& act : report.acts)
+            std::printf("    %s\n", act.c_str());
+    }
+    std::printf("%d of %d evenings had a find\n", finds, count);
+    return finds == 0;
+}
+
+}  // namespace host
