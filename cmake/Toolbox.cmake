@@ -88,9 +88,9 @@ function(compile_quickly target)
   endif()
 endfunction()
 
-# The test program of one layer, from all sources below Tests/<layer>/.
+# The test program of one layer, from all sources below Tests/<layer>/. CTest runs it in as many PARTS side by side.
 function(add_layer_tests layer)
-  cmake_parse_arguments(ARG "" "" "USES;PRECOMPILED" ${ARGN})
+  cmake_parse_arguments(ARG "" "PARTS" "USES;PRECOMPILED" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS Tests/${layer}/*.cpp)
   if(NOT sources)
     return()
@@ -101,8 +101,19 @@ function(add_layer_tests layer)
   target_link_libraries(${program} PRIVATE ${ARG_USES} GTest::gtest_main GTest::gmock)
   compile_quickly(${program})
   precompile_headers(${program} StandardTests.h ${ARG_PRECOMPILED})
-  add_test(NAME ${layer} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-  set_tests_properties(${layer} PROPERTIES ENVIRONMENT "SDL_AUDIODRIVER=dummy")  # no test needs a sound card
+  if(NOT ARG_PARTS)
+    set(ARG_PARTS 1)
+  endif()
+  foreach(part RANGE 1 ${ARG_PARTS})
+    math(EXPR index "${part} - 1")
+    set(name ${layer})
+    if(ARG_PARTS GREATER 1)
+      set(name ${layer}${part})
+    endif()
+    add_test(NAME ${name} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${name} PROPERTIES  # no test needs a sound card
+      ENVIRONMENT "SDL_AUDIODRIVER=dummy;GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
+  endforeach()
 endfunction()
 
 # add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build.
