@@ -15,6 +15,7 @@
 #include "Host/Pictures/Walks.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
+#include "Host/World.h"
 
 namespace host {
 
@@ -34,8 +35,9 @@ struct Program {
 
     engine::AutoreleasePool pool;
     NewPlayer player;
-    GameServer server;
-    Phone phone{server.getPort()};
+    World world;
+    GameServer server{&world};
+    Phone phone{server.getPort(), &world};
     AppDelegate application;
 };
 

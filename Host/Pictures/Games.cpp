@@ -95,6 +95,7 @@ void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std:
         tour.closeNotice();
         tour.wait(1);
     }
+    tour.waitFor("a clear view of the reels", [&] { return !tour.isCovered(scene); });
     tour.take(game + moment.picture, scene);
     tour.finishRound(scene);
 }

@@ -40,7 +40,7 @@ void meetGreetings(Tour& tour) {
     tour.takePopup("gift");
     tour.closePopup();
     tour.takePopup("sale");
-    tour.closePopups();
+    tour.closePopup();
     tour.askForPrizes();
     tour.takePopup("tournament-prize");
     tour.closePopup();
