@@ -4,6 +4,7 @@
 
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Games/GameList.h"
 #include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
@@ -39,10 +40,7 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
         locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         locator->getApplicationBootstrapper()->bootstrap(caller, nullptr);
     }
-    ~EveryGame() override {
-        PLAY_LOTTERY_CHEAT_ENABLED = false;
-        engine::setLogSink(sink);
-    }
+    ~EveryGame() override { engine::setLogSink(sink); }
 
     GameZone* findZone() const {
         for (auto* zone : locator->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -139,17 +137,17 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
     host::SlotMachines machines(host::SlotMachine::Json::parse(std::ifstream("Content/Server/slot_machines.json")));
-    PLAY_LOTTERY_CHEAT_ENABLED = true;
+    auto* tools = locator->getControllers()->getDebugInfoController();
     for (const auto& feature : machines[std::string(GetParam())].getFeatures()) {
         if (feature.size() > 3 && feature.ends_with("Win"))
             continue;  // the popups of large wins are every game's
         bool hasSeenBonus = false;
-        PLAY_LOTTERY_CHEAT = feature.c_str();
+        tools->setActiveCheat(engine::String::create(feature));
         ASSERT_TRUE(findGame()->getGameplayEngine()->attemptNewRound(nullptr)) << feature;
         const auto* engine = findGame()->getGameplayEngine();
         const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
         ASSERT_TRUE(waitFor([&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; }));
-        PLAY_LOTTERY_CHEAT = "";
+        tools->setActiveCheat(nullptr);
         EXPECT_TRUE(playUntil([&] {
             hasSeenBonus = hasSeenBonus || manager->isInGameBonus();
             return isReady();
