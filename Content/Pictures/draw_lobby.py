@@ -1,13 +1,11 @@
 #!/usr/bin/env python3
-"""Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png), the light that runs over
-them (lobby_glow.png) and the icons themselves (game_icons.png), each with a property list. As draw.py, whose shapes it
-uses.
+"""Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that runs
+over them (lobby_glow.png), each with a property list. As draw.py, whose shapes it uses. The icons are draw_game_icons.py's.
 """
 import itertools
 import math
 
 import draw
-import motifs
 from draw import at, ball, button, coin, gradients, rounded, shape, sheet, star, symbol, text
 
 LOBSTER = "Lobster Two"
@@ -197,10 +195,11 @@ def icon(size, name, motif, *colors):
             f'<circle cx="{middle[0]}" cy="{middle[1]}" r="{110 if upright else 90}" fill="url(#glow)" opacity="0.55"/>'
             f'<path d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220" opacity="0.45"/>'
             f'{lamps}</g>')
+    fit = min(1, 9 / max(map(len, name.split("\n"))))
     if upright:
-        body += at(middle[0], middle[1], 1.25, motif()) + title(width / 2, 252, 41, name)
+        body += at(middle[0], middle[1], 1.25, motif()) + title(width / 2, 252, 41 * fit, name)
     else:
-        body += at(middle[0], middle[1], 0.88, motif()) + title(206, 82, 38 if "\n" in name else 42, name)
+        body += at(middle[0], middle[1], 0.88, motif()) + title(206, 82, (38 if "\n" in name else 42) * fit, name)
     return (body + rounded(4, 4, width - 8, height - 8, 17, "none", "#4a2003", 8)
             + rounded(4, 4, width - 8, height - 8, 17, "none", "url(#gold)", 5)
             + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)").replace("/>", ' opacity="0.16"/>'))
@@ -222,15 +221,8 @@ GAMES = {
     "radodovovidezo": (UPRIGHT, "Wild\nSafari", lion, "#ffe27a", "#f08a1a", "#7a2404"),
     "zuvevuva": (FLAT, "Candy\nFair", candy, "#ffb0e0", "#e04aa8", "#6b0a5c"),
     "razadarovez": (FLAT, "Vampire\nNight", vampire, "#8a5cd6", "#46208c", "#12041c"),
-    "vididuridad": (FLAT, "Sugar\nStreet", motifs.cupcake, "#ffc2e8", "#e8559f", "#7a1560"),
-    "rudizevorivu": (FLAT, "Polar\nLights", motifs.polar_bear, "#a8f0ff", "#2a8cd0", "#0c2a6b"),
-    "dadurovavudi": (FLAT, "Rocket\nParty", motifs.rocket, "#ffb0f0", "#8a3ae0", "#26105c"),
     "comingsoon": (None, "Coming\nSoon", question, "#7a6aa8", "#3d2f6b", "#150c2e"),
 }
-ICONS = {}
-for _name, (_, *_look) in GAMES.items():  # rows of games show flat icons alone, recent games upright ones
-    for _ending, _own in (("vertical", UPRIGHT), ("horizontal", FLAT)):
-        ICONS[f"{_name}_{_ending}.png"] = (*_own, lambda size=_own, look=_look: icon(size, *look))
 
 
 # ---- What stands over them
@@ -395,4 +387,3 @@ if __name__ == "__main__":
     sheet("lobby_background", {"lobby/backgr.png": (1136, 640, hall)}, 1140)
     sheet("lobby", LOBBY, 1024)
     sheet("lobby_glow", GLOW, 1024)
-    sheet("game_icons", ICONS, 2048)

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <fstream>
 #include <iterator>
 
 #include "Classes/App/IocContainer.h"
@@ -16,6 +15,7 @@
 #include "Engine/Director/Director.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
+#include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
 
 namespace host {
@@ -132,7 +132,7 @@ Walk gameWalk(const std::string& game, const std::vector<std::string>& features)
 
 /// Of every game in the list.
 Walks gameWalks() {
-    SlotMachines machines(SlotMachine::Json::parse(std::ifstream("Server/slot_machines.json")));
+    SlotMachines machines(readCatalogue("Server/SlotMachines"));
     Walks walks;
     for (const auto& game : getGameList())
         if (game.createGame)

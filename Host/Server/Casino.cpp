@@ -10,6 +10,7 @@
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/BonusGames.h"
+#include "Host/Server/Catalogue.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
@@ -39,6 +40,7 @@ struct Game {
     Json bonusSpin;  // that has won the last bonus
     Json bonus;      // its steps
     double bonusBoost = 1;
+    Json memory = Json::object();  // the machine's
 };
 
 /// What the server remembers. Its methods share it; one of them runs at a time.
@@ -181,15 +183,17 @@ std::string bonusGameOf(const SlotMachine& machine) {
 
 Json playerZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
-    return {{"ZoneId", zoneId},
-            {"UserId", casino.player["UserId"]},
-            {"Credits", 0},
-            {"ScatterCredits", game.freeRounds},
-            {"TotalRounds", game.rounds},
-            {"FreeSpinsBet", 0},
-            {"PlayerZoneData",
-             {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", freeRoundMultiplier}}},
-            {"Player", playerOf(casino)}};
+    Json zone = {{"ZoneId", zoneId},
+                 {"UserId", casino.player["UserId"]},
+                 {"Credits", 0},
+                 {"ScatterCredits", game.freeRounds},
+                 {"TotalRounds", game.rounds},
+                 {"FreeSpinsBet", 0},
+                 {"PlayerZoneData",
+                  {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", freeRoundMultiplier}}},
+                 {"Player", playerOf(casino)}};
+    zone["PlayerZoneData"].update(game.memory);
+    return zone;
 }
 
 /// With a round whose bonus the player has left.
@@ -247,7 +251,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                               .lines = game.lines,
                               .multiplier = isFree ? freeRoundMultiplier : 1,
                               .isFree = isFree,
-                              .wish = developersWish.is_string() ? developersWish.get<std::string>() : ""},
+                              .wish = developersWish.is_string() ? developersWish.get<std::string>() : "",
+                              .memory = &game.memory},
                              casino.random);
     const bool hasWonBonus = spin["BonusCounter"] > 0;
     game.bonus = Json::array();
@@ -520,14 +525,14 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
-    const auto casino = std::make_shared<Casino>(Json::parse(readFile(folder + "/slot_machines.json")), seed);
+    const auto casino = std::make_shared<Casino>(readCatalogue(folder + "/SlotMachines"), seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     casino->timedBonuses.emplace(seed, Json::parse(readFile(folder + "/daily_bonus.json")));
-    casino->bonusGames.emplace(Json::parse(readFile(folder + "/bonus_games.json")), seed);
+    casino->bonusGames.emplace(readCatalogue(folder + "/BonusGames"), seed);
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
     casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
     casino->cashback.emplace(Json::parse(readFile(folder + "/social_cashback.json")), seed);

@@ -13,6 +13,7 @@ struct SlotSpin {
     SlotMachine::Random& random;
     SlotMachine::Board board;
     SlotMachine::Json answer;  // once the board stands
+    SlotMachine::Json& memory;
 };
 
 /// Makes its own part of a spin. The settings are those of the game's entry in the catalogue.

@@ -155,7 +155,8 @@ SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) co
 }
 
 Json SlotMachine::spin(const Round& round, Random& random) const {
-    SlotSpin spin{*this, round, random, deal(round.wish, random)};
+    Json forgotten;
+    SlotSpin spin{*this, round, random, deal(round.wish, random), {}, round.memory ? *round.memory : forgotten};
     const auto letFeatures = [&](auto act) {
         for (const auto& [name, settings] : rules["Features"].items())
             act(findSlotFeature(name), settings, name == round.wish);
@@ -178,7 +179,7 @@ const SlotMachine& SlotMachines::operator[](const std::string& game) {
     const auto found = machines.find(game);
     if (found != machines.end())
         return found->second;
-    Json rules = catalogue["Every game"];
+    Json rules = catalogue["every_game"];
     rules.merge_patch(catalogue.value(game, Json::object()));
     return machines.try_emplace(game, std::move(rules)).first->second;
 }

@@ -28,6 +28,8 @@ public:
         /// A developer's: the feature that has to come, if it can, or the symbols in the middle row, "Icon9,Icon9,3",
         /// by their names or by their numbers in getSymbols(). What stands around them wins nothing.
         std::string wish;
+        /// What lasts over the player's rounds. The game reads it in the data of its zone.
+        Json* memory = nullptr;
     };
 
     explicit SlotMachine(Json rules) : rules(std::move(rules)) {}
@@ -68,7 +70,7 @@ private:
     Json rules;
 };
 
-/// Each game's machine by the name of its zone. What a game's entry doesn't say is as in the entry "Every game".
+/// Each game's machine by the name of its zone. What a game's entry doesn't say is as in the entry "every_game".
 class SlotMachines {
 public:
     explicit SlotMachines(SlotMachine::Json catalogue) : catalogue(std::move(catalogue)) {}

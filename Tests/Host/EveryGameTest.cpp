@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
@@ -20,6 +18,7 @@
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Host/Server/Casino.h"
+#include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -136,7 +135,7 @@ std::vector<std::string_view> games() {
 TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
-    host::SlotMachines machines(host::SlotMachine::Json::parse(std::ifstream("Content/Server/slot_machines.json")));
+    host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
     auto* tools = locator->getControllers()->getDebugInfoController();
     for (const auto& feature : machines[std::string(GetParam())].getFeatures()) {
         if (feature.size() > 3 && feature.ends_with("Win"))

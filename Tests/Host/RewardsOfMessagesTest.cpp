@@ -35,7 +35,7 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
     void start(const Json& message, int opened = 0) {
         const fs::path casino = folder.path("casino");
         fs::create_directories(casino);
-        fs::copy("Content/Server", casino / "Server");
+        fs::copy("Content/Server", casino / "Server", fs::copy_options::recursive);
         fs::copy("Content/Popups", casino / "Popups", fs::copy_options::recursive);
         for (const char* same : {"Games", "Campaigns", "Punches"})
             fs::create_directory_symlink(fs::absolute("Content") / same, casino / same);
@@ -45,6 +45,7 @@ struct RewardsOfMessages : testing::Test, SampleContent, LocalWorld {
         }
         std::ofstream(casino / "Server/messages.json") << Json{message};
         Json player = Json::parse(std::ifstream("Content/Server/player.json"));
+        player["PendingTournamentRewards"] = Json::array();  // its coins could come at any time
         for (auto& bonus : player["GameData"]["DynamicBonuses"])
             if (bonus["Key"] == "TreasureDays")
                 bonus["TotalSpins"] = opened;

@@ -2,13 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
+#include "Host/Server/Catalogue.h"
 using host::SlotMachine;
 using Json = SlotMachine::Json;
 
 static Json catalogue() {
-    return Json::parse(std::ifstream("Content/Server/slot_machines.json"));
+    return host::readCatalogue("Content/Server/SlotMachines");
 }
 
 /// By its own part of the answer.
@@ -34,7 +33,7 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
 }
 
 TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
-    const SlotMachine machine(catalogue()["Every game"]);
+    const SlotMachine machine(catalogue()["every_game"]);
     const auto symbols = machine.getSymbols();
     SlotMachine::Random random(1);
     struct {
@@ -57,7 +56,7 @@ TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
 }
 
 TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
-    Json rules = catalogue()["Every game"];
+    Json rules = catalogue()["every_game"];
     rules["Lines"] = {{1, 1, 1, 1, 1}};
     rules["Symbols"]["Icon1"]["PayRule"] = "Cherry";
     const SlotMachine machine(rules);

@@ -1,0 +1,282 @@
+"""The kit for slot games: a game names its colours and some symbols of its own, and the kit makes the rest."""
+import json
+import math
+import os
+import subprocess
+
+from draw import HERE, at, gradients, render, shape, sheet, star, symbol, text
+from draw_zavevir import gold, win_frame
+import motifs
+
+FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
+CELL = 160, 133  # of a reel of 160 × 400
+
+
+class Game:
+    """`own` are its symbols from the best one down; the kit's letters follow. Further pictures of its sheet are in `extra`,
+    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame.
+    `files` are texts that go into the pack, by what follows the game's name. The lobby's icon shows the wild card's motif,
+    or `icon`."""
+
+    def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
+                 files=None, icon=None):
+        self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
+        self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
+        self.icon = icon or wild
+        self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
+
+    def symbols(self):
+        """By what follows the game's prefix in their names."""
+        letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS]
+        count = len(self.own) + 4
+        drawn = (letters[-(count - len(self.own)):] + self.own[::-1])
+        found = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn)}
+        found["WildCard"] = lambda: emblem(self, self.wild, "WILD")
+        found["Scatter"] = lambda: medal(self, self.scatter, "FREE", "SPINS")
+        if self.bonus:
+            found["Bonus"] = lambda: medal(self, self.bonus, "", "BONUS")
+        return found
+
+    def moving(self):
+        return [f"Icon{i}" for i in range(6, len(self.own) + 5)] + ["WildCard", "Scatter"] + ["Bonus"] * bool(self.bonus)
+
+
+# ---- The kit's symbols, each in a box of 130 × 130
+
+LETTERS = (("10", ("#e9d2ff", "#8a4ae0", "#3a0f8c")), ("J", ("#c8ff7a", "#35b51f", "#0c6a12")),
+           ("Q", ("#ffb0e0", "#d02a8c", "#6b0a4c")), ("K", ("#d5fbff", "#2f9ce8", "#0a3f9c")),
+           ("A", ("#ffb0a0", "#ed1c24", "#7b0010")))
+
+
+def letter(sign, *stops):
+    """Glazed, with a light on it."""
+    name, size = f"glaze{sign}", 92 if len(sign) > 1 else 112
+    return (gradients(**{name: stops}) + symbol(text(65, 102, size, sign, "#2a0a1e", "#2a0a1e", 20)
+                                               + text(65, 99, size, sign, f"url(#{name})", "#fff6dc", 7)))
+
+
+def emblem(game, motif, word):
+    """A shield in the game's colours with a golden rim, before golden beams."""
+    return (gradients(shield=game.colors) + symbol(
+        shape(star(65, 62, 63, 47, 14), "url(#gold)", "#6b3300", 4)
+        + shape("M65,14 Q88,26 106,24 Q110,78 65,108 Q20,78 24,24 Q42,26 65,14 Z", "url(#shield)", "#6b3300", 4)
+        + at(65, 52, 0.5, motif()) + text(65, 112, 40, word, "url(#gold)", "#3a0a02", 10)))
+
+
+def medal(game, motif, above, word):
+    """A round sign with lamps on its rim."""
+    lamps = "".join(f'<circle cx="{65 + 55 * math.cos(a):.1f}" cy="{62 + 55 * math.sin(a):.1f}" r="3.4" fill="url(#bulbOn)"/>'
+                    for a in (math.tau * i / 16 for i in range(16)))
+    return (gradients(plaque=game.colors[::-1]) + symbol(
+        '<circle cx="65" cy="62" r="61" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'
+        '<circle cx="65" cy="62" r="49" fill="url(#plaque)" stroke="#5d2a04" stroke-width="3"/>' + lamps
+        + at(65, 54 if above else 52, 0.56, motif())
+        + (text(65, 34, 22, above, "#fff", "#3a0a02", 7) if above else "")
+        + text(65, 114, 35, word, "url(#gold)", "#3a0a02", 10)))
+
+
+def blurred(draw):
+    """At half the size, which a blur hides."""
+    return ('<filter id="rush" x="-10%" y="-30%" width="120%" height="160%"><feGaussianBlur stdDeviation="1.5 11"/></filter>'
+            f'<g transform="scale(0.5)"><g filter="url(#rush)">{draw()}</g></g>')
+
+
+def moving(draw, frame):
+    """The symbol swells before turning beams."""
+    swell = math.sin(math.pi * frame / FRAMES) ** 2
+    beams = "".join(f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
+                    f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
+                    for a in (math.tau * (i + 0.5 * swell) / 12 for i in range(12)))
+    return '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, 0.84 + 0.14 * swell, draw())
+
+
+def white(draw):
+    """The flash over a symbol that has landed: its outline in light."""
+    return ('<filter id="white"><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 0.92  0 0 0 1 0"/></filter>'
+            f'<g transform="scale(0.5)"><g filter="url(#white)">{draw()}</g></g>')
+
+
+# ---- The machine
+
+def machine(game):
+    """Its front: a rim in the game's colours between golden edges, with lamps, around five reels."""
+    width, height = 856, 452
+    holes = "".join(f"M{32 + i * 160},26 h152 a4,4 0 0 1 4,4 v392 a4,4 0 0 1 -4,4 h-152 a4,4 0 0 1 -4,-4 v-392 a4,4 0 0 1 4,-4 Z "
+                    for i in range(5))
+    outer = f"M30,3 H{width - 30} Q{width - 3},3 {width - 3},30 V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30 Q3,3 30,3 Z "
+    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
+    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
+    return (gradients(rim=game.colors)
+            + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>'
+            f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+            + "".join(f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps))
+
+
+def darker(color, part):
+    return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
+
+
+def reels(game, free):
+    """Behind the symbols: dark, and lighter in free spins."""
+    name, color = f"strip{free}", game.colors[1 if free else 2]
+    return (gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
+            + "".join(f'<rect x="{i * 160}" width="160" height="400" fill="url(#{name})"/>'
+                      f'<path d="M{i * 160 + 12},133 h136 M{i * 160 + 12},267 h136" stroke="#fff" stroke-width="2" opacity="0.2"/>'
+                      f'<rect x="{i * 160}" width="5" height="400" fill="#000" opacity="0.25"/>'
+                      f'<rect x="{i * 160 + 155}" width="5" height="400" fill="#000" opacity="0.25"/>' for i in range(5)))
+
+
+def title(game):
+    size = 60
+    return symbol(text(240, 62, size, game.title, "#2a0420", "#2a0420", 18, "Lobster Two")
+                  + text(240, 62, size, game.title, "url(#gold)", "#2a0420", 7, "Lobster Two"))
+
+
+# ---- What a pack holds
+
+def pictures(zone, game):
+    """The sheet, and the frames that stand for others in it."""
+    drawn = {f"{zone}/machine.png": (856, 452, lambda: machine(game)), f"{zone}/reels.png": (800, 400, lambda: reels(game, False)),
+             f"{zone}/reels_free.png": (800, 400, lambda: reels(game, True)), f"{zone}/title.png": (480, 90, lambda: title(game))}
+    repeated = {}
+    symbols = game.symbols()
+    for name, draw in symbols.items():
+        drawn[f"{zone}/{game.prefix}{name}.png"] = (130, 130, draw)
+        drawn[f"{zone}/blurred/{game.prefix}{name}.png"] = (65, 65, lambda draw=draw: blurred(draw))
+    for name in ("Scatter", "Bonus"):  # over a symbol that has landed
+        if name in symbols:
+            drawn[f"{zone}/white/{name}.png"] = (65, 65, lambda draw=symbols[name]: white(draw))
+    for name, draw in game.extra.items():
+        drawn[f"{zone}/{name}.png"] = (130, 130, draw)
+    drawn |= game.pictures
+    for name in game.moving():
+        for frame in range(FRAMES):
+            place = f"{zone}/moving/{name}_{frame + 1:02}.png"
+            if frame > FRAMES // 2:
+                repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
+            else:
+                drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
+    return drawn, repeated
+
+
+DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+	<key>{zone}</key>
+	<dict>
+		<key>{zone}.plist</key>
+		<string></string>
+	</dict>
+</dict>
+</plist>
+"""
+
+
+def label(words, size, place, color="255 255 255", more=""):
+    font = "LobsterTwo-BoldItalic" if size > 40 else "LeagueSpartan-ExtraBold"
+    return f"""    Label
+      text {words}
+      font Fonts/{font}.otf
+      fontSize {size}
+      fillColor {color}
+      strokeSize 2
+      strokeColor 42 10 82
+      anchor 0.5 0.5
+      position {place}
+{more}"""
+
+
+def pay_table(zone, game):
+    """Two pages after the background and the buttons, which all games share."""
+    def sprite(name, place, scale=""):
+        return f"    Sprite\n      frame {zone}/{game.prefix}{name}.png\n      position {place}\n{scale}"
+
+    regular = sorted((name for name in game.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
+    body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
+    body += "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file Layouts/Games/pay_table_buttons.ccbi\n"
+    body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
+    for index, name in enumerate(regular):
+        x, y = 150 + index % 4 * 235, 470 - index // 4 * 140
+        body += sprite(name, f"{x} {y}", "      scale 0.85\n") + label(f'${{"item": "{game.prefix}{name}"}}', 21, f"{x + 112} {y}", "255 236 150")
+    body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
+    for index, (name, words) in enumerate(game.rules):
+        y = 460 - index * 135
+        body += sprite(name, f"250 {y}") + label(words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n")
+    return body + "end\n"
+
+
+def preload(zone, game):
+    """The loading screen: the scene and the game's name."""
+    stroke = " ".join(str(int(game.colors[2][i:i + 2], 16)) for i in (1, 3, 5))
+    return f"""# The loading screen of {game.title}; written by draw_games.py.
+Node
+  size 1136 640
+  timeline Default Timeline
+    duration 1
+  Sprite
+    frame {zone}_scene.png
+    position 568 320
+    scale 1.25
+  Label
+    text {game.title}
+    font Fonts/LobsterTwo-BoldItalic.otf
+    fontSize 104
+    fillColor 255 216 74
+    strokeSize 6
+    strokeColor {stroke}
+    anchor 0.5 0.5
+    position 568 350
+    in Default Timeline
+      scale
+        0 0.5
+        1 1 elasticOut 0.4
+  Label 1
+    font Fonts/LeagueSpartan-ExtraBold.otf
+    fontSize 40
+    fillColor 255 255 255
+    strokeSize 4
+    strokeColor {stroke}
+    anchor 0.5 0.5
+    position 568 220
+end
+"""
+
+
+def shrink(*pictures):
+    """To a third: 256 colours are enough for the eye."""
+    subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "1", "--strip", *pictures], cwd=HERE, check=True)
+
+
+def draw_pack(zone, game):
+    pack = f"{HERE}/../Games/{zone}"
+    os.makedirs(pack, exist_ok=True)
+    drawn, repeated = pictures(zone, game)
+    sheet(f"{pack}/{zone}", drawn, 2040, repeated)
+    render(1136, 640, game.scene(game), f"{pack}/{zone}_scene.png")
+    shrink(f"{pack}/{zone}.png", f"{pack}/{zone}_scene.png")
+    written = {"atlas_descriptor.plist": DESCRIPTOR.format(zone=zone), "pay_table.ccbi": pay_table(zone, game),
+               "Preload.ccbi": preload(zone, game)}
+    for name, words in (written | game.files).items():
+        with open(f"{pack}/{zone}_{name}", "w") as file:
+            file.write(words)
+
+
+def win_line(rows, color):
+    """Over the whole machine, at half its size. The rows are counted from the top."""
+    points = [(40 + reel * 80, 33 + row * 67) for reel, row in enumerate(rows)]
+    points = [(0, points[0][1])] + points + [(400, points[-1][1])]
+    path = "M" + " L".join(f"{x},{y}" for x, y in points)
+    return "".join(f'<path d="{path}" fill="none" stroke="{stroke}" stroke-width="{width}" stroke-linejoin="round" opacity="{opacity}"/>'
+                   for stroke, width, opacity in ((color, 11, 0.35), ("#2a0a1e", 6, 0.7), (color, 4, 1), ("#ffffff", 1.2, 0.8)))
+
+
+# What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
+# that may bring more.
+SHARED = {f"slots/frame/{_frame + 1:02}.png": (*CELL, lambda frame=_frame: win_frame(frame)) for _frame in range(4)}
+SHARED["slots/suspense.png"] = (160, 400, gold)
+LINE_COLORS = "#ff3b30", "#34c759", "#0a84ff", "#ffd60a", "#bf5af2", "#ff9f0a", "#64d2ff", "#ff375f", "#30d158", "#5e5ce6"
+with open(f"{HERE}/../Server/SlotMachines/every_game.json") as _machines:
+    for _index, _rows in enumerate(json.load(_machines)["Lines"]):
+        SHARED[f"slots/lines/{_index + 1:02}.png"] = (
+            400, 200, lambda rows=_rows, color=LINE_COLORS[_index % 10]: win_line(rows, color))
