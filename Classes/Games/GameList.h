@@ -15,7 +15,8 @@ struct GameScenes {
     std::string_view id;
     BaseSceneLayer* (*createGame)(GameController* controller) = nullptr;
     BaseSceneLayer* (*createBonus)(GameController* controller) = nullptr;
-    /// Without one the loading screen is the layout of the game's configuration, or the general one.
+    /// Without one the loading screen is the layout of the game's configuration, or the general one. One made of
+    /// pictures is a table in the game's folder: `PicturePreloadSceneLayer::create<wonderlandPreload>`.
     GamePreloadSceneLayer* (*createPreload)(GameController* controller, bool forGame) = nullptr;
 };
 

@@ -11,6 +11,12 @@ class OpenZoneResult;
 /// loaded; then the game's session goes on. The percentage isn't measured: it climbs in steps.
 class GamePreloadSceneLayer : public BaseSceneLayer, public ConnectionIssuePopupLayerDelegate {
 public:
+    /// Null when the screen can't be made ready.
+    template <class Screen>
+    static GamePreloadSceneLayer* create(::GameController* controller, bool forGame) {
+        auto* screen = new Screen;
+        return engine::created(screen, screen->initWithGameController(controller, forGame));
+    }
     using BaseSceneLayer::init;
     /// For a game, or for its bonus game.
     virtual bool initWithGameController(GameController* controller, bool forGame);

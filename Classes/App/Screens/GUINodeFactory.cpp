@@ -111,22 +111,16 @@ engine::Scene* GUINodeFactory::createLobbyScene() {
 
 // ---- Games
 
-/// Null when the layer can't be made ready.
-template <class Layer>
-static GamePreloadSceneLayer* createPreload(GameController* controller, bool forGame) {
-    auto* layer = new Layer;
-    return engine::created(layer, layer->initWithGameController(controller, forGame));
-}
-
 BaseSceneLayer* GUINodeFactory::createGamePreloadSceneLayer(GameController* controller, bool forGame) {
     auto* debug = IocContainer::sharedInstance()->getControllers()->getDebugInfoController();
     if (!debug->getGlobalFlag("SkipPreload")) {
         const auto* game = findGameScenes(controller->getGameZoneName());
-        const auto create = game && game->createPreload ? game->createPreload : createPreload<CCBPreloadSceneLayer>;
+        const auto create =
+            game && game->createPreload ? game->createPreload : GamePreloadSceneLayer::create<CCBPreloadSceneLayer>;
         if (auto* layer = create(controller, forGame))
             return layer;
     }
-    return createPreload<GeneralPreloadSceneLayer>(controller, forGame);
+    return GamePreloadSceneLayer::create<GeneralPreloadSceneLayer>(controller, forGame);
 }
 
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
