@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <map>
 
+#include "Host/Server/BoardFeatures.h"
+
 namespace host {
 
 namespace {
@@ -128,6 +130,7 @@ const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
     {"Respins", {bringTriggers, giveRespins}},
+    {"Steps", {lineUp, playSteps}},
     {"Win", {lineUp}},
     {"BigWin", {lineUp}},
     {"MegaWin", {lineUp}},

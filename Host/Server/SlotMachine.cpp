@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <optional>
 #include <sstream>
 
 #include "Host/Server/SlotFeatures.h"
@@ -31,6 +30,10 @@ std::string SlotMachine::draw(Random& random) const {
     for (const auto& name : names)
         weights.push_back(rules["Symbols"][name]["Weight"]);
     return names[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
+}
+
+std::string SlotMachine::getFullName(const std::string& symbol) const {
+    return rules["Symbols"][symbol].value("Name", rules.value("Prefix", "") + symbol);
 }
 
 std::string SlotMachine::payRuleOf(const std::string& symbol) const {
@@ -123,9 +126,11 @@ std::vector<std::string> SlotMachine::getFeatures() const {
     return names;
 }
 
-/// The place of a symbol that is asked for by its name or its number; nothing for any other text.
-static std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) {
-    const auto named = std::find(symbols.begin(), symbols.end(), asked);
+std::optional<std::size_t> SlotMachine::findPlace(const std::vector<std::string>& symbols,
+                                                  const std::string& asked) const {
+    const auto named = std::find_if(symbols.begin(), symbols.end(), [&](const std::string& symbol) {
+        return symbol == asked || getFullName(symbol) == asked;
+    });
     if (named != symbols.end())
         return named - symbols.begin();
     std::size_t number = 0;
@@ -175,13 +180,17 @@ Json SlotMachine::spin(const Round& round, Random& random) const {
 
 // ---- The catalogue
 
+Json SlotMachines::rulesOf(const std::string& entry) const {
+    constexpr const char* root = "every_game";
+    const Json own = catalogue.value(entry, Json::object());
+    Json rules = entry == root ? Json::object() : rulesOf(own.value("Base", root));
+    rules.merge_patch(own);
+    return rules;
+}
+
 const SlotMachine& SlotMachines::operator[](const std::string& game) {
     const auto found = machines.find(game);
-    if (found != machines.end())
-        return found->second;
-    Json rules = catalogue["every_game"];
-    rules.merge_patch(catalogue.value(game, Json::object()));
-    return machines.try_emplace(game, std::move(rules)).first->second;
+    return found != machines.end() ? found->second : machines.try_emplace(game, rulesOf(game)).first->second;
 }
 
 }  // namespace host

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <random>
 #include <string>
 #include <string_view>
@@ -53,16 +54,19 @@ public:
     std::string draw(Random& random) const;
     /// In a line.
     bool pays(const std::string& symbol) const { return rules["Symbols"][symbol].contains("Pays"); }
+    /// So many of them, times the bet on a line.
+    double payOf(const std::string& symbol, std::size_t count) const;
     /// Its symbols, winning lines and win.
     Json describe(const Board& board, const Round& round) const;
     /// As the game knows it.
-    std::string getFullName(const std::string& symbol) const { return rules.value("Prefix", "") + symbol; }
+    std::string getFullName(const std::string& symbol) const;
 
 private:
     struct Sequence;
     Board deal(const std::string& wish, Random& random) const;
+    /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
+    std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;
     Sequence sequenceOn(const Json& line, const Board& board) const;
-    double payOf(const std::string& symbol, std::size_t count) const;
     std::string payRuleOf(const std::string& symbol) const;
     /// Those of features that the game hasn't got never come.
     bool comes(const Json& symbol) const;
@@ -70,13 +74,16 @@ private:
     Json rules;
 };
 
-/// Each game's machine by the name of its zone. What a game's entry doesn't say is as in the entry "every_game".
+/// Each game's machine by the name of its zone. What a game's entry doesn't say is as in its "Base", another entry, and
+/// at last as in "every_game".
 class SlotMachines {
 public:
     explicit SlotMachines(SlotMachine::Json catalogue) : catalogue(std::move(catalogue)) {}
     const SlotMachine& operator[](const std::string& game);
 
 private:
+    SlotMachine::Json rulesOf(const std::string& entry) const;
+
     SlotMachine::Json catalogue;
     std::map<std::string, SlotMachine> machines;
 };
