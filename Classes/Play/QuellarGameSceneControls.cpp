@@ -260,6 +260,18 @@ String* QuellarGameSceneLayer::getCongratulatoryWinMessage() {
     return text;
 }
 
+// ---- Sounds
+
+static constexpr const char* controlBarSounds = "SOUND_GROUP_CONTROL_BAR";
+
+void QuellarGameSceneLayer::playSound(const String* sound, const char* group, float delay) {
+    locator()->getAudioEngine()->playSoundEffectGroup(sound ? sound->getCString() : nullptr, 1, 1, false, delay, group);
+}
+
+void QuellarGameSceneLayer::playSound(const char* name, float delay) {
+    locator()->getAudioEngine()->playSoundEffectGroup(name, 1, 1, false, delay);
+}
+
 // ---- The control bar's buttons
 
 bool QuellarGameSceneLayer::isOffline() {
@@ -313,6 +325,7 @@ void QuellarGameSceneLayer::autoStop() {
     controlBar->hideAutoplayPanel();
     if (!gameplayEngine->isUIEnabled())
         controlBar->deactivateUI();
+    playSound(getSoundStopAutoPlay(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::setAutoplayEnabled(bool enabled) {
@@ -321,10 +334,12 @@ void QuellarGameSceneLayer::setAutoplayEnabled(bool enabled) {
 
 void QuellarGameSceneLayer::increaseLines() {
     gameplayEngine->incNumOfCards();
+    playSound(getSoundIncreaseLines(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::decreaseLines() {
     gameplayEngine->decNumOfCards();
+    playSound(getSoundDecreaseLines(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::increaseBet() {
@@ -334,6 +349,7 @@ void QuellarGameSceneLayer::increaseBet() {
     if (gameplayEngine->isMaxBet())
         controlBar->setIncreaseBetEnabled(false);
     controlBar->setDecreaseBetEnabled(true);
+    playSound(getSoundIncreaseBet(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::decreaseBet() {
@@ -343,6 +359,7 @@ void QuellarGameSceneLayer::decreaseBet() {
     if (gameplayEngine->isLowestBet())
         controlBar->setDecreaseBetEnabled(false);
     controlBar->setIncreaseBetEnabled(true);
+    playSound(getSoundDecreaseBet(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::pressMaxLinesButton() {
@@ -366,10 +383,12 @@ void QuellarGameSceneLayer::switchFastPlayMode() {
 
 void QuellarGameSceneLayer::increaseAutoPlayRoundsCount() {
     gameplayEngine->raiseAutoPlayRoundsCount();
+    playSound(getSoundIncreaseAutoPlayRoundsCount(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::decreaseAutoPlayRoundsCount() {
     gameplayEngine->lowerAutoPlayRoundsCount();
+    playSound(getSoundDecreaseAutoPlayRoundsCount(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::setAutoplayPanelVisibility(bool visible) {
@@ -384,6 +403,7 @@ void QuellarGameSceneLayer::switchPayTableVisibility() {
         return;
     if (isPayTableVisible()) {
         controlBar->deactivateUIinPayTableMode();
+        playSound(getSoundOpenPayTable(), controlBarSounds);
     } else {
         controlBar->activateUI();
         locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(Kinds::Summary);
@@ -395,6 +415,18 @@ void QuellarGameSceneLayer::switchPayTableVisibility() {
         setControlBarVisible(!isPayTableVisible());
     if (getLayerTutorial())
         getLayerTutorial()->setVisible(!isPayTableVisible());
+}
+
+void QuellarGameSceneLayer::didPressNextButton() {
+    playSound(getSoundPayTableNextButton(), controlBarSounds);
+}
+
+void QuellarGameSceneLayer::didPressPreviousButton() {
+    playSound(getSoundPayTablePreviousButton(), controlBarSounds);
+}
+
+void QuellarGameSceneLayer::didPressBackToGameButton() {
+    playSound(getSoundClosePayTable(), controlBarSounds);
 }
 
 void QuellarGameSceneLayer::setPayTableVisible(bool visible) {

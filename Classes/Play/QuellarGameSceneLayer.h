@@ -23,6 +23,7 @@
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/QuellarGameEventManager.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Objects/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 
@@ -337,6 +338,9 @@ public:
     void switchFastPlayMode() override;
     void increaseAutoPlayRoundsCount() override;
     void decreaseAutoPlayRoundsCount() override;
+    void didPressNextButton() override;
+    void didPressPreviousButton() override;
+    void didPressBackToGameButton() override;
     void setAutoplayPanelVisibility(bool visible) override;
     virtual const char* getAutoplayPanelOpenSoundName() const { return "GeneralAutoplayOpenClose.wav"; }
     virtual const char* getAutoplayPanelCloseSoundName() const { return getAutoplayPanelOpenSoundName(); }
@@ -346,6 +350,19 @@ public:
     /// Nothing for a game without a pay table.
     virtual void setPayTableVisible(bool visible);
     bool isPayTableVisible() const { return payTableVisible; }
+
+    // Their sounds.
+    GAME_SOUND(getSoundIncreaseLines, nullptr, "sound for increase lines")
+    GAME_SOUND(getSoundDecreaseLines, getSoundIncreaseLines(), "sound for decrease lines")
+    GAME_SOUND(getSoundIncreaseBet, getSoundIncreaseLines(), "sound for increase bet")
+    GAME_SOUND(getSoundDecreaseBet, getSoundDecreaseLines(), "sound for decrease bet")
+    GAME_SOUND(getSoundIncreaseAutoPlayRoundsCount, getSoundIncreaseLines(), "sound for increase autoplay rounds count")
+    GAME_SOUND(getSoundDecreaseAutoPlayRoundsCount, getSoundDecreaseLines(), "sound for decrease autoplay rounds count")
+    GAME_SOUND(getSoundStopAutoPlay, nullptr, "sound for stop autoplay")
+    GAME_SOUND(getSoundOpenPayTable, nullptr, "sound for open pay table")
+    GAME_SOUND(getSoundClosePayTable, nullptr, "sound for close pay table")
+    GAME_SOUND(getSoundPayTableNextButton, nullptr, "sound for pay table's next button")
+    GAME_SOUND(getSoundPayTablePreviousButton, nullptr, "sound for pay table's previous button")
 
     // ---- The free rounds' display
 
@@ -512,6 +529,18 @@ public:
     void goBackToLobby() override;
 
 protected:
+    /// Once; null plays nothing.
+    static void playSound(const engine::String* sound, const char* group, float delay = 0);
+    static void playSound(const char* name, float delay = 0);
+    /// For GAME_NODE, with the node's keys in the section "Game".
+    template <class T, class... Keys>
+    T* findNode(const engine::Node* container, const char* containerName, const Keys&... keys) const {
+        const char* const path[] = {keys...};
+        return NodeUtils::getLayoutNode<T>(path[sizeof...(Keys) - 1],
+                                           getConfiguration()->getTagPath(nullptr, "Game", keys...), container,
+                                           containerName);
+    }
+
     /// The win field keeps its value when the reels stop: for rounds that belong together.
     bool keepsWinField = false;
 

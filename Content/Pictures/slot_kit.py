@@ -1,4 +1,5 @@
-"""The kit for slot games: a game names its colours and some symbols of its own, and the kit makes the rest."""
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board game
+draws all that it has; the kit puts it into its pack."""
 import json
 import math
 import os
@@ -15,15 +16,17 @@ CELL = 160, 133  # of a reel of 160 × 400
 class Game:
     """`own` are its symbols from the best one down; the kit's letters follow. Further pictures of its sheet are in `extra`,
     130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame.
-    `files` are texts that go into the pack, by what follows the game's name. The lobby's icon shows the wild card's motif,
-    or `icon`."""
+    `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
+    prefix. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
+    the game's sheet. The lobby's icon shows the wild card's motif, or `icon`."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
-                 files=None, icon=None):
+                 files=None, icon=None, sounds=None, sheets=()):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
+        self.sounds, self.sheets = sounds or {}, sheets
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
@@ -37,8 +40,28 @@ class Game:
             found["Bonus"] = lambda: medal(self, self.bonus, "", "BONUS")
         return found
 
+    def regular(self):
+        return sorted((name for name in self.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
+
     def moving(self):
         return [f"Icon{i}" for i in range(6, len(self.own) + 5)] + ["WildCard", "Scatter"] + ["Bonus"] * bool(self.bonus)
+
+
+class BoardGame(Game):
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names."""
+
+    def __init__(self, prefix, title, colors, paying, icon, **more):
+        super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
+        self.paying = paying
+
+    def symbols(self):
+        return {}
+
+    def regular(self):
+        return self.paying
+
+    def moving(self):
+        return []
 
 
 # ---- The kit's symbols, each in a box of 130 × 130
@@ -136,10 +159,12 @@ def title(game):
 
 def pictures(zone, game):
     """The sheet, and the frames that stand for others in it."""
-    drawn = {f"{zone}/machine.png": (856, 452, lambda: machine(game)), f"{zone}/reels.png": (800, 400, lambda: reels(game, False)),
-             f"{zone}/reels_free.png": (800, 400, lambda: reels(game, True)), f"{zone}/title.png": (480, 90, lambda: title(game))}
+    drawn = {f"{zone}/title.png": (480, 90, lambda: title(game))}
     repeated = {}
     symbols = game.symbols()
+    if symbols:
+        drawn |= {f"{zone}/machine.png": (856, 452, lambda: machine(game)), f"{zone}/reels.png": (800, 400, lambda: reels(game, False)),
+                  f"{zone}/reels_free.png": (800, 400, lambda: reels(game, True))}
     for name, draw in symbols.items():
         drawn[f"{zone}/{game.prefix}{name}.png"] = (130, 130, draw)
         drawn[f"{zone}/blurred/{game.prefix}{name}.png"] = (65, 65, lambda draw=draw: blurred(draw))
@@ -163,11 +188,24 @@ DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0">
 <dict>
-	<key>{zone}</key>
+{sheets}</dict>
+</plist>
+"""
+
+
+SHEET = """	<key>{name}</key>
 	<dict>
 		<key>{zone}.plist</key>
 		<string></string>
 	</dict>
+"""
+LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+	<key>filenames</key>
+	<dict>
+{names}	</dict>
 </dict>
 </plist>
 """
@@ -189,16 +227,18 @@ def label(words, size, place, color="255 255 255", more=""):
 
 def pay_table(zone, game):
     """Two pages after the background and the buttons, which all games share."""
-    def sprite(name, place, scale=""):
-        return f"    Sprite\n      frame {zone}/{game.prefix}{name}.png\n      position {place}\n{scale}"
+    def sprite(name, place, scale=1):
+        frame = f"{zone}/{game.prefix}{name}.png"
+        height = game.pictures[frame][1] if frame in game.pictures else 130
+        sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
+        return f"    Sprite\n      frame {frame}\n      position {place}\n{sized}"
 
-    regular = sorted((name for name in game.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
     body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
     body += "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file Layouts/Games/pay_table_buttons.ccbi\n"
     body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
-    for index, name in enumerate(regular):
+    for index, name in enumerate(game.regular()):
         x, y = 150 + index % 4 * 235, 470 - index // 4 * 140
-        body += sprite(name, f"{x} {y}", "      scale 0.85\n") + label(f'${{"item": "{game.prefix}{name}"}}', 21, f"{x + 112} {y}", "255 236 150")
+        body += sprite(name, f"{x} {y}", 0.85) + label(f'${{"item": "{game.prefix}{name}"}}', 21, f"{x + 112} {y}", "255 236 150")
     body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * 135
@@ -255,10 +295,14 @@ def draw_pack(zone, game):
     sheet(f"{pack}/{zone}", drawn, 2040, repeated)
     render(1136, 640, game.scene(game), f"{pack}/{zone}_scene.png")
     shrink(f"{pack}/{zone}.png", f"{pack}/{zone}_scene.png")
-    written = {"atlas_descriptor.plist": DESCRIPTOR.format(zone=zone), "pay_table.ccbi": pay_table(zone, game),
+    sheets = "".join(SHEET.format(name=name, zone=zone) for name in (zone, *game.sheets))
+    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game),
                "Preload.ccbi": preload(zone, game)}
+    if game.sounds:
+        names = "".join(f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items()))
+        written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
     for name, words in (written | game.files).items():
-        with open(f"{pack}/{zone}_{name}", "w") as file:
+        with open(f"{pack}/{name if name.startswith(game.prefix) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
 
 

@@ -18,10 +18,6 @@ using engine::Size;
 using engine::String;
 using Scene = AbstractSlotMachineBasedGameSceneLayer;
 
-void Scene::playSound(const String* sound, const char* group, float delay) {
-    locator()->getAudioEngine()->playSoundEffectGroup(sound ? sound->getCString() : nullptr, 1, 1, false, delay, group);
-}
-
 static void silence() {
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
 }
@@ -376,8 +372,6 @@ void Scene::startGoingCrazyAnimation(int) {
 
 // ---- The controls
 
-static constexpr const char* controlBarSounds = "SOUND_GROUP_CONTROL_BAR";
-
 void Scene::updateLines() {
     stopAllAnimations();
     if (getLineDrawer())
@@ -387,60 +381,19 @@ void Scene::updateLines() {
 void Scene::increaseLines() {
     QuellarGameSceneLayer::increaseLines();
     updateLines();
-    playSound(getSoundIncreaseLines(), controlBarSounds);
 }
 
 void Scene::decreaseLines() {
     QuellarGameSceneLayer::decreaseLines();
     updateLines();
-    playSound(getSoundDecreaseLines(), controlBarSounds);
-}
-
-void Scene::increaseBet() {
-    QuellarGameSceneLayer::increaseBet();
-    playSound(getSoundIncreaseBet(), controlBarSounds);
-}
-
-void Scene::decreaseBet() {
-    QuellarGameSceneLayer::decreaseBet();
-    playSound(getSoundDecreaseBet(), controlBarSounds);
-}
-
-void Scene::increaseAutoPlayRoundsCount() {
-    QuellarGameSceneLayer::increaseAutoPlayRoundsCount();
-    playSound(getSoundIncreaseAutoPlayRoundsCount(), controlBarSounds);
-}
-
-void Scene::decreaseAutoPlayRoundsCount() {
-    QuellarGameSceneLayer::decreaseAutoPlayRoundsCount();
-    playSound(getSoundDecreaseAutoPlayRoundsCount(), controlBarSounds);
-}
-
-void Scene::autoStop() {
-    QuellarGameSceneLayer::autoStop();
-    playSound(getSoundStopAutoPlay(), controlBarSounds);
 }
 
 void Scene::setPayTableVisible(bool visible) {
     QuellarGameSceneLayer::setPayTableVisible(visible);
     if (getGameLayer())
         getGameLayer()->setVisible(!isPayTableVisible());
-    if (!isPayTableVisible())
-        return;
-    silence();
-    playSound(getSoundOpenPayTable(), controlBarSounds);
-}
-
-void Scene::didPressNextButton() {
-    playSound(getSoundPayTableNextButton(), controlBarSounds);
-}
-
-void Scene::didPressPreviousButton() {
-    playSound(getSoundPayTablePreviousButton(), controlBarSounds);
-}
-
-void Scene::didPressBackToGameButton() {
-    playSound(getSoundClosePayTable(), controlBarSounds);
+    if (isPayTableVisible())
+        silence();
 }
 
 static String* numbered(const String* format, int number) {

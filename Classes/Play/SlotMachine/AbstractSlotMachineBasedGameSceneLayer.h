@@ -260,17 +260,6 @@ public:
 
     // ---- Sounds
 
-    GAME_SOUND(getSoundIncreaseLines, nullptr, "sound for increase lines")
-    GAME_SOUND(getSoundDecreaseLines, getSoundIncreaseLines(), "sound for decrease lines")
-    GAME_SOUND(getSoundIncreaseBet, getSoundIncreaseLines(), "sound for increase bet")
-    GAME_SOUND(getSoundDecreaseBet, getSoundDecreaseLines(), "sound for decrease bet")
-    GAME_SOUND(getSoundIncreaseAutoPlayRoundsCount, getSoundIncreaseLines(), "sound for increase autoplay rounds count")
-    GAME_SOUND(getSoundDecreaseAutoPlayRoundsCount, getSoundDecreaseLines(), "sound for decrease autoplay rounds count")
-    GAME_SOUND(getSoundStopAutoPlay, nullptr, "sound for stop autoplay")
-    GAME_SOUND(getSoundOpenPayTable, nullptr, "sound for open pay table")
-    GAME_SOUND(getSoundClosePayTable, nullptr, "sound for close pay table")
-    GAME_SOUND(getSoundPayTableNextButton, nullptr, "sound for pay table's next button")
-    GAME_SOUND(getSoundPayTablePreviousButton, nullptr, "sound for pay table's previous button")
     GAME_SOUND(getSoundWildCardAppeared, nullptr, "sound for wild card appeared")
     GAME_SOUND(getSoundBonusIconAppeared, nullptr, "sound for bonus icon appeared")
     GAME_SOUND(getSoundScatterIconAppeared, nullptr, "sound for scatter icon appeared")
@@ -293,22 +282,12 @@ public:
     virtual engine::String* getSoundReelWillBounce(int reel) const;
     virtual engine::String* getSoundIconAnimation(int number) const;
     virtual float getSoundBonusAnimationDelay() const { return 0; }
-    /// Once; null plays nothing.
-    static void playSound(const engine::String* sound, const char* group, float delay = 0);
 
     // ---- The controls
 
     void increaseLines() override;
     void decreaseLines() override;
-    void increaseBet() override;
-    void decreaseBet() override;
-    void increaseAutoPlayRoundsCount() override;
-    void decreaseAutoPlayRoundsCount() override;
-    void autoStop() override;
     void setPayTableVisible(bool visible) override;
-    void didPressNextButton() override;
-    void didPressPreviousButton() override;
-    void didPressBackToGameButton() override;
 
     // ---- What the engine calls
 

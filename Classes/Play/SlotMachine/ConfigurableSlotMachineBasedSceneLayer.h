@@ -334,14 +334,6 @@ public:
 protected:
     /// In the game layer, as large as the machine.
     engine::Layer* createMachineLayer(int order);
-    /// For GAME_NODE.
-    template <class T, class... Keys>
-    T* findNode(const engine::Node* container, const char* containerName, const Keys&... keys) const {
-        const char* const path[] = {keys...};
-        return NodeUtils::getLayoutNode<T>(path[sizeof...(Keys) - 1],
-                                           getConfiguration()->getTagPath(nullptr, "Game", keys...), container,
-                                           containerName);
-    }
 
 private:
     enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
