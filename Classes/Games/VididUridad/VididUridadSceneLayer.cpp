@@ -3,9 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
-#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -161,15 +159,6 @@ void Scene::showFreeRoundsInfo() {
     Base::showFreeRoundsInfo();
     if (getGameplayEngine()->isScatterRound() && getMultiplierLabel())
         getMultiplierLabel()->setString("X" + std::to_string(getGameplayEngine()->getScatterMultiplier()));
-}
-
-void Scene::handleScatterInScatter() {
-    auto* label = getRescatterLabel();
-    if (!label)
-        return didHandleScatterInScatter();
-    label->setString(IocContainer::sharedInstance()->getLocalizer()->format(
-        "vididuridad_scatter_retriggerFormat", getScatterRoundsInScatterPopupRoundsCount()));
-    TimelineRun::start(label->getParent(), "Retrigger Timeline", this, &Scene::didHandleScatterInScatter);
 }
 
 void Scene::didHandleFreeRoundsSummary(bool) {

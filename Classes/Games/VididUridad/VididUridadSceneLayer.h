@@ -38,7 +38,7 @@ public:
                  "HideScatterBackgroundTimeline")
     void setInfoLayerVisible(bool visible) override;
     void showFreeRoundsInfo() override;
-    void handleScatterInScatter() override;
+    void handleScatterInScatter() override { showRetriggerMessage(getRescatterLabel()); }
     void didHandleFreeRoundsSummary(bool hasShareCheckbox) override;
 
     // ---- Bonus and scatter animations: so many cycles of so many seconds, with the sound in the first two

@@ -2,12 +2,14 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 
 #include "Classes/Model/Rounds/RoundCompletionAction.h"
 #include "Classes/Play/SlotMachine/SlotMachineBasedGameSceneLayer.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 
+class CCBMegaWinPopupLayer;
 namespace engine {
 struct FontDefinition;
 }
@@ -104,6 +106,8 @@ public:
     bool needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int iteration) override;
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return shouldUseFramesForAllLines(); }
     engine::Array* getWinningLines() const override;
+    /// Its symbols are shown in another way.
+    virtual bool isSpecialWinningLine(const WinningLine* line) const;
     void showWinningLinesAnimation() override;
     float getDidFinishWinningLinesAnimationDelay() const override { return getLineDrawerAllLinesBlinkStayDuration(); }
 
@@ -127,7 +131,7 @@ public:
     // ---- Single lines. A game calls these when one is shown
 
     /// The sound for the line's pay rule, or that of all wins.
-    void playLineSound(int line) const;
+    virtual void playLineSound(int line) const;
     /// Their animations take the place of the symbols.
     void hideSymbolsUnderAnimations(const Pairs* cells);
     void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
@@ -163,6 +167,12 @@ public:
     GAME_SETTING(bool, hasBigWin, getBool, false, "Game", "HasBigWin")
     GAME_SETTING(bool, hasMegaWin, getBool, false, "Game", "HasMegaWin")
     GAME_SETTING(bool, hasEpicWin, getBool, false, "Game", "HasEpicWin")
+    enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
+    /// Null where there is none for this kind.
+    virtual CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind);
+    virtual int getWinPopupTag(WinPopupKind kind) const;
+    /// Seconds in which a popup comes.
+    virtual float getWinPopupFadeDuration() const { return 0; }
     /// The popups' tags begin here.
     GAME_SETTING(int, getMegaWinTagOffset, getInt, 291300, "Game", "MegaWinTagOffset")
     GAME_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup",
@@ -217,6 +227,8 @@ public:
                           "TagPaths", "FreeSpinsLabel")
     GAME_SETTING_OVERRIDE(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
                           "TotalWinLabel")
+    /// For games that tell of free rounds won in free rounds with a message: plays it, when there is a label for it.
+    void showRetriggerMessage(engine::Label* label);
     bool isInfoLayerVisible() const override { return infoLayerVisible; }
     void setInfoLayerVisible(bool visible) override;
 
@@ -336,8 +348,10 @@ protected:
     engine::Layer* createMachineLayer(int order);
 
 private:
-    enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
-    void showWinPopup(bool exists, WinPopupKind kind);
+    void showWinPopup(WinPopupKind kind);
+    bool hasWinPopup(WinPopupKind kind) const;
+    /// None for another popup.
+    std::optional<WinPopupKind> getWinPopupKind(const BaseGameEventPopupLayer* popup) const;
     static QuellarGameEvent* finishEventOf(WinPopupKind kind);
 
     Iterations readIterations(const char* key) const;

@@ -2,7 +2,9 @@
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Play/SlotMachine/LineFastNode.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/LabelUtils.h"
+#include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
@@ -103,4 +105,15 @@ engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place,
 void Scene::hideSymbolsUnderAnimations(const Pairs* cells) {
     setAllContainerNodesVisible(true);
     setContainerNodesVisible(cells, false);
+}
+
+// ---- Free rounds that are won in free rounds
+
+void Scene::showRetriggerMessage(engine::Label* label) {
+    if (!label)
+        return didHandleScatterInScatter();
+    const std::string key = std::string(getZoneName()) + "_scatter_retriggerFormat";
+    label->setString(IocContainer::sharedInstance()->getLocalizer()->format(
+        key.c_str(), getScatterRoundsInScatterPopupRoundsCount()));
+    TimelineRun::start(label->getParent(), "Retrigger Timeline", this, &Scene::didHandleScatterInScatter);
 }

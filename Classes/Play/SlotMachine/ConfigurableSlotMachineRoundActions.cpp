@@ -44,9 +44,13 @@ Array* Scene::getWinningLines() const {
         return lines;
     auto* regular = Array::create();
     for (auto* line : lines->all<WinningLine>())
-        if (!line->getPayRule() || !getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule()))
+        if (!isSpecialWinningLine(line))
             regular->addObject(line);
     return regular;
+}
+
+bool Scene::isSpecialWinningLine(const WinningLine* line) const {
+    return line->getPayRule() && getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule());
 }
 
 // ---- The queue

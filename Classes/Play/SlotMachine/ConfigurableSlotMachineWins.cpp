@@ -219,43 +219,60 @@ QuellarGameEvent* Scene::finishEventOf(WinPopupKind kind) {
     }
 }
 
-void Scene::showBigWinPopup() {
-    showWinPopup(hasBigWin(), WinPopupKind::Big);
-}
-
-void Scene::showMegaWinPopup() {
-    showWinPopup(hasMegaWin(), hasBigWin() || hasEpicWin() ? WinPopupKind::Mega : WinPopupKind::AloneMega);
-}
-
-void Scene::showEpicWinPopup() {
-    showWinPopup(hasEpicWin(), WinPopupKind::Epic);
-}
-
-void Scene::showWinPopup(bool exists, WinPopupKind kind) {
-    auto* popup = exists ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                                        static_cast<CCBMegaWinEvolutionStage>(kind), this)
-                         : nullptr;
-    if (!popup)
-        return dispatchFinishEvent(finishEventOf(kind));
-    popup->setTag(getMegaWinTagOffset() + static_cast<int>(kind));
-    IocContainer::sharedInstance()->getGUIManager()->presentPopupLayer(popup, 0, false);
-}
-
-bool Scene::isMegaWinPopup(const BaseGameEventPopupLayer* popup) const {
-    switch (static_cast<WinPopupKind>(popup->getTag() - getMegaWinTagOffset())) {
-        case WinPopupKind::AloneMega:
-        case WinPopupKind::Mega:
-            return hasMegaWin();
+bool Scene::hasWinPopup(WinPopupKind kind) const {
+    switch (kind) {
         case WinPopupKind::Big:
             return hasBigWin();
         case WinPopupKind::Epic:
             return hasEpicWin();
+        default:
+            return hasMegaWin();
     }
-    return false;
+}
+
+int Scene::getWinPopupTag(WinPopupKind kind) const {
+    return getMegaWinTagOffset() + static_cast<int>(kind);
+}
+
+std::optional<Scene::WinPopupKind> Scene::getWinPopupKind(const BaseGameEventPopupLayer* popup) const {
+    for (const auto kind : {WinPopupKind::AloneMega, WinPopupKind::Big, WinPopupKind::Mega, WinPopupKind::Epic})
+        if (hasWinPopup(kind) && popup->getTag() == getWinPopupTag(kind))
+            return kind;
+    return {};
+}
+
+void Scene::showBigWinPopup() {
+    showWinPopup(WinPopupKind::Big);
+}
+
+void Scene::showMegaWinPopup() {
+    showWinPopup(hasBigWin() || hasEpicWin() ? WinPopupKind::Mega : WinPopupKind::AloneMega);
+}
+
+void Scene::showEpicWinPopup() {
+    showWinPopup(WinPopupKind::Epic);
+}
+
+CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+    return CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                        static_cast<CCBMegaWinEvolutionStage>(kind), this);
+}
+
+void Scene::showWinPopup(WinPopupKind kind) {
+    auto* popup = hasWinPopup(kind) ? createWinPopup(kind) : nullptr;
+    if (!popup)
+        return dispatchFinishEvent(finishEventOf(kind));
+    popup->setTag(getWinPopupTag(kind));
+    IocContainer::sharedInstance()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
+}
+
+bool Scene::isMegaWinPopup(const BaseGameEventPopupLayer* popup) const {
+    return getWinPopupKind(popup).has_value();
 }
 
 void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    dispatchFinishEvent(finishEventOf(static_cast<WinPopupKind>(popup->getTag() - getMegaWinTagOffset())));
+    if (const auto kind = getWinPopupKind(popup))
+        dispatchFinishEvent(finishEventOf(*kind));
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

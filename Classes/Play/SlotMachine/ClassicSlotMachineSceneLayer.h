@@ -1,0 +1,155 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachine.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+
+/// The base of games whose own code says how they look. A game gives a ClassicSlotMachine, which it keeps, and answers
+/// the hooks for what no other one has.
+///
+/// Where a reel may bring the second bonus or scatter symbol, it runs on with suspense. The reels' layers lie in the
+/// game layer: 1 behind the symbols, 9 behind winning ones, 11 and 16 above.
+class ClassicSlotMachineSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+public:
+    explicit ClassicSlotMachineSceneLayer(const ClassicSlotMachine& look) : look(look) {}
+
+    // ---- The machine
+
+    const char* getGamePrefix() const override { return look.prefix; }
+    engine::Array* lazyIconNames() const override;
+    engine::Point getSlotMachinePosition() const override { return choose(look.position); }
+    engine::Size getSlotMachineSize() const override { return choose(look.size); }
+    engine::Size getIconSize() const override;
+    /// The middle of a cell, or its lower left corner in games with frames.
+    engine::Point getFramePosition(int reel, int row) override;
+
+    // ---- The lines of a win
+
+    engine::Sprite* getLine(const WinningLine* line) override;
+    engine::Action* lineDrawerGetBlink() override { return createBlink(look.lines.seconds); }
+    engine::Action* lineDrawerGetAllLinesBlink(int) override;
+    engine::Action* lineDrawerGetSinglelineBlink() override;
+    bool needToAnimateAllWinningLinesSimultaneously(int iteration) override {
+        return iteration == 0 && !(look.lines.onlySeveralShowTogether && isSingleWinningLine());
+    }
+    bool needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int) override { return true; }
+    bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return look.lines.framesShowTogether; }
+    void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
+    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+    void willClearLineDrawer() override;
+    bool isAnimatingAllWinningLinesSimultaneously() const { return allLinesShow; }
+    bool shouldRemoveSpecialWinningLines() const override { return true; }
+    /// That of the bonus.
+    bool isSpecialWinningLine(const WinningLine* line) const override;
+    bool shouldDisableMistBlink() const override { return true; }
+    void showWinningLinesAnimation() override;
+    float getDidFinishWinningLinesAnimationDelay() const override {
+        return SlotMachineBasedGameSceneLayer::getDidFinishWinningLinesAnimationDelay();
+    }
+    void playLineSound(int line) const override;
+
+    // ---- Winning cells
+
+    MACHINE_LAYER(SubstrateLayer, 9)
+    MACHINE_LAYER(WinningLineWinValueAnimationLayer, 16)
+    engine::Node* lineDrawerGetSubstrateLayer() override { return getSubstrateLayer(); }
+    engine::Node* lineDrawerGetWinningLineWinValueAnimationLayer() override {
+        return getWinningLineWinValueAnimationLayer();
+    }
+    engine::Sprite* getFrame(const WinningLine* line) override;
+    engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
+    engine::Sprite* getIconForegroundAnimationSprite(const Pairs*) override { return createEffect(look.foreground); }
+    engine::Sprite* getIconBackgroundAnimationSprite(const Pairs*) override { return createEffect(look.background); }
+    engine::Point getIconBackgroundAnimationPosition(int reel, int row) override;
+    engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
+
+    // ---- Bonus and scatter symbols
+
+    using ConfigurableSlotMachineBasedSceneLayer::createBonusAnimation;
+    using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
+    engine::Node* createBonusAnimation() override { return createFilm(look.bonus.win, getIconSize()); }
+    engine::Node* createScatterAnimation() override { return createFilm(look.scatter.win, getIconSize()); }
+    engine::Node* createBonusAppearedAnimation() override { return createLandedAnimation(look.bonus.landed); }
+    engine::Node* createScatterAppearedAnimation() override { return createLandedAnimation(look.scatter.landed); }
+    float getBonusAnimationDuration() const override { return look.bonus.seconds; }
+    float getScatterAnimationDuration() const override { return look.scatter.seconds; }
+    bool needToShowFramesDuringScatterAnimation() const override { return look.showsFramesWithScatter; }
+
+    // ---- Reels that go crazy
+
+    MACHINE_LAYER(GoingCrazyGradientsLayer, 1)
+    MACHINE_LAYER(GoingCrazyAnimationLayer, 11)
+    bool canBeLotteryOnReel(int kind, int reel) const override;
+    bool willReelGoCrazy(int reel) const override { return SlotMachineBasedGameSceneLayer::willReelGoCrazy(reel); }
+    float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
+    void startGoingCrazyAnimation(int reel) override;
+    void stopGoingCrazyAnimation() override;
+    void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
+    void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
+
+    // ---- What a win leads to
+
+    bool isHighIcon(const engine::String* payRule) const override;
+    bool hasBigWin() const override { return look.winPopups.big != 0; }
+    bool hasMegaWin() const override { return look.winPopups.mega != 0; }
+    bool hasEpicWin() const override { return look.winPopups.epic != 0; }
+    int getWinPopupTag(WinPopupKind kind) const override;
+    float getWinPopupFadeDuration() const override { return look.winPopups.fade; }
+    /// Wild cards show something before the round goes on: showWildCardAnimation() does, and ends with
+    /// didFinishStoppingRoundAnimation().
+    void slotMachineStopped(::SlotMachineLayer* machine) override;
+
+    // ---- Sounds
+
+#define CLASSIC_SOUND_GETTER(name, getter)                                                                         \
+    engine::String* getter() const override {                                                                      \
+        return look.sounds.name ? soundNamed(look.sounds.name) : ConfigurableSlotMachineBasedSceneLayer::getter(); \
+    }
+    CLASSIC_SOUNDS(CLASSIC_SOUND_GETTER)
+#undef CLASSIC_SOUND_GETTER
+    const char* getAutoplayPanelOpenSoundName() const override;
+    const char* getAutoplayPanelCloseSoundName() const override;
+    engine::String* getBackgroundMusicNormalRound() override;
+    engine::String* getBackgroundMusicFreeRound() override;
+    void play() override;
+
+    // ---- Only on tablets
+
+    static bool isTablet();
+    void startTabletWinFieldAnimation();
+    void stopTabletWinFieldAnimation();
+    /// The next turn. Turns are counted over all visits.
+    void showTabletLogoInfoAnimation();
+    void animateWinUpdate() override;
+    void animateBonusWinUpdate() override;
+    void setInfoLayerVisible(bool visible) override;
+    void setAutoplayPanelVisibility(bool visible) override;
+
+    void willStartNewRound() override;
+
+protected:
+    template <class T>
+    static T choose(const ByDevice<T>& value) {
+        return isTablet() ? value.tablet : value.phone;
+    }
+    /// Null for a film without frames in the sheets.
+    engine::Sprite* createFilm(const Film& film, engine::Size place) const;
+    /// Appears and goes again.
+    static engine::Action* blinkAction(float seconds);
+
+    void configureLayers() override;
+    int getMistOpacity() const override;
+
+private:
+    /// "" is none.
+    static engine::String* soundNamed(const char* file);
+    engine::Action* createBlink(float seconds) const;
+    engine::Sprite* createEffect(const ClassicSlotMachine::CellEffect& effect) const;
+    engine::Sprite* createLandedAnimation(const Film& film) const;
+    void addCrazyEffects(int reel);
+    void setCrazyEffectsVisible(int reel, bool visible);
+    engine::Node* getWinFieldHighlight() const;
+    engine::Node* getLogoInfo(int tag) const;
+
+    const ClassicSlotMachine& look;
+    bool allLinesShow = false;
+};
