@@ -543,6 +543,8 @@ protected:
 
     /// The win field keeps its value when the reels stop: for rounds that belong together.
     bool keepsWinField = false;
+    /// The win has been counted into the field, or is on its way.
+    bool winFieldAnimated = false;
 
 private:
     struct Hook;
@@ -649,7 +651,6 @@ private:
     Optional<double> summaryWin;
 
     bool roundRuns = false;
-    bool winFieldAnimated = false;
     bool payTableVisible = false;
     bool leavingGame = false;
     bool challengeTimeUpPopupOwed = false;

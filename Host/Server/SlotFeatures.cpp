@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Host/Server/BoardFeatures.h"
+#include "Host/Server/FallingItemsFeatures.h"
 
 namespace host {
 
@@ -128,6 +129,7 @@ void giveRespins(SlotSpin& spin, const Json& settings) {
 
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
+    {"FallingItems", fallingItems},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
     {"Respins", {bringTriggers, giveRespins}},
     {"Steps", {lineUp, playSteps}},

@@ -99,8 +99,9 @@ Json SlotMachine::describe(const Board& board, const Round& round) const {
 
     double win = 0;
     Json winningLines = Json::array();
-    for (int index = 0; index < std::clamp(round.lines, 1, getMaxLines()); ++index) {
-        const Json& line = rules["Lines"][static_cast<std::size_t>(index)];
+    const std::size_t lines = std::min<std::size_t>(std::max(round.lines, 1), rules["Lines"].size());
+    for (std::size_t index = 0; index < lines; ++index) {
+        const Json& line = rules["Lines"][index];
         const Sequence sequence = sequenceOn(line, board);
         const double pay = payOf(sequence.symbol, sequence.length) * round.bet * round.multiplier;
         if (pay == 0)

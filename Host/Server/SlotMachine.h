@@ -40,7 +40,8 @@ public:
     /// The part of a spin's answer that the machine decides.
     Json spin(const Round& round, Random& random) const;
 
-    int getMaxLines() const { return static_cast<int>(rules["Lines"].size()); }
+    /// Of the entry's lines, unless it names a number alone: then a feature knows the lines.
+    int getMaxLines() const { return rules.value("LinesCount", static_cast<int>(rules["Lines"].size())); }
     /// What a developer can wish for.
     std::vector<std::string> getFeatures() const;
     std::vector<std::string> getSymbols() const;
@@ -60,6 +61,7 @@ public:
     Json describe(const Board& board, const Round& round) const;
     /// As the game knows it.
     std::string getFullName(const std::string& symbol) const;
+    std::string payRuleOf(const std::string& symbol) const;
 
 private:
     struct Sequence;
@@ -67,7 +69,6 @@ private:
     /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
     std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;
     Sequence sequenceOn(const Json& line, const Board& board) const;
-    std::string payRuleOf(const std::string& symbol) const;
     /// Those of features that the game hasn't got never come.
     bool comes(const Json& symbol) const;
 

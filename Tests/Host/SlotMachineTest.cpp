@@ -28,7 +28,9 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
     for (const auto& [game, rules] : games.items())
         for (const auto& feature : machines[game].getFeatures())
             for (int attempt = 0; attempt < 4; ++attempt)
-                EXPECT_TRUE(hasCome(feature, machines[game].spin({.bet = 1, .wish = feature}, random)))
+                EXPECT_TRUE(hasCome(
+                    feature,
+                    machines[game].spin({.bet = 1, .lines = machines[game].getMaxLines(), .wish = feature}, random)))
                     << game << ": " << feature;
 }
 

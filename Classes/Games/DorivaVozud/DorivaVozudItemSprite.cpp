@@ -1,0 +1,65 @@
+#include "Classes/Games/DorivaVozud/DorivaVozudItemSprite.h"
+
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+
+using engine::CallClosure;
+using engine::RotateTo;
+using engine::ScaleTo;
+
+static constexpr AnimatedItemSprite::Motion motion{.landingHop = 0.05f};
+static constexpr AnimatedItemSprite::Frames ringFrames{"Round/jb_round_%02d.png", 1, 21};
+static constexpr float secondsPerFrame = 0.02f;
+
+DorivaVozudItemSprite::DorivaVozudItemSprite() : AnimatedItemSprite(motion) {}
+
+bool DorivaVozudItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
+    if (!AnimatedItemSprite::initWithName(name, cellSize))
+        return false;
+    effect = addOverlay();
+    if (!isSpecialItem()) {
+        ring = addOverlay("Round/jb_round_01.png");
+        ring->setAnchorPoint(0.5f, 0.43f);
+    }
+    highlight = addOverlay(isSpecialItem() ? nullptr : "%s_h.png");
+    highlight->setOpacity(0);
+    return true;
+}
+
+engine::Action* DorivaVozudItemSprite::getPostFallingAction(bool appearing, float duration) {
+    return engine::Spawn::create(
+        {AnimatedItemSprite::getPostFallingAction(appearing, duration), CallClosure::create([this] {
+             playOnce(effect, animate({"Line/jb_line_%02d.png", 1, 9}, secondsPerFrame));
+         })});
+}
+
+engine::Action* DorivaVozudItemSprite::getRandomizeAction(float duration) {
+    if (isSpecialItem())
+        return nullptr;
+    return CallClosure::create([this, duration] {
+        constexpr float parts = 20;
+        playOnce(effect, animate(ringFrames, 2 * duration / parts), duration);
+    });
+}
+
+void DorivaVozudItemSprite::highlightBeforeDestruction(float delay, float duration) {
+    constexpr float swing = 15;
+    const float quarter = duration / 4;
+    setHighlighted(true);
+    highlight->runDelayedAction(show(), delay);
+    runDelayedAction(engine::Sequence::create({CallClosure::create([this] { setNeededAnchorPointForShaking(); }),
+                                               RotateTo::create(quarter, -swing), RotateTo::create(quarter, swing),
+                                               RotateTo::create(quarter, -swing), RotateTo::create(quarter, 0),
+                                               CallClosure::create([this] { restoreOriginalAnchorPoint(); })}),
+                     delay);
+}
+
+void DorivaVozudItemSprite::destroy(float delay, float duration) {
+    constexpr float smallest = 0.3f;
+    runDelayedAction(ScaleTo::create(duration, smallest), delay);
+    if (!ring)
+        return;
+    ring->runDelayedAction(animate(ringFrames, secondsPerFrame), 0.75f * delay);
+    ring->runDelayedAction(ScaleTo::create(duration, 1 / smallest), delay);
+}

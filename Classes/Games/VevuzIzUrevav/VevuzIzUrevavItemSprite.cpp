@@ -1,0 +1,42 @@
+#include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavItemSprite.h"
+
+#include "Classes/Utils/Text/MathUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+
+using engine::Point;
+using engine::ScaleTo;
+
+static constexpr AnimatedItemSprite::Motion motion{.idle = {"%s_idle/%02d.png", 0, 11}};
+static constexpr float secondsPerFrame = 0.02f, smallest = 0.1f;
+
+VevuzIzUrevavItemSprite::VevuzIzUrevavItemSprite() : AnimatedItemSprite(motion) {}
+
+engine::Action* VevuzIzUrevavItemSprite::getAdditionalAppearingAction(float) {
+    return animate({"%s_grow/%02d.png", 0, 24}, secondsPerFrame);
+}
+
+engine::Action* VevuzIzUrevavItemSprite::getPostFallingAction(bool appearing, float) {
+    return appearing ? nullptr : animate({"%s_drop/%02d.png", 0, 15}, secondsPerFrame);
+}
+
+void VevuzIzUrevavItemSprite::disappear(float, float duration) {
+    constexpr int steps = 20;
+    const Point place = getPosition();
+    const float rise = MathUtils::getRandomFloatNumber(300, steps), end = MathUtils::getRandomFloatNumber(200, steps);
+    runAction(engine::Spawn::create(
+        {engine::BezierTo::create(2 * duration,
+                                  {place + Point{-150, rise}, place + Point{-50, 100}, place + Point{-100, end}}),
+         ScaleTo::create(2 * duration, smallest)}));
+}
+
+void VevuzIzUrevavItemSprite::highlightBeforeDestruction(float delay, float) {
+    setHighlighted(true);
+    performIdleAnimation(delay, 1, true);
+}
+
+void VevuzIzUrevavItemSprite::destroy(float delay, float duration) {
+    runDelayedAction(engine::Sequence::create({ScaleTo::create(duration, smallest), engine::SetVisible::create(false)}),
+                     delay);
+}

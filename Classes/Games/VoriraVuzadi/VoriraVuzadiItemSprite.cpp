@@ -1,0 +1,97 @@
+#include "Classes/Games/VoriraVuzadi/VoriraVuzadiItemSprite.h"
+
+#include "Classes/Utils/Nodes/NodeActions.h"
+#include "Engine/Actions/Animate.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Nodes/ParticleSystem.h"
+#include "Engine/Render/SpriteFrameCache.h"
+
+using engine::CallClosure;
+using engine::DelayTime;
+using engine::ScaleTo;
+using engine::Sequence;
+
+static constexpr AnimatedItemSprite::Motion motion{.landingHop = 0.05f};
+static constexpr AnimatedItemSprite::Frames explosionFrames{"Explode/Explode_%04d.png", 1, 28};
+
+VoriraVuzadiItemSprite::VoriraVuzadiItemSprite() : AnimatedItemSprite(motion) {}
+
+bool VoriraVuzadiItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
+    if (!AnimatedItemSprite::initWithName(name, cellSize))
+        return false;
+    if (isWildCard()) {
+        constexpr float secondsPerFrame = 0.1f;
+        const auto& frames = engine::SpriteFrameCache::shared();
+        runAction(engine::Repeat::create(engine::Animate::create(
+            engine::Animation::create(engine::Array::create({frames.getFrame("VoriraVuzadiWildCard.png"),
+                                                             frames.getFrame("VoriraVuzadiWildCard_2.png")}),
+                                      secondsPerFrame))));
+    }
+    highlight = addOverlay();
+    if (!isSpecialItem()) {
+        piece = addOverlay("%s_b.png");
+        piece->setOpacity(0);
+        explosion = addOverlay();
+    }
+    return true;
+}
+
+void VoriraVuzadiItemSprite::disappear(float delay, float duration) {
+    runDelayedAction(engine::MoveBy::create(duration, {0, -5 * getSizeScaled().height}), delay);
+}
+
+void VoriraVuzadiItemSprite::highlightBeforeDestruction(float delay, float duration) {
+    constexpr int frames = 7;
+    playOnce(highlight, animate({"gt_highlight_%04d.png", 1, frames}, duration / frames), delay);
+}
+
+void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
+    const float shake = 0.2f * duration, pause = 0.75f * shake;
+    runDelayedAction(Sequence::create({Shake::create(shake, 1, 4), DelayTime::create(pause), hide(),
+                                       CallClosure::create([this] { addExplodeAnimation(); })}),
+                     delay);
+    if (!piece)
+        return;
+    piece->runDelayedAction(Sequence::create({show(), DelayTime::create(pause), hide()}), delay + shake);
+    explosion->runDelayedAction(animate(explosionFrames, 0.6f * duration / static_cast<float>(explosionFrames.last)),
+                                delay + 2 * shake);
+}
+
+void VoriraVuzadiItemSprite::addExplodeAnimation() {
+    if (!piece || !getParent())
+        return;
+    constexpr unsigned stones = 4;
+    const float size = getSizeScaled().width / 2;
+    auto* particles = engine::ParticleSystem::create({.mostParticles = stones,
+                                                      .duration = 0.1f,
+                                                      .emissionRate = 10.0f * stones,
+                                                      .life = {1},
+                                                      .angle = {90, 180},
+                                                      .belonging = engine::ParticleSettings::Belonging::Grouped,
+                                                      .startSize = {size, size / 4},
+                                                      .endSpin = {0, 360},
+                                                      .gravity = {-10, -2000},
+                                                      .speed = {500}});
+    particles->setDisplayFrame(piece->getDisplayFrame());
+    particles->setAutoRemoveOnFinish(true);
+    particles->setPosition(getParent()->convertToNodeSpace(
+        convertToWorldSpace({getContentSize().width / 2, getContentSize().height / 2})));
+    getParent()->addChild(particles);
+}
+
+void VoriraVuzadiItemSprite::animateWild() {
+    constexpr float untilFlame = 0.31f, crack = 0.1f;
+    if (isWildCard()) {
+        stopAllActions();
+        runAction(animate({"VoriraVuzadiWildCard/VoriraVuzadiWildCard_%04d.png", 1, 30}, 0.025f));
+        runAction(Sequence::create({engine::ScaleBy::create(0.37f, 1.25f), ScaleTo::create(0.13f, 0)}));
+        return;
+    }
+    runDelayedAction(hide(), untilFlame);
+    if (!piece)
+        return;
+    piece->runDelayedAction(Sequence::create({show(), DelayTime::create(crack), hide()}), untilFlame);
+    explosion->runDelayedAction(animate(explosionFrames, 0.03f), untilFlame + crack);
+}

@@ -1,0 +1,74 @@
+#include "Classes/Games/ZodirIvez/ZodirIvezItemSprite.h"
+
+#include "Engine/Actions/Animate.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+
+using engine::CallClosure;
+using engine::DelayTime;
+using engine::Sequence;
+using engine::Sprite;
+
+static constexpr AnimatedItemSprite::Motion motion{
+    .stretchesWhileAppearing = true, .landingHop = -0.02f, .landingCurve = engine::easing::bounceOut};
+
+ZodirIvezItemSprite::ZodirIvezItemSprite() : AnimatedItemSprite(motion) {}
+
+bool ZodirIvezItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
+    if (!AnimatedItemSprite::initWithName(name, cellSize))
+        return false;
+    verticalBeam = addScaledOverlay();
+    horizontalBeam = addScaledOverlay();
+    wildOverlay = addScaledOverlay(isSpecialItem() ? nullptr : "%s/%s_Wild_0001.png");
+    wildOverlay->setOpacity(0);
+    explosion = addScaledOverlay();
+    explosion->setScale(1.2f * explosion->getScaleX(), 1.2f * explosion->getScaleY());
+    return true;
+}
+
+Sprite* ZodirIvezItemSprite::addScaledOverlay(const char* frameFormat) {
+    auto* overlay = addOverlay(frameFormat);
+    overlay->setScale(getScaleX(), getScaleY());
+    return overlay;
+}
+
+engine::Action* ZodirIvezItemSprite::getRandomizeAction(float duration) {
+    return engine::Repeat::create(engine::RotateBy::create(duration, 180));
+}
+
+void ZodirIvezItemSprite::highlightBeforeDestruction(float delay, float duration, float speed) {
+    constexpr int frames = 34, framesUntilFireworks = 15;
+    speedFactor = speed;
+    playOnce(this, animate({"%s/%s_%04d.png", 1, frames}, duration / frames), delay);
+    runDelayedAction(CallClosure::create([this] { addExplodeAnimation(); }),
+                     delay + duration * framesUntilFireworks / frames);
+}
+
+void ZodirIvezItemSprite::addExplodeAnimation() {
+    explosion->setScale(1.3f * explosion->getScaleX(), 1.3f * explosion->getScaleY());
+    playOnce(explosion, animate({"Salute/Salute_%04d.png", 1, 19}, 0.05f / speedFactor));
+}
+
+void ZodirIvezItemSprite::animateWild() {
+    setOpacity(0);
+    if (isWildCard()) {
+        const auto shoot = [this](Sprite* beam, engine::Action* first) {
+            beam->runAction(Sequence::create({animate({"Wild/Wild_%04d.png", 1, 32}, 0.04f), first,
+                                              engine::ScaleTo::create(0.15f, {0.4f * getScaleX(), 14 * getScaleY()}),
+                                              DelayTime::create(0.4f), engine::FadeTo::create(0.17f, 0)}));
+        };
+        shoot(horizontalBeam, engine::RotateTo::create(0, 90));
+        return shoot(verticalBeam, CallClosure::create([this] { addExplodeAnimation(); }));
+    }
+    constexpr float step = 0.03f;
+    constexpr unsigned times = 5;
+    const auto flicker = [&](bool restores) {
+        auto* frames = static_cast<engine::Animate*>(animate({"%s/%s_Wild_%04d.png", 1, 3}, step));
+        frames->getAnimation()->setRestoreOriginalFrame(restores);
+        return frames;
+    };
+    wildOverlay->setOpacity(255);
+    wildOverlay->runAction(engine::Repeat::create(
+        Sequence::create({DelayTime::create(step), flicker(true), DelayTime::create(step), flicker(false)}), times));
+}

@@ -1,0 +1,125 @@
+#include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
+
+#include <algorithm>
+
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Base/Random.h"
+
+using Scene = MatrixWinsSceneLayer;
+
+void Scene::removeLater(engine::Node* item, float delay) {
+    item->runDelayedAction(engine::RemoveSelf::create(), delay);
+}
+
+const engine::Color3* Scene::getColor(const WinningLine* line) const {
+    for (const auto& [payRule, color] : getPayRuleColors())
+        if (line->getPayRule() && line->getPayRule()->getText() == payRule)
+            return &color;
+    return nullptr;
+}
+
+engine::Color3 Scene::drawColor() const {
+    const auto colors = getPayRuleColors();
+    return colors.empty() ? engine::Color3()
+                          : colors[static_cast<std::size_t>(engine::lrand48()) % colors.size()].color;
+}
+
+// ---- The lines
+
+std::vector<Scene::WonItem> Scene::collectWonItems() const {
+    std::vector<std::string> payRules;
+    std::vector<WonItem> items;
+    int place = 0;
+    for (const auto* line : getWinningLines()) {
+        const std::string rule = line->getPayRule() ? line->getPayRule()->getText() : "";
+        auto group = std::find(payRules.begin(), payRules.end(), rule);
+        if (group == payRules.end())
+            group = payRules.insert(group, rule);
+        int placeInLine = 0;
+        for (const int cell : getCells(line))
+            items.push_back(
+                {getItem(cell), cell, line, placeInLine++, place++, static_cast<int>(group - payRules.begin())});
+    }
+    if (startsWithLastItem())
+        std::reverse(items.begin(), items.end());
+    return items;
+}
+
+void Scene::animateWinningLines() {
+    const auto lines = getWinningLines();
+    std::set<const WinningLine*> shown;
+    float seconds = 0;
+    wonCells.clear();
+    for (const WonItem& won : collectWonItems()) {
+        if (!won.item || won.item->isWildCard() || !wonCells.insert(won.cell).second)
+            continue;
+        for (std::size_t index = 0; index < lines.size(); ++index)
+            if (StringUtils::isStringsEquals(lines[index]->getPayRule(), won.line->getPayRule()) &&
+                shown.insert(lines[index]).second)
+                seconds = std::max(seconds, showLineWin(lines[index], static_cast<int>(index), won));
+        seconds = std::max(seconds, showItemWin(won));
+    }
+    if (seconds == 0)
+        return animateLeftovers(false);
+    runLater(didShowLineWins(seconds), [this] { animateLeftovers(true); });
+}
+
+// ---- What else goes
+
+/// Cells whose items are still there.
+std::vector<int> Scene::findLeftovers() const {
+    std::vector<int> cells;
+    for (int cell = 0; cell < getCellsCount(); ++cell)
+        if (getIcon(cell) && getIcon(cell)->getToDelete() && getItem(cell) && !wonCells.contains(cell))
+            cells.push_back(cell);
+    return cells;
+}
+
+void Scene::animateLeftovers(bool afterLines) {
+    constexpr float nextTick = 0.01f;
+    Leftovers found;
+    float seconds = 0;
+    for (const int cell : findLeftovers()) {
+        auto* item = getItem(cell);
+        if (item->isScatter()) {
+            found.scatter = true;
+        } else if (item->isBonus()) {
+            found.bonus = true;
+        } else {
+            found.others = true;
+            seconds = std::max(seconds, animateWildItem(item, cell));
+        }
+    }
+    const float untilFall = didAnimateWildItems(found, seconds);
+    if (found.bonus)
+        runLater(seconds, [this] { animateBonus(); });
+    else if (found.scatter)
+        runLater(seconds, [this] { animateScatter(); });
+    else if (found.others || afterLines)
+        runLater(found.others ? untilFall : nextTick, [this] { proceedToNextMatrixState(); });
+    else
+        applyNextMatrixState();
+}
+
+float Scene::animateSpecialItems(bool (MatrixItemSprite::*isWanted)() const, SpecialItemHook animate) {
+    std::vector<int> cells = findLeftovers();
+    std::erase_if(cells, [&](int cell) { return !(getItem(cell)->*isWanted)(); });
+    const int count = static_cast<int>(cells.size());
+    float seconds = 0;
+    for (int place = 0; place < count; ++place) {
+        const int cell = cells[static_cast<std::size_t>(place)];
+        seconds = std::max(seconds, (this->*animate)({getItem(cell), cell, place, count}));
+    }
+    return seconds;
+}
+
+void Scene::animateBonus() {
+    const float seconds = animateSpecialItems(&MatrixItemSprite::isBonus, &Scene::animateBonusItem);
+    runLater(seconds, [this] { animateScatter(); });
+}
+
+void Scene::animateScatter() {
+    const float seconds = animateSpecialItems(&MatrixItemSprite::isScatter, &Scene::animateScatterItem);
+    runLater(seconds, [this] { proceedToNextMatrixState(); });
+}

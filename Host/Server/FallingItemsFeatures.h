@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Host/Server/SlotFeatures.h"
+
+namespace host {
+
+/// Falling items: three or more equal ones side by side pay in each column and each row. They go, and so do the wild
+/// cards among them and what these sweep away; the others fall down, and new ones come from above, until nothing wins.
+///
+/// Settings: "Hidden", the cells that the grid hasn't got, counted row by row from the top; "Sweep", what a wild card
+/// takes with it: "Cross" for its row and column, "Neighbours" for the items around it, or nothing. A developer can
+/// also wish for a whole board, row by row, by the items' names.
+extern const SlotFeature fallingItems;
+
+}  // namespace host
