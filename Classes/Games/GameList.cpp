@@ -4,6 +4,8 @@
 #include <iterator>
 
 #include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
+#include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
+#include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
@@ -28,6 +30,7 @@ BaseSceneLayer* createStarGame(GameController* controller) {
 constexpr GameScenes games[] = {
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", createStarGame},
+    {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"rudizevorivu", create<RudizeVorivuSceneLayer>},
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
     {"zavevir", create<ZavevirSceneLayer>},

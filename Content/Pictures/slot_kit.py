@@ -26,7 +26,7 @@ class Game:
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
-        self.sounds, self.sheets = sounds or {}, sheets
+        self.sounds, self.sheets, self.note = sounds or {}, sheets, ""
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
@@ -48,11 +48,12 @@ class Game:
 
 
 class BoardGame(Game):
-    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names."""
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names. The
+    `note` below them tells what their numbers mean."""
 
-    def __init__(self, prefix, title, colors, paying, icon, **more):
+    def __init__(self, prefix, title, colors, paying, icon, note="", **more):
         super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
-        self.paying = paying
+        self.paying, self.note = paying, note
 
     def symbols(self):
         return {}
@@ -236,9 +237,13 @@ def pay_table(zone, game):
     body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
     body += "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file Layouts/Games/pay_table_buttons.ccbi\n"
     body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
+    columns, size, apart = (4, 0.85, 140) if len(game.regular()) > 6 else (3, 1.1, 165)
     for index, name in enumerate(game.regular()):
-        x, y = 150 + index % 4 * 235, 470 - index // 4 * 140
-        body += sprite(name, f"{x} {y}", 0.85) + label(f'${{"item": "{game.prefix}{name}"}}', 21, f"{x + 112} {y}", "255 236 150")
+        x, y = 150 + index % columns * 940 // columns, 470 - index // columns * apart
+        body += (sprite(name, f"{x} {y}", size)
+                 + label(f'${{"item": "{game.prefix}{name}"}}', round(25 * size), f"{x + 132 * size:.0f} {y}", "255 236 150"))
+    if game.note:
+        body += label(game.note, 24, "568 150")
     body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * 135

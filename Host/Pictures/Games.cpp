@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <iterator>
+#include <set>
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Screens/GUIManager.h"
@@ -64,13 +65,30 @@ void spin(const Tour& tour, const QuellarGameSceneLayer* game, const std::string
     PLAY_LOTTERY_CHEAT_ENABLED = false;
 }
 
-/// The first that a finger reaches below the player's bar; null for none.
-engine::Node* findButton(const Tour& tour) {
+/// The first that a finger reaches below the player's bar and hasn't pressed yet; null for none.
+engine::Node* findButton(const Tour& tour, const std::set<const engine::Node*>& pressed = {}) {
     const float top = engine::Director::sharedDirector()->getWinSize().height * 0.85f;
     for (const auto& button : tour.getButtons())
-        if (button.place.y < top && button.node->getContentSize().width > 50)
+        if (button.place.y < top && button.node->getContentSize().width > 50 && !pressed.contains(button.node))
             return button.node;
     return nullptr;
+}
+
+/// Some games want several picks before they go on.
+void pickItems(const Tour& tour) {
+    constexpr float betweenPicks = 0.1f;
+    std::set<const engine::Node*> pressed;
+    while (const auto* item = findButton(tour, pressed)) {
+        pressed.insert(item);
+        tour.press(item, "item");
+        tour.wait(betweenPicks);
+    }
+}
+
+/// Some games begin with a popup.
+void takeBonus(const Tour& tour, const std::string& name, const engine::Node* bonus) {
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    tour.take(name, popups->isEmpty() ? bonus : popups->at<engine::Node>(0));
 }
 
 /// The welcome, the items, and what lay in the other places after the first pick. Some games play by themselves.
@@ -78,15 +96,15 @@ void playBonus(const Tour& tour, const std::string& game) {
     constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f;
     const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
     tour.wait(untilThePageIsThere);
-    tour.take(game + "-bonus", bonus);
+    takeBonus(tour, game + "-bonus", bonus);
     if (!findButton(tour))
         return;
     tour.press(findButton(tour), "button to start");
     tour.wait(untilThePageIsThere);
-    tour.take(game + "-bonus-items", bonus);
-    tour.press(findButton(tour), "item");
+    takeBonus(tour, game + "-bonus-items", bonus);
+    pickItems(tour);
     tour.wait(untilOthersOpen);
-    tour.take(game + "-bonus-pick", bonus);
+    takeBonus(tour, game + "-bonus-pick", bonus);
 }
 
 void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {

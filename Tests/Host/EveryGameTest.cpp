@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
@@ -60,12 +62,20 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
                 return false;
         return node->convertToWorldSpace({0, 0}).y < director->getWinSize().height * 0.85f;  // below the player's bar
     }
-    static void press(engine::Node* root) {
-        if (auto* button = NodeUtils::findRecursively(root, isPressable))
+    /// Another one each time, until there is no other.
+    void press(engine::Node* root) {
+        const auto isNew = [this](engine::Node* node) { return isPressable(node) && !pressed.contains(node); };
+        auto* button = NodeUtils::findRecursively(root, isNew);
+        if (!button) {
+            pressed.clear();
+            button = NodeUtils::findRecursively(root, isPressable);
+        }
+        pressed.insert(button);
+        if (button)
             static_cast<engine::MenuItem*>(button)->activate();
     }
     /// Popups go with the back key; the others want their button.
-    void pressWhatWaits(int turn) const {
+    void pressWhatWaits(int turn) {
         const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
         if (!popups->isEmpty() && turn % 3 != 0)
             engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
@@ -76,7 +86,7 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
     }
     /// Presses something every half second until it holds. A series of free rounds takes its time.
     template <class Condition>
-    bool playUntil(Condition condition) const {
+    bool playUntil(Condition condition) {
         constexpr int frames = 2, patience = 4;
         int frame = 0;
         const auto play = [&] {
@@ -102,7 +112,7 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
         return game && game->getGameplayEngine()->isUIEnabled() &&
                engine::Director::sharedDirector()->getPopupsQueue()->isEmpty();
     }
-    bool open() const {
+    bool open() {
         auto* launcher = locator->getControllers()->getGameZoneLauncher();
         return playUntil([&] {
             if (manager->isOnLobby() && !launcher->getLaunchingGameZone())
@@ -114,6 +124,7 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
+    std::set<const engine::Node*> pressed;
     std::string faults;
     engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
         for (const char* fault : {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers"})
