@@ -10,6 +10,8 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
+#include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
+#include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Unfinished.h"
@@ -33,6 +35,7 @@ constexpr GameScenes games[] = {
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"rudizevorivu", create<RudizeVorivuSceneLayer>},
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
+    {"vovuzoruva", create<VovuZoruvaSceneLayer>, create<VovuZoruvaBonusSceneLayer>},
     {"zavevir", create<ZavevirSceneLayer>},
 
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},

@@ -15,18 +15,20 @@ CELL = 160, 133  # of a reel of 160 × 400
 
 class Game:
     """`own` are its symbols from the best one down; the kit's letters follow. Further pictures of its sheet are in `extra`,
-    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame.
+    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
+    or the name of another frame that it repeats.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
     prefix. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
-    the game's sheet. The lobby's icon shows the wild card's motif, or `icon`."""
+    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. The lobby's icon shows the wild card's motif, or
+    `icon`."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
-                 files=None, icon=None, sounds=None, sheets=()):
+                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
-        self.sounds, self.sheets, self.note = sounds or {}, sheets, ""
+        self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
@@ -174,7 +176,8 @@ def pictures(zone, game):
             drawn[f"{zone}/white/{name}.png"] = (65, 65, lambda draw=symbols[name]: white(draw))
     for name, draw in game.extra.items():
         drawn[f"{zone}/{name}.png"] = (130, 130, draw)
-    drawn |= game.pictures
+    drawn |= {name: picture for name, picture in game.pictures.items() if not isinstance(picture, str)}
+    repeated |= {name: other for name, other in game.pictures.items() if isinstance(other, str)}
     for name in game.moving():
         for frame in range(FRAMES):
             place = f"{zone}/moving/{name}_{frame + 1:02}.png"
@@ -182,7 +185,7 @@ def pictures(zone, game):
                 repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
             else:
                 drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
-    return drawn, repeated
+    return {name: picture for name, picture in drawn.items() if name not in repeated}, repeated
 
 
 DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
@@ -298,8 +301,10 @@ def draw_pack(zone, game):
     os.makedirs(pack, exist_ok=True)
     drawn, repeated = pictures(zone, game)
     sheet(f"{pack}/{zone}", drawn, 2040, repeated)
-    render(1136, 640, game.scene(game), f"{pack}/{zone}_scene.png")
-    shrink(f"{pack}/{zone}.png", f"{pack}/{zone}_scene.png")
+    backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
+    for name, draw in backgrounds.items():
+        render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
+    shrink(f"{pack}/{zone}.png", *(f"{pack}/{zone}_{name}.png" for name in backgrounds))
     sheets = "".join(SHEET.format(name=name, zone=zone) for name in (zone, *game.sheets))
     written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game),
                "Preload.ccbi": preload(zone, game)}

@@ -53,11 +53,12 @@ public:
 
 protected:
     void showTotal();
+    /// Once at a time; it comes by itself when the others open.
+    void animateLevelValue();
 
 private:
     void showRewardValueLabel(int item, const GameLottery* option);
     void animateUnselectedItems(float);
-    void animateLevelValue();
     void moveSelectedItemRewardLabelToTotalWin();
     void countTotalUp();
 

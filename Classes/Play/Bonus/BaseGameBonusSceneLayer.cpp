@@ -243,14 +243,16 @@ double Scene::calculateMultipliedWinValue(double value) const {
 }
 
 String* Scene::constructWinCalculateDescriptionValue() {
-    const char* key = "Bonus_Summary_CalcDescRegular";
-    if (getScatterMultiplier() != 0 && getBonusMultiplier() != 0)
-        key = "VareVidov_Bonus_CalcDesc_ScatterBonusMult";
-    else if (getScatterMultiplier() != 0)
-        key = "VareVidov_Bonus_CalcDesc_ScatterMult";
-    else if (getBonusMultiplier() != 0)
-        key = "VareVidov_Bonus_CalcDesc_BonusMult";
-    return locator()->getLocalizer()->getString(key);
+    return describeMultipliers({.both = "VareVidov_Bonus_CalcDesc_ScatterBonusMult",
+                                .scatter = "VareVidov_Bonus_CalcDesc_ScatterMult",
+                                .bonus = "VareVidov_Bonus_CalcDesc_BonusMult",
+                                .none = "Bonus_Summary_CalcDescRegular"});
+}
+
+String* Scene::describeMultipliers(const MultiplierTexts& keys) const {
+    const bool hasBonus = getBonusMultiplier() != 0;
+    return locator()->getLocalizer()->getString(getScatterMultiplier() != 0 ? (hasBonus ? keys.both : keys.scatter)
+                                                                            : (hasBonus ? keys.bonus : keys.none));
 }
 
 String* Scene::constructBetValue() {

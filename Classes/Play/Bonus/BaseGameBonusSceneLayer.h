@@ -168,6 +168,11 @@ public:
     void onExit() override;
 
 protected:
+    /// Keys of texts that tell which multipliers the round has.
+    struct MultiplierTexts {
+        const char *both, *scatter, *bonus, *none;
+    };
+    engine::String* describeMultipliers(const MultiplierTexts& keys) const;
     /// An earlier visit has played it to its end, and left before the summary.
     bool isBonusSettled() const { return getGameplay() && getGameplay()->getIsBonusSetteled(); }
     /// Tells the player when there are no picks, and answers whether that is so.

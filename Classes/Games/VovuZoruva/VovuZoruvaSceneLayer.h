@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+
+/// The farm. Its animals move when they win, and the hens lead to the henhouse.
+class VovuZoruvaSceneLayer : public ClassicSlotMachineSceneLayer {
+public:
+    VovuZoruvaSceneLayer();
+
+    /// Fast rounds have no music of their own.
+    engine::String* getBackgroundMusicFreeRound() override;
+    void setPayTableVisible(bool visible) override;
+    void handleScatterInScatter() override;
+    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+};

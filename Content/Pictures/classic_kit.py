@@ -1,0 +1,87 @@
+"""For classic slot games, whose code says what their frames are called and how large a symbol is."""
+import json
+import math
+
+from draw import HERE, at
+from slot_kit import LETTERS, LINE_COLORS, Game, blurred, letter, white, win_line
+
+STEPS = 6  # drawings of a movement
+
+
+def repeated(form, first, count, drawings):
+    """A film of some pictures, spread over its frames: {name: picture or the name of an earlier one}."""
+    frames, earlier = {}, {}
+    for number in range(count):
+        step = number * len(drawings) // count
+        frames[form % (first + number)] = earlier.get(step, drawings[step])
+        earlier.setdefault(step, form % (first + number))
+    return frames
+
+
+def there_and_back(form, first, count, drawings):
+    """The same for a movement that goes back the way it came."""
+    frames, earlier = {}, {}
+    for number in range(count):
+        step = round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1)))
+        frames[form % (first + number)] = earlier.get(step, drawings[step])
+        earlier.setdefault(step, form % (first + number))
+    return frames
+
+
+class ClassicGame(Game):
+    """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
+    margin. `films` are those of winning symbols: the frames' name in the zone's folder, the first number and the count.
+    `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures."""
+
+    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, **more):
+        self.letters = letters
+        super().__init__(*look, **more)
+        width, height = icon_size
+        scale = 0.94 * min(cell) / 130
+
+        def still(draw):
+            return lambda: at(width / 2, height / 2, scale, draw())
+
+        def swollen(draw, step):
+            return lambda: swell(draw(), width, height, cell, scale, step / (STEPS - 1))
+
+        for name, draw in self.symbols().items():
+            own = {f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
+                   f"{zone}/blurred/{self.prefix}{name}.png": (width // 2, height // 2, lambda draw=still(draw): blurred(draw))}
+            if name in films:
+                form, first, count = films[name]
+                own |= there_and_back(f"{zone}/{form}", first, count,
+                                      [(width, height, swollen(draw, step)) for step in range(STEPS)])
+            if landed and name in landed:
+                own[f"{zone}/{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
+            self.pictures = own | self.pictures
+        for number, rows in enumerate(lines_of(zone) if lines else []):
+            self.pictures[f"{zone}/{lines}" % (number + 1)] = (
+                400, 200, lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color))
+
+    def symbols(self):
+        signs = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[-self.letters:]]
+        regular = {f"Icon{i + 1}": draw for i, draw in enumerate(signs + self.own[::-1])}
+        return regular | {name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
+
+    def moving(self):
+        return []
+
+
+def swell(symbol, width, height, cell, scale, part):
+    """The symbol grows from what it is on the reel, before turning beams."""
+    x, y = width / 2, height / 2
+    beams = "".join(f'<path d="M{x},{y} L{x + 0.49 * cell[0] * math.cos(a):.1f},{y + 0.49 * cell[1] * math.sin(a):.1f} '
+                    f'L{x + 0.49 * cell[0] * math.cos(a + 0.22):.1f},{y + 0.49 * cell[1] * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.6"/>'
+                    for a in (math.tau * (i + 0.7 * part) / 12 for i in range(12)))
+    return f'<ellipse cx="{x}" cy="{y}" rx="{cell[0] / 2}" ry="{cell[1] / 2}" fill="url(#glow)"/>' + beams + at(x, y, scale * (1 + 0.09 * part), symbol)
+
+
+def lines_of(zone):
+    """As the server counts them."""
+    for machine in (zone, "every_game"):
+        with open(f"{HERE}/../Server/SlotMachines/{machine}.json") as file:
+            found = json.load(file).get("Lines")
+        if found:
+            return found
+    return []
