@@ -4,6 +4,9 @@
 #include <iterator>
 
 #include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
+#include "Classes/Games/DazEvovaziv/DazEvovazivSceneLayer.h"
+#include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
+#include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
@@ -32,6 +35,9 @@ BaseSceneLayer* createStarGame(GameController* controller) {
 constexpr GameScenes games[] = {
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", createStarGame},
+    {"dazevovaziv", create<DazEvovazivSceneLayer>},
+    {"diziravazur", create<DiziravazurSceneLayer>},
+    {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"rudizevorivu", create<RudizeVorivuSceneLayer>},
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},

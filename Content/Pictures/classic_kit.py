@@ -8,35 +8,37 @@ from slot_kit import LETTERS, LINE_COLORS, Game, blurred, letter, white, win_lin
 STEPS = 6  # drawings of a movement
 
 
-def repeated(form, first, count, drawings):
-    """A film of some pictures, spread over its frames: {name: picture or the name of an earlier one}."""
+def spread(form, first, steps, drawings):
+    """{name: picture or the name of an earlier one}. A frame like the one before is left out."""
     frames, earlier = {}, {}
-    for number in range(count):
-        step = number * len(drawings) // count
-        frames[form % (first + number)] = earlier.get(step, drawings[step])
-        earlier.setdefault(step, form % (first + number))
+    for number, step in enumerate(steps):
+        if number == 0 or step != steps[number - 1]:
+            name = form % (first + number)
+            frames[name] = earlier.get(step, drawings[step])
+            earlier.setdefault(step, name)
     return frames
+
+
+def repeated(form, first, count, drawings):
+    """A film of some pictures, spread over its frames."""
+    return spread(form, first, [number * len(drawings) // count for number in range(count)], drawings)
 
 
 def there_and_back(form, first, count, drawings):
     """The same for a movement that goes back the way it came."""
-    frames, earlier = {}, {}
-    for number in range(count):
-        step = round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1)))
-        frames[form % (first + number)] = earlier.get(step, drawings[step])
-        earlier.setdefault(step, form % (first + number))
-    return frames
+    return spread(form, first, [round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1))) for number in range(count)], drawings)
 
 
 class ClassicGame(Game):
     """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
-    margin. `films` are those of winning symbols: the frames' name in the zone's folder, the first number and the count.
+    margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count.
     `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures."""
 
-    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, **more):
+    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, **more):
         self.letters = letters
         super().__init__(*look, **more)
         width, height = icon_size
+        folder = folder or zone
         scale = 0.94 * min(cell) / 130
 
         def still(draw):
@@ -50,13 +52,13 @@ class ClassicGame(Game):
                    f"{zone}/blurred/{self.prefix}{name}.png": (width // 2, height // 2, lambda draw=still(draw): blurred(draw))}
             if name in films:
                 form, first, count = films[name]
-                own |= there_and_back(f"{zone}/{form}", first, count,
+                own |= there_and_back(f"{folder}/{form}", first, count,
                                       [(width, height, swollen(draw, step)) for step in range(STEPS)])
             if landed and name in landed:
-                own[f"{zone}/{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
+                own[f"{folder}/{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
             self.pictures = own | self.pictures
         for number, rows in enumerate(lines_of(zone) if lines else []):
-            self.pictures[f"{zone}/{lines}" % (number + 1)] = (
+            self.pictures[f"{folder}/{lines}" % (number + 1)] = (
                 400, 200, lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color))
 
     def symbols(self):

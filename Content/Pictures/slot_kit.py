@@ -19,16 +19,17 @@ class Game:
     or the name of another frame that it repeats.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
     prefix. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
-    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. The lobby's icon shows the wild card's motif, or
-    `icon`."""
+    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
+    is no layout, by their names, on a sheet of their own. The lobby's icon shows the wild card's motif, or `icon`."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
-                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None):
+                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
+        self.loading = loading
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
@@ -306,8 +307,13 @@ def draw_pack(zone, game):
         render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
     shrink(f"{pack}/{zone}.png", *(f"{pack}/{zone}_{name}.png" for name in backgrounds))
     sheets = "".join(SHEET.format(name=name, zone=zone) for name in (zone, *game.sheets))
-    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game),
-               "Preload.ccbi": preload(zone, game)}
+    if game.loading:
+        sheet(f"{pack}/{zone}_loading", game.loading, 1140)
+        shrink(f"{pack}/{zone}_loading.png")
+        sheets += SHEET.format(name=f"{zone}_loading", zone=f"{zone}_loading")
+    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
+    if not game.loading:
+        written["Preload.ccbi"] = preload(zone, game)
     if game.sounds:
         names = "".join(f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items()))
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)

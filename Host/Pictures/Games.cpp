@@ -29,7 +29,10 @@ struct Moment {
     std::string picture;
     float seconds;
 };
-const Moment moments[] = {{"Win", "-win", 5}, {"Respins", "-respins", 9}, {"FreeRounds", "-free-rounds", 15}};
+const Moment moments[] = {{"Win", "-win", 5},
+                          {"Respins", "-respins", 9},
+                          {"FreeRounds", "-free-rounds", 15},
+                          {"StickyReels", "-wild-reels", 8}};
 
 GameZone* findZone(const std::string& game) {
     for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -110,7 +113,7 @@ void playBonus(const Tour& tour, const std::string& game) {
 void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
     spin(tour, scene, moment.wish);
     for (float passed = 0; passed < moment.seconds; ++passed) {
-        tour.closeNotice();
+        tour.closeNotice(scene);
         tour.wait(1);
     }
     tour.waitFor("a clear view of the reels", [&] { return !tour.isCovered(scene); });

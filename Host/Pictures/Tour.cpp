@@ -13,9 +13,11 @@
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Render/Picture.h"
 #include "Engine/Render/Renderer.h"
+#include "Host/GameChoice.h"
 
 namespace host {
 
@@ -170,8 +172,10 @@ void Tour::leaveGame() const {
     closePopups();
 }
 
-void Tour::closeNotice() const {
-    if (popupOnStage() && !popupOnStage()->isArriving())
+void Tour::closeNotice(const QuellarGameSceneLayer* game) const {
+    if (!popupOnStage())
+        tap(findChoice(game));
+    else if (!popupOnStage()->isArriving())
         pressBack();
 }
 
@@ -180,7 +184,7 @@ void Tour::finishRound(const QuellarGameSceneLayer* game) const {
     waitFor(
         "the end of the round",
         [&] {
-            closeNotice();
+            closeNotice(game);
             return !popupOnStage() && game->getGameplayEngine()->isUIEnabled();
         },
         seriesOfFreeRounds);

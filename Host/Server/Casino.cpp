@@ -251,6 +251,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                               .lines = game.lines,
                               .multiplier = isFree ? freeRoundMultiplier : 1,
                               .isFree = isFree,
+                              .freeRoundsLeft = game.freeRounds,
                               .wish = developersWish.is_string() ? developersWish.get<std::string>() : "",
                               .memory = &game.memory},
                              casino.random);

@@ -5,6 +5,7 @@
 
 #include "Host/Server/BoardFeatures.h"
 #include "Host/Server/FallingItemsFeatures.h"
+#include "Host/Server/StickyReelsFeatures.h"
 
 namespace host {
 
@@ -28,6 +29,18 @@ void spread(Board& board, const std::string& symbol, std::size_t count) {
     }
 }
 
+/// One symbol on a reel at most, and none on reels where it never comes.
+void keepToReels(SlotSpin& spin, const std::string& symbol, const Json& reels) {
+    for (std::size_t reel = 0; reel < spin.board.size(); ++reel) {
+        bool isTaken = std::find(reels.begin(), reels.end(), reel) == reels.end();
+        for (auto& drawn : spin.board[reel]) {
+            while (isTaken && drawn == symbol)
+                drawn = spin.machine.draw(spin.random);
+            isTaken = isTaken || drawn == symbol;
+        }
+    }
+}
+
 // ---- A win that a developer wants to see
 
 void lineUp(SlotSpin& spin, const Json& settings, bool isWished) {
@@ -44,6 +57,8 @@ void bringScatters(SlotSpin& spin, const Json& settings, bool isWished) {
         auto& reel = spin.board[settings["WildReel"]];
         std::fill(reel.begin(), reel.end(), SlotMachine::wild);
     }
+    if (settings.contains("Reels"))
+        keepToReels(spin, "Scatter", settings["Reels"]);
     if (isWished)
         spread(spin.board, "Scatter", settings["Scatters"]);
 }
@@ -71,20 +86,9 @@ void giveBonus(SlotSpin& spin, const Json& settings) {
 
 // ---- Respins: some symbols hold their reels, the others spin once more for each of them
 
-/// One symbol on a reel at most, and none on reels where it never comes.
 void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
     const std::string trigger = settings["Symbol"];
-    const auto mayHold = [&](std::size_t reel) {
-        return std::find(settings["Reels"].begin(), settings["Reels"].end(), reel) != settings["Reels"].end();
-    };
-    for (std::size_t reel = 0; reel < spin.board.size(); ++reel) {
-        bool isTaken = !mayHold(reel);
-        for (auto& symbol : spin.board[reel]) {
-            while (isTaken && symbol == trigger)
-                symbol = spin.machine.draw(spin.random);
-            isTaken = isTaken || symbol == trigger;
-        }
-    }
+    keepToReels(spin, trigger, settings["Reels"]);
     if (isWished)
         for (std::size_t place = 0; place < settings["Needed"]; ++place) {
             auto& reel = spin.board[settings["Reels"][place]];
@@ -133,6 +137,7 @@ const std::map<std::string, SlotFeature, std::less<>> features = {
     {"FreeRounds", {bringScatters, giveFreeRounds}},
     {"Respins", {bringTriggers, giveRespins}},
     {"Steps", {lineUp, playSteps}},
+    {"StickyReels", {bringStickyReels, giveStickyReels}},
     {"Win", {lineUp}},
     {"BigWin", {lineUp}},
     {"MegaWin", {lineUp}},

@@ -26,6 +26,7 @@ public:
         int lines = 1;
         int multiplier = 1;
         bool isFree = false;
+        long long freeRoundsLeft = 0;  // after this one
         /// A developer's: the feature that has to come, if it can, or the symbols in the middle row, "Icon9,Icon9,3",
         /// by their names or by their numbers in getSymbols(). What stands around them wins nothing.
         std::string wish;

@@ -19,6 +19,7 @@
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
+#include "Host/GameChoice.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
@@ -83,6 +84,8 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
             press(popups->at<engine::Node>(0));
         else if (manager->isInGameBonus())
             press(engine::Director::sharedDirector()->getRunningScene());
+        else if (auto* choice = host::findChoice(findGame()))
+            choice->activate();
     }
     /// Presses something every half second until it holds. A series of free rounds takes its time.
     template <class Condition>

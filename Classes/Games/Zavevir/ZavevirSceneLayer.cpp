@@ -2,12 +2,10 @@
 
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
-using engine::Layer;
 using engine::Node;
 using engine::Point;
 using engine::Size;
@@ -70,30 +68,18 @@ void Scene::showWildReel(int reel) {
     getRunningZavevirLayer()->getChildByTag(goldWildTag)->setVisible(false);
 }
 
-/// A layout that fills the reel.
-Node* Scene::createReelNode(const char* layout, int reel, int tag) {
-    auto* node = Layer::create();
-    node->setTag(tag);
-    const String type("ccb");
-    const engine::Rect rect = getReelRect(reel);
-    if (auto* provider = InterfaceProviderFactory::create(String::create(layout), &type)) {
-        node->setContentSize(provider->getLayoutSize());
-        provider->layoutAsSinglePage(node, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
-        node->setSizeScaled(rect.size);
-    }
-    node->setPosition(rect.origin);
-    return node;
-}
-
 Node* Scene::createStickyWildReelForegroundNode(int reel) {
-    Node* buffalo = createReelNode("zavevir_sticky_wild_reel_foreground_animation", reel, reel);
+    Node* buffalo = createReelLayout("zavevir_sticky_wild_reel_foreground_animation", reel);
+    buffalo->setTag(reel);
     const String timeline("default");
     CCBUtils::runTimeline(buffalo, &timeline, false);
     return buffalo;
 }
 
 Node* Scene::createGoldWildNode(int reel) {
-    return createReelNode("zavevir_sticky_wild_gold", reel, goldWildTag);
+    Node* gold = createReelLayout("zavevir_sticky_wild_gold", reel);
+    gold->setTag(goldWildTag);
+    return gold;
 }
 
 bool Scene::doReelNeedToClearStickyWildState(int reel) {
@@ -108,10 +94,7 @@ void Scene::prepareReelsToClearStickyWildStateIfNeedTo() {
 }
 
 void Scene::prepareReelToClearStickyWildState(int reel) {
-    constexpr int topRow = 2;
-    for (int row = 0; row < topRow; ++row)
-        setIconInTheLastLotteriesReceived(Sprite::create(), reel, row);
-    setIconInTheLastLotteriesReceived(createWildReelSprite(reel), reel, topRow);
+    replaceSymbolsOfReel(reel, createWildReelSprite(reel));
     getRunningZavevirLayer()->removeChildByTag(reel);
     getRunningZavevirLayer()->removeChildByTag(goldWildTag);
 }

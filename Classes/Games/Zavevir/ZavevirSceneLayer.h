@@ -51,7 +51,6 @@ public:
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
 
 private:
-    engine::Node* createReelNode(const char* layout, int reel, int tag);
     void playIconSounds(int line) const;
 
     BackgroundType backgroundType = BackgroundType::NormalRound;

@@ -95,7 +95,8 @@ Sprite* Scene::createEffect(const ClassicSlotMachine::CellEffect& effect) const 
 }
 
 Point Scene::getIconBackgroundAnimationPosition(int reel, int row) {
-    return PlainBase::getFramePosition(reel, row) + choose(look.background.offset);
+    const Size cell = getCellSize();
+    return getIconPosition(reel, row) - Point{cell.width, cell.height} * 0.5f + choose(look.background.offset);
 }
 
 // ---- The lines of a win

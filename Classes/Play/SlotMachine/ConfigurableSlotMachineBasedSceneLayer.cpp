@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/Features/Jackpots/JackpotLayer.h"
+#include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -109,6 +110,26 @@ Layer* Scene::createMachineLayer(int order) {
     layer->setContentSize(getSlotMachineSize());
     getGameLayer()->addChild(layer, order);
     return layer;
+}
+
+Node* Scene::createReelLayout(const char* layout, int reel) const {
+    auto* node = Layer::create();
+    const String type("ccb");
+    const engine::Rect rect = getReelRect(reel);
+    if (auto* provider = InterfaceProviderFactory::create(String::create(layout), &type)) {
+        node->setContentSize(provider->getLayoutSize());
+        provider->layoutAsSinglePage(node, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+        node->setSizeScaled(rect.size);
+    }
+    node->setPosition(rect.origin);
+    return node;
+}
+
+void Scene::replaceSymbolsOfReel(int reel, Sprite* picture) {
+    const int topRow = getVisibleRowsCount() - 1;
+    for (int row = 0; row < topRow; ++row)
+        setIconInTheLastLotteriesReceived(Sprite::create(), reel, row);
+    setIconInTheLastLotteriesReceived(picture, reel, topRow);
 }
 
 // ---- Symbols by their pay rules

@@ -346,6 +346,11 @@ public:
 protected:
     /// In the game layer, as large as the machine.
     engine::Layer* createMachineLayer(int order);
+    /// A layout that fills the reel; empty when there is no such layout.
+    engine::Node* createReelLayout(const char* layout, int reel) const;
+    /// A picture as high as the reel takes the place of its symbols, and leaves with it at the next spin. Its anchor is
+    /// in the top row. Then the machine has to reload its reels.
+    void replaceSymbolsOfReel(int reel, engine::Sprite* picture);
 
 private:
     void showWinPopup(WinPopupKind kind);

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Classes/Games/Shared/StickyReelsSceneLayer.h"
+#include "Classes/Play/PicturePreloadSceneLayer.h"
+
+/// The loading screen of the Greek heroes.
+extern const PicturePreload dodiVivazovPreload;
+
+/// The Greek heroes. Spears rise over a reel that stays wild.
+class DodiVivazovSceneLayer : public StickyReelsSceneLayer {
+public:
+    DodiVivazovSceneLayer();
+
+    engine::Node* createStickyWildReelForegroundNode(int reel) override;
+    void showMegaWinPopup() override;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachine.h"
+
+/// How the reels that stay wild look and sound, and where the game's logo is. What is left out isn't there.
+struct StickyReels {
+    const char* wildReel = nullptr;         // the picture over the whole reel
+    ByDevice<engine::Size> wildReelSize{};  // without one the reel's
+    Film expansion{};                       // of a wild card over its reel; its name has a place for the row, too
+    Film reelFrame{};                       // around a wild reel that wins
+    float reelFrameWidth = 1;               // of the reel
+    bool linesCoverWildReels = false;
+    const char* pickerFrame = nullptr;  // runs over the reels until the player stops it
+    ByDevice<engine::Size> pickerFrameSize{};
+
+    /// Tells that the bet can't be raised, beside the control bar's button.
+    struct BetNotice {
+        const char* background = nullptr;  // of 572 × 110; without one the usual one
+        ByDevice<engine::Point> anchor{{0.5f, 0}};
+        engine::Point captionAnchor{0.5f, 0.37f};
+        float captionSize = 0;  // without one the usual one
+    };
+    BetNotice betNotice{};
+
+    /// By its tag. It makes room for the display of free rounds.
+    struct Logo {
+        int tag = 0;
+        bool isInForeground = false;
+        bool takesTurnsWithHints = false;  // 301 and 302 in the game's layout: the third and the sixth of six rounds
+    };
+    Logo logo{};
+
+    struct Sounds {
+        const char* frozen = nullptr;  // a round starts with wild reels
+        const char* expands = nullptr;
+        const char* picking = nullptr;  // again and again
+        const char* picked = nullptr;
+        bool reelStopsCutEachOther = false;
+    };
+    Sounds sounds{};
+};

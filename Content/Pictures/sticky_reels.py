@@ -1,0 +1,115 @@
+#!/usr/bin/env python3
+"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's button."""
+import json
+import math
+
+from classic_kit import ClassicGame
+from draw import HERE, button, gradients, rounded, shape, sheet, star, text
+from slot_kit import LETTERS, LINE_COLORS, darker, letter, shrink, win_line
+
+
+def smaller(scale, body):
+    return f'<g transform="scale({scale})">{body}</g>'
+
+
+def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
+    return "".join(f'<path d="M{x + inner * math.cos(a):.1f},{y + inner * math.sin(a):.1f} L{x + outer * math.cos(a - 0.09):.1f},{y + outer * math.sin(a - 0.09):.1f} '
+                   f'L{x + outer * math.cos(a + 0.09):.1f},{y + outer * math.sin(a + 0.09):.1f} Z" fill="{color}" opacity="{opacity}"/>'
+                   for a in (math.tau * i / count + turn for i in range(count)))
+
+
+def wild_letters(x, top, gap, size=84):
+    """From the top down."""
+    return "".join(text(x, top + i * gap, size, sign, "url(#gold)", "#3a0a02", 12) for i, sign in enumerate("WILD"))
+
+
+def spread(draw, row, part, width=160, height=400):
+    """The wild reel opens from a cell, counted from the lowest one, to both ends."""
+    cell = height / 3
+    top = (2 - row) * cell * (1 - part)
+    bottom = height - row * cell * (1 - part)
+    name = f"open{row}_{part * 100:.0f}"
+    edges = "" if part == 1 else "".join(
+        f'<rect x="3" y="{max(y, 0) - 5:.1f}" width="{width - 6}" height="10" rx="5" fill="url(#gold)" stroke="#5d2a04" stroke-width="2"/>'
+        f'<ellipse cx="{width / 2}" cy="{y:.1f}" rx="{width / 2}" ry="26" fill="url(#glow)"/>' for y in (top, bottom))
+    return (f'<clipPath id="{name}"><rect x="0" y="{top:.1f}" width="{width}" height="{bottom - top:.1f}"/></clipPath>'
+            f'<g clip-path="url(#{name})">{draw()}</g>{edges}')
+
+
+def around(size, inner, line):
+    """The outline of a reel in the middle of a larger picture."""
+    x, y = (size[0] - inner[0]) / 2, (size[1] - inner[1]) / 2
+    return f'<rect x="{x:.1f}" y="{y:.1f}" width="{inner[0]}" height="{inner[1]}" rx="12" fill="none" {line}/>'
+
+
+def glow(size, inner, color, turn):
+    """Around a reel that may bring more: light that runs up and down."""
+    x, y = (size[0] - inner[0]) / 2, (size[1] - inner[1]) / 2
+    sparks = "".join(f'<path d="{star(x + side * inner[0], y + (place + turn / 4) % 1 * inner[1], 16, 3, 4)}" fill="#fff"/>'
+                     for place, side in ((0.05, 0), (0.25, 1), (0.5, 0), (0.7, 1), (0.9, 0)))
+    return (f'<filter id="soft"><feGaussianBlur stdDeviation="6"/></filter>' + around(size, inner, f'stroke="{color}" stroke-width="22" filter="url(#soft)"')
+            + around(size, inner, 'stroke="#fff6c0" stroke-width="4"') + sparks)
+
+
+def picker_frame(size, inner, colors):
+    """Runs over the reels."""
+    top = (size[1] - inner[1]) / 2
+    arrows = "".join(f'<path d="M{size[0] / 2 - 20},{y:.0f} h40 l-20,{d * 26} Z" fill="url(#red)" stroke="#fff6c0" stroke-width="4" stroke-linejoin="round"/>'
+                     for y, d in ((top - 6, 1), (size[1] - top + 6, -1)))
+    return (gradients(pick=colors) + around(size, inner, 'stroke="#3a0a02" stroke-width="22"') + around(size, inner, 'stroke="url(#gold)" stroke-width="16"')
+            + around(size, inner, 'stroke="url(#pick)" stroke-width="6"') + arrows)
+
+
+def sign(game, lines):
+    """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
+    size = min([34] + [190 / len(line) for line in lines])
+    words = "".join(text(64, 76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3, size, line, "url(#gold)", "#2a0420", 6, "Lobster Two")
+                    for i, line in enumerate(lines))
+    return (gradients(board=[darker(color, 0.75) for color in game.colors[::-1]]) + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
+            '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
+            + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5) + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3) + words)
+
+
+def bet_notice():
+    """Beside the button for the highest bet; 572 × 110."""
+    return (gradients(scroll=("#fff6dc", "#f0d8a0", "#c89a5a")) + shape("M20,6 H552 Q566,6 566,20 V76 Q566,90 552,90 H140 L118,107 L110,90 H20 Q6,90 6,76 V20 Q6,6 20,6 Z", "url(#scroll)", "#2a1020", 5)
+            + rounded(16, 16, 540, 64, 8, "none", "#a8642a", 3))
+
+
+def sounds(zone, **names):
+    """The game's names, without the zone and the ending, by the files that they stand for."""
+    return {f"{zone}_{name}.wav": f"{file}.wav" for file, own in names.items() for name in own.split()}
+
+
+class StickyReelsGame(ClassicGame):
+    """Its best symbol is Icon1, and there are nine of them."""
+
+    def __init__(self, zone, *look, sign_lines, **more):
+        super().__init__(zone, *look, letters=0, **more)
+        self.pictures |= {f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)), f"{zone}/panel.png": (128, 130, lambda: sign(self, ()))}
+
+    def symbols(self):
+        letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[::-1]]
+        return {f"Icon{i + 1}": draw for i, draw in enumerate((self.own + letters)[:9])} | {
+            name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
+
+    def regular(self):
+        return [f"Icon{i}" for i in range(1, 10)]
+
+
+if __name__ == "__main__":
+    with open(f"{HERE}/../Server/SlotMachines/sticky_reels.json") as machines:
+        lines = json.load(machines)["Lines"]
+    pictures, repeated = {}, {}
+    for index, rows in enumerate(lines):
+        name = f"line/{index + 1:02}.png"
+        pictures[f"diziravazur/{name}"] = (400, 200, lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color))
+        for other in ("dodivivazov", "dazevovaziv"):
+            repeated[f"{other}/{name}"] = f"diziravazur/{name}"
+    pictures["dodivivazov/common/bottom_bar_notification_popup_bg.png"] = 572, 110, bet_notice
+    repeated["dazevovaziv/bottom_bar_notification_popup_bg.png"] = "dodivivazov/common/bottom_bar_notification_popup_bg.png"
+    for state in ("", "_pressed"):
+        pictures[f"reel_picker/stop{state}.png"] = (
+            170, 100, lambda state=state: button(170, 100, "url(#red)", "#4a0008", text(85, 63, 46, "STOP", "#fff", "#6a000c", 7), bool(state)))
+    sheet("sticky_reels", pictures, 2040, repeated)
+    shrink("sticky_reels.png")
