@@ -37,6 +37,7 @@ struct Game {
     double bet = 0;
     int lines = 0;
     double unsettledWin = 0;
+    bool hasWonCashback = false;  // which begins anew once it is settled
     Json bonusSpin;  // that has won the last bonus
     Json bonus;      // its steps
     double bonusBoost = 1;
@@ -226,6 +227,8 @@ void gainExperience(Json& player, double points) {
 
 void settle(Casino& casino, Game& game) {
     pay(casino.player, std::exchange(game.unsettledWin, 0));
+    if (std::exchange(game.hasWonCashback, false))
+        game.memory["CrossRoundWinValue"] = 0;
 }
 
 /// No answer for a spin that the player can't pay.
@@ -267,6 +270,9 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     game.unsettledWin = win + addition;
     if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
         tournament->second.addPoints(game.unsettledWin);
+    const double cashback = spin.value("CrossReward", 0.0);
+    game.hasWonCashback = cashback > 0;
+    game.unsettledWin += cashback;
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},

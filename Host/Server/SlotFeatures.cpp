@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Host/Server/BoardFeatures.h"
+#include "Host/Server/CashbackFeatures.h"
 #include "Host/Server/FallingItemsFeatures.h"
 #include "Host/Server/StickyReelsFeatures.h"
 
@@ -133,8 +134,10 @@ void giveRespins(SlotSpin& spin, const Json& settings) {
 
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
+    {"Cashback", {bringCashbackSymbols, collectCashback}},
     {"FallingItems", fallingItems},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
+    {"MultiplierWilds", {bringWildCard, multiplyWins}},
     {"Respins", {bringTriggers, giveRespins}},
     {"Steps", {lineUp, playSteps}},
     {"StickyReels", {bringStickyReels, giveStickyReels}},

@@ -16,6 +16,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin["ScatterFreeGames"] > 0;
     if (feature == "Bonus")
         return spin["BonusCounter"] > 0;
+    if (feature == "Cashback")
+        return spin.contains("CrossReward");
     if (feature == "Respins")
         return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 3;
     return spin["WinValue"] > 0;

@@ -1,5 +1,8 @@
 #include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
 
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Math/Truncated.h"
+
 bool CCBMegaWinLikePopupLayer::init(const engine::Array* keyPath, double amount, QuellarGameConfiguration* game,
                                     GameEventPopupLayerDelegate* delegate) {
     auto* section = game->getSubConfiguration(keyPath);
@@ -11,4 +14,10 @@ engine::Array* CCBMegaWinLikePopupLayer::getAtlasDescriptorTags() const {
     if (const auto* own = getConfiguration()->getArray(nullptr, "AtlasDescriptorTags"))
         tags->addObjectsFromArray(own);
     return tags;
+}
+
+engine::String* CCBMegaWinLikePopupLayer::formatInFull(double value) const {
+    return StringUtils::formatThousandSeparator(engine::truncated(value), getThousandStringSeparator()->getCString(),
+                                                getAmountStringSuffix()->getCString(), false,
+                                                getAmountStringPrefix()->getCString());
 }

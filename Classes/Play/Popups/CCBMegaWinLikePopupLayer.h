@@ -30,5 +30,12 @@ public:
     GAME_SETTING_OVERRIDE(engine::Array*, getCloseButtonTagPath, getTagPath, nullptr, "CloseButtonTagPath")
     GAME_SETTING_OVERRIDE(engine::Array*, getWinAmountLabelTagPath, getTagPath, nullptr, "WinAmountLabelTagPath")
 
+    // For popups that never shorten their amount.
+    GAME_SETTING(engine::String*, getThousandStringSeparator, getString, engine::String::create(","),
+                 "ThousandStringSeparator")
+    GAME_SETTING(engine::String*, getAmountStringPrefix, getString, engine::String::create(), "AmountStringPrefix")
+    GAME_SETTING(engine::String*, getAmountStringSuffix, getString, engine::String::create(), "AmountStringSuffix")
+    engine::String* formatInFull(double value) const;
+
     engine::Array* getAtlasDescriptorTags() const override;
 };

@@ -4,8 +4,6 @@
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
-#include "Classes/Utils/Text/StringUtils.h"
-#include "Engine/Math/Truncated.h"
 
 using engine::String;
 
@@ -36,10 +34,4 @@ void RespinPopupLayer::createGUI() {
     if (auto* label = getRespinsCountLabel())
         label->setString(localized(getRespinsCountStringPrefix()) + std::to_string(respinsCount) +
                          localized(getRespinsCountStringSuffix()));
-}
-
-String* RespinPopupLayer::convertToAmountString(double value) {
-    return StringUtils::formatThousandSeparator(engine::truncated(value), getThousandStringSeparator()->getCString(),
-                                                getAmountStringSuffix()->getCString(), false,
-                                                getAmountStringPrefix()->getCString());
 }

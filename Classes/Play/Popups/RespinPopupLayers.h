@@ -13,10 +13,6 @@ public:
     bool isFadeOutOnTouchEnabled() const override { return true; }
     GAME_SETTING_OVERRIDE(engine::String*, getCCBFileName, getString, nullptr, "ccbFileName")
     GAME_SETTING(int, getPopupTag, getInt, -1, "PopupTag")
-    GAME_SETTING(engine::String*, getThousandStringSeparator, getString, engine::String::create(","),
-                 "ThousandStringSeparator")
-    GAME_SETTING(engine::String*, getAmountStringPrefix, getString, engine::String::create(), "AmountStringPrefix")
-    GAME_SETTING(engine::String*, getAmountStringSuffix, getString, engine::String::create(), "AmountStringSuffix")
     // Keys of texts, or the texts themselves.
     GAME_SETTING(engine::String*, getRespinsCountStringPrefix, getString, engine::String::create(),
                  "RespinsCountStringPrefix")
@@ -24,7 +20,7 @@ public:
                  "RespinsCountStringSuffix")
 
     engine::Label* getRespinsCountLabel() const;
-    engine::String* convertToAmountString(double value) override;
+    engine::String* convertToAmountString(double value) override { return formatInFull(value); }
     void createGUI() override;
 
 protected:

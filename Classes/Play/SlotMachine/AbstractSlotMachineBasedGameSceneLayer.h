@@ -80,6 +80,8 @@ public:
     virtual engine::Sprite* getIcon(const engine::String* name, bool sized, float scale);
     virtual engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale);
     virtual engine::Sprite* getIcon(int reel, int row);
+    /// What the symbol's pictures and animations are named after; null for no symbol.
+    virtual engine::String* getPictureName(const GameLottery* symbol) const;
     GAME_SETTING(engine::String*, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
     GAME_SETTING(engine::String*, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
     /// Of the pictures: another one for a moment when they are blurred.

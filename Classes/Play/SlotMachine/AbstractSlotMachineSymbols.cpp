@@ -60,8 +60,11 @@ Sprite* Scene::getIcon(const String* name, const String* prefix, bool sized, flo
 }
 
 Sprite* Scene::getIcon(int reel, int row) {
-    const auto* lottery = getLotteryFromTheLastLotteriesReceived(reel, row);
-    return getIcon(lottery ? lottery->getName() : nullptr);
+    return getIcon(getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row)));
+}
+
+String* Scene::getPictureName(const GameLottery* symbol) const {
+    return symbol ? symbol->getName() : nullptr;
 }
 
 void Scene::addIcon(Node* cell, Sprite* icon) {

@@ -111,6 +111,11 @@ public:
     void showWinningLinesAnimation() override;
     float getDidFinishWinningLinesAnimationDelay() const override { return getLineDrawerAllLinesBlinkStayDuration(); }
 
+    /// A layer of the foreground that dims the reels during wins, in place of the plain mist; 0 for none.
+    virtual int getMistLayerTag() const { return 0; }
+    virtual engine::Color3 getMistLayerColor() const { return {0, 24, 51}; }
+    engine::Node* lineDrawerGetMistLayer() override;
+
     // ---- Lines that are drawn, for games without pictures of them
 
     GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
@@ -149,6 +154,8 @@ public:
     virtual engine::Sprite* makeAnimationWithString(const engine::String* descriptor, engine::Size size,
                                                     engine::Size animatedSize, unsigned repeats);
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
+    /// The symbol's animation, one run in `duration`; null when it has none of the kind.
+    engine::Sprite* createSymbolAnimation(const engine::String* name, bool isIgnored, float duration, unsigned repeats);
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     using SlotMachineBasedGameSceneLayer::createBonusAnimation;
     using SlotMachineBasedGameSceneLayer::createScatterAnimation;
@@ -370,7 +377,6 @@ private:
     engine::String* findSpecialIconName(const char* payRule) const;
     Colors lazyLineColors() const;
     void updateWinNow(float) { ConfigurableSlotMachineBasedSceneLayer::animateWinUpdate(); }
-    engine::Sprite* createEndlessAnimation(const engine::String* name, bool isIgnored, float duration);
 
     void removeCrazyEffect(int reel);
     void addCrazyEffect(int reel);

@@ -74,6 +74,26 @@ Action* Scene::lineDrawerGetAllLinesBlink(int) {
         {engine::FadeIn::create(0), engine::DelayTime::create(getLineDrawerAllLinesBlinkStayDuration())});
 }
 
+Node* Scene::lineDrawerGetMistLayer() {
+    constexpr int belowTheLines = 7;
+    if (getMistLayerTag() == 0 || !getGameLayer())
+        return Base::lineDrawerGetMistLayer();
+    if (auto* mist = engine::cast<engine::Layer>(getGameLayer()->getChildByTag(getMistLayerTag())))
+        return mist;
+    const auto* foreground = getForegroundLayer();
+    const StrongPointer<engine::Layer> mist =
+        foreground ? engine::cast<engine::Layer>(foreground->getChildByTag(getMistLayerTag())) : nullptr;
+    if (!mist)
+        return nullptr;
+    for (auto* child : mist->getChildren()->all<engine::ColorLayer>()) {
+        child->setOpacity(static_cast<std::uint8_t>(getMistOpacity()));
+        child->setColor(getMistLayerColor());
+    }
+    mist->removeFromParent();
+    getGameLayer()->addChild(mist, belowTheLines);
+    return mist;
+}
+
 void Scene::showWinningLinesAnimation() {
     if (shouldDisableMistBlink())
         setHideMistEnabled(false);
@@ -136,42 +156,36 @@ Sprite* Scene::makeAnimationWithString(const String* descriptor, engine::Size si
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
-    const auto* lottery = getLotteryFromTheLastLotteriesReceived(reel, row);
-    const auto* name = lottery ? lottery->getName() : nullptr;
+    const auto* name = getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row));
     const auto* frames = getFrameDataForLottery(name, false);
-    if (!frames || frames->framesCount == 0)
-        return getIcon(name);
-    const float duration = getLineDrawerBlinkStayDuration();
-    auto* icon = getResourceProvider()->createFrameAnimationSprite(
-        frames->framePathFormat, 1, frames->framesCount,
-        std::max(1, static_cast<int>(static_cast<float>(frames->framesCount) / duration)), 1);
-    icon->setSizeScaled(getAnimatedIconSize());
-    return icon;
+    return frames && frames->framesCount != 0 ? createSymbolAnimation(name, false, getLineDrawerBlinkStayDuration(), 1)
+                                              : getIcon(name);
 }
 
-Sprite* Scene::createEndlessAnimation(const String* name, bool isIgnored, float duration) {
+Sprite* Scene::createSymbolAnimation(const String* name, bool isIgnored, float duration, unsigned repeats) {
     const auto* frames = getFrameDataForLottery(name, isIgnored);
     if (!frames)
         return nullptr;
     auto* animation = getResourceProvider()->createFrameAnimationSprite(
         frames->framePathFormat, 1, frames->framesCount,
-        std::max(1, static_cast<int>(static_cast<float>(frames->framesCount) / duration)),
-        ResourceProvider::repeatForever);
+        std::max(1, static_cast<int>(static_cast<float>(frames->framesCount) / duration)), repeats);
     animation->setSizeScaled(getAnimatedIconSize());
     animation->setAnchorPoint(0.5f, 0.5f);
     return animation;
 }
 
 Node* Scene::createBonusAnimation() {
-    return createEndlessAnimation(
+    return createSymbolAnimation(
         getBonusIconName(), true,
-        allowBonusBlinkAnimationDuration() ? getBonusBlinkAnimationDuration() : getLineDrawerBlinkStayDuration());
+        allowBonusBlinkAnimationDuration() ? getBonusBlinkAnimationDuration() : getLineDrawerBlinkStayDuration(),
+        ResourceProvider::repeatForever);
 }
 
 Node* Scene::createScatterAnimation() {
     const bool isIgnored = getConfiguration()->getBool(true, "Game", "SlotMachine", "IconAnimationAssociation",
                                                        "Scatter", "isIgnoredScatterAnimation");
-    return createEndlessAnimation(getScatterIconName(), isIgnored, getLineDrawerBlinkStayDuration());
+    return createSymbolAnimation(getScatterIconName(), isIgnored, getLineDrawerBlinkStayDuration(),
+                                 ResourceProvider::repeatForever);
 }
 
 Sprite* Scene::getIconForegroundAnimationSprite(const Pairs*) {

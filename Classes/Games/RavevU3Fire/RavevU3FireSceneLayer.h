@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Classes/Games/Shared/JackpotSevensSceneLayer.h"
+
+/// Fire and sevens. Symbols move in a layer above everything else.
+class RavevU3FireSceneLayer : public JackpotSevensSceneLayer {
+public:
+    // ---- The jackpot
+
+    GAME_NODE(engine::Label, JackpotLabel, ForegroundLayer, "JackpotCashBackFeature", "TagPaths", "JackpotLabel")
+    engine::Label* getCollectedCashLabel() const override { return getJackpotLabel(); }
+    unsigned short getMaxLengthForJackpot() const;
+    engine::String* formatCashValue(double value) const override;
+    GAME_SETTING(float, getLineDrawerBlinkStayDurationJackpot, getFloat, 2, "Game", "SlotMachine",
+                 "LineDrawerBlinkStayDurationJackpot")
+    engine::Node* createJackpotAnimation() override;
+    float getJackpotAnimationDuration() const override { return getLineDrawerBlinkStayDurationJackpot(); }
+    BaseGameEventPopupLayer* createJackpotPopup(double amount) override;
+    const char* getBigWinPublishEvent() const override { return "Megawin"; }
+
+    // ---- The layer of moving symbols
+
+    /// In the foreground.
+    engine::Node* getIconAnimationLayer() const;
+    engine::Node* createScatterAppearedAnimation() override { return createLandingIcon("Scatter"); }
+    engine::Node* createJackpotAppearedAnimation() override { return createLandingIcon("Cashback"); }
+    void showScatterAnimation() override;
+    engine::Node* lineDrawerGetIconLayer() override { return getFrameLayer(); }
+    /// The pictures of the lines reach beyond the reels.
+    void setLineDrawerLayer();
+
+    // ---- Free rounds
+
+    void showFreeRoundsInfo() override;
+    /// In digits, on tablets.
+    void updateCounterLabel(long long count);
+    void scatterRoundsWelcomePopupDidClose() override;
+    void scatterRoundsInScatterPopupDidClose() override;
+
+    void createGUI() override;
+    void setInfoLayerVisible(bool visible) override;
+
+protected:
+    void addSymbolAnimation(engine::Node* animation) override;
+    void clearSymbolAnimations() override;
+
+private:
+    engine::Node* createLandingIcon(const char* symbol);
+    void createIconAnimationLayer();
+    void endScatterAnimation(float) { didFinishScatterAnimation(); }
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
+
+/// What the jackpot of a game pays out counts up.
+class JackpotPopupLayer : public CCBMegaWinLikePopupLayer {
+public:
+    using CCBMegaWinLikePopupLayer::init;
+    virtual bool init(double amount, QuellarGameConfiguration* game, GameEventPopupLayerDelegate* delegate) {
+        const auto key = [](const char* text) { return engine::String::create(text); };
+        return init(engine::Array::create({key("Game"), key("Popup"), key("JackpotCashBack")}), amount, game, delegate);
+    }
+
+    GAME_SETTING_OVERRIDE(engine::String*, getCCBFileName, getString, nullptr, "ccbFileName")
+    bool shouldPlayCounterSound() const override { return false; }
+};
