@@ -16,6 +16,9 @@
 #include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
+#include "Classes/Games/ZodirIvez/ZodirIvezBonusSceneLayer.h"
+#include "Classes/Games/ZodirIvez/ZodirIvezPreload.h"
+#include "Classes/Games/ZodirIvez/ZodirIvezSceneLayer.h"
 #include "Engine/Base/String.h"
 #include "Engine/Base/Unfinished.h"
 
@@ -43,6 +46,8 @@ constexpr GameScenes games[] = {
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
     {"vovuzoruva", create<VovuZoruvaSceneLayer>, create<VovuZoruvaBonusSceneLayer>},
     {"zavevir", create<ZavevirSceneLayer>},
+    {"zodirivez", create<ZodirIvezSceneLayer>, create<ZodirIvezBonusSceneLayer>,
+     PicturePreloadSceneLayer::create<zodirIvezPreload>},
 
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
 };

@@ -234,7 +234,8 @@ def pay_table(zone, game):
     """Two pages after the background and the buttons, which all games share."""
     def sprite(name, place, scale=1):
         frame = f"{zone}/{game.prefix}{name}.png"
-        height = game.pictures[frame][1] if frame in game.pictures else 130
+        picture = game.pictures.get(frame, (130, 130))
+        height = (game.pictures[picture] if isinstance(picture, str) else picture)[1]
         sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
         return f"    Sprite\n      frame {frame}\n      position {place}\n{sized}"
 

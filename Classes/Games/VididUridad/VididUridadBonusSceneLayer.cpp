@@ -53,10 +53,9 @@ void Scene::onBonusStepActivated() {
 }
 
 void Scene::showWelcomePage() {
-    const String timeline("ShowWelcome");
     ItemPickBonusSceneLayer::showWelcomePage();
     playSoundEffect(getSoundEffect_WelcomePopup_DOWN());
-    CCBUtils::runTimeline(boardOf(getWelcomeLayer()), &timeline, false);
+    moveBoard(getWelcomeLayer(), "ShowWelcome");
 }
 
 void Scene::startWelcomeClicked(engine::Object*) {
@@ -68,7 +67,7 @@ void Scene::startWelcomeClicked(engine::Object*) {
 
 void Scene::showCongratulationsPage() {
     constexpr float countingSeconds = 3.5f;
-    const String timeline("ShowSummary"), nothing("0");
+    const String nothing("0");
     ItemPickBonusSceneLayer::showCongratulationsPage();
     getBackgroundMusicChannel()->stop();
     playSoundEffect(getSoundEffect_SummaryPopup());
@@ -77,7 +76,7 @@ void Scene::showCongratulationsPage() {
         setText(label, &nothing);
         countUp(label, 0, calculateWinSum(), countingSeconds, this, &Scene::convertToTotalWinValueString);
     }
-    CCBUtils::runTimeline(boardOf(getCongratulationsLayer()), &timeline, false);
+    moveBoard(getCongratulationsLayer(), "ShowSummary");
 }
 
 void Scene::backSummaryClicked(engine::Object*) {

@@ -1,5 +1,6 @@
 #include "Classes/Play/Bonus/PagedBonusSceneLayer.h"
 
+#include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Text/Label.h"
 
 using engine::Label;
@@ -21,6 +22,16 @@ void PagedBonusSceneLayer::showCongratulationsPage() {
 
 Label* PagedBonusSceneLayer::findLabel(const engine::Node* page, int tag) {
     return page ? engine::cast<Label>(page->getChildByTag(tag)) : nullptr;
+}
+
+Label* PagedBonusSceneLayer::findSummaryLabel(int tag) const {
+    auto* page = getCongratulationsLayer();
+    return page ? engine::cast<Label>(NodeUtils::getChildByUniqueTag(page, tag)) : nullptr;
+}
+
+void PagedBonusSceneLayer::moveBoard(const engine::Node* page, const char* timeline) {
+    const engine::String name(timeline);
+    CCBUtils::runTimeline(page ? page->getChildByTag(1) : nullptr, &name, false);
 }
 
 // ---- The pick

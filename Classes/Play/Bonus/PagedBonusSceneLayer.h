@@ -36,14 +36,12 @@ public:
     virtual void onCongratulationScreenShown() {}
     virtual void hideCongratulationsPage() { hidePage(getCongratulationsLayer()); }
     // On that page; null for none.
-    virtual engine::Label* getCongratulationsWinLabel() const {
-        return findLabel(getCongratulationsLayer(), tags.summaryWin);
-    }
+    virtual engine::Label* getCongratulationsWinLabel() const { return findSummaryLabel(tags.summaryWin); }
     virtual engine::Label* getCongratulationsWinCalculationLabel() const {
-        return findLabel(getCongratulationsLayer(), tags.summaryCalculation);
+        return findSummaryLabel(tags.summaryCalculation);
     }
     virtual engine::Label* getCongratulationsWinCalculationDescriptionLabel() const {
-        return findLabel(getCongratulationsLayer(), tags.summaryDescription);
+        return findSummaryLabel(tags.summaryDescription);
     }
 
     // ---- The pick
@@ -66,6 +64,8 @@ public:
 protected:
     /// The label below a page; null for another kind of node.
     static engine::Label* findLabel(const engine::Node* page, int tag);
+    /// The shared welcome and summary pages have all on a board, which moves.
+    static void moveBoard(const engine::Node* page, const char* timeline);
     /// Answers whether there is a next step.
     bool activateNextStep();
     /// Counts the win up by what the pick has brought.
@@ -74,5 +74,7 @@ protected:
     bool hasSelectedMultiplier() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }
 
 private:
+    engine::Label* findSummaryLabel(int tag) const;
+
     LabelTags tags;
 };

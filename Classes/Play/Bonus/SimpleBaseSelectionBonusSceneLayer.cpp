@@ -30,8 +30,12 @@ void Scene::createGUI() {
 
 // ---- Buttons and labels
 
+/// In the page itself, or on its board.
 static engine::Menu* findMenu(const engine::Node* page) {
-    return page ? engine::cast<engine::Menu>(page->getChildByTag(tags::menu)) : nullptr;
+    engine::Node* found = page ? page->getChildByTag(tags::menu) : nullptr;
+    while (found && !engine::cast<engine::Menu>(found))
+        found = found->getChildByTag(tags::menu);
+    return static_cast<engine::Menu*>(found);
 }
 
 engine::Menu* Scene::getWelcomeMenu() const {

@@ -22,7 +22,7 @@ public:
     virtual void onCongratulationButtonPressed() {}
     virtual void recoverWinValue();
 
-    void gameplayElementClicked(engine::Node* item) { handleSelection(item); }
+    virtual void gameplayElementClicked(engine::Object* item) { handleSelection(static_cast<engine::Node*>(item)); }
     void handleSelection(engine::Node* item);
     void handleAnimatingResultComplete(float delay);
     void proceedToNextBonusStep() { activateNextStep(); }
