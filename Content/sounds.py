@@ -141,6 +141,24 @@ def hop(time):
     return 0.5 * math.sin(math.tau * (300 * time + 900 * time * time)) * math.exp(-time / 0.1) + 0.3 * drum(time, 110, 0.05)
 
 
+def squeak(time, pitch, rise, length):
+    """A small creature is glad, and its voice trembles."""
+    voice = math.sin(math.tau * (pitch * time + rise * time * time) + 1.6 * math.sin(math.tau * 22 * time))
+    return 0.55 * voice * math.sin(math.pi * min(time / length, 1)) ** 0.7
+
+
+def music_box(time):
+    """A waltz that hops, over soft basses."""
+    melody = (0, 4, 7, 9, 7, 4, 2, 5, 9, 12, 9, 5, 4, 7, 12, 11, 9, 7, 5, 4, 2, 0, 2, 4,
+              0, 4, 7, 9, 7, 4, 5, 9, 12, 14, 12, 9, 7, 12, 16, 14, 12, 7, 9, 7, 2, 0, 0, 0)
+    eighth = 0.2
+    beat = int(time / eighth)
+    tune = sum(ring(time - i * eighth, 523 * 2 ** (melody[i % len(melody)] / 12), 0.16) for i in range(max(0, beat - 3), beat + 1))
+    bass = ring(time % (6 * eighth), (131, 175, 131, 98)[beat // 6 % 4], 0.3)
+    chord = sum(ring(time % (2 * eighth), pitch, 0.08) for pitch in (330, 392)) if beat % 6 >= 2 else 0
+    return 0.3 * tune + 0.3 * bass + 0.08 * chord
+
+
 def write(name, sound, seconds, rate=RATE):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -198,3 +216,7 @@ if __name__ == "__main__":
         ("call", lambda time: notes(time, [784, 1175], 0.12, 0.2), 0.6),
     ):
         write(f"Games/_miniGame_vurivezuriVavur/mini_game_{name}.wav", sound, seconds, 11025)
+    for number, (pitch, rise, length) in enumerate(((900, 900, 0.3), (1300, -700, 0.26), (750, 1700, 0.34), (1100, 300, 0.22))):
+        write(f"Games/vuzovudirurur/VuzovuDirururCuteSound{number + 1}.wav",
+              lambda time, pitch=pitch, rise=rise, length=length: squeak(time, pitch, rise, length), length, 11025)
+    write("Games/vuzovudirurur/fluffy_waltz.wav", music_box, 9.6, 8000)

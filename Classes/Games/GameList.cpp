@@ -13,6 +13,9 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
+#include "Classes/Games/VuzovuDirurur/VuzovuDirururBonusSceneLayer.h"
+#include "Classes/Games/VuzovuDirurur/VuzovuDirururPreload.h"
+#include "Classes/Games/VuzovuDirurur/VuzovuDirururSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
@@ -44,6 +47,8 @@ constexpr GameScenes games[] = {
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"rudizevorivu", create<RudizeVorivuSceneLayer>},
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
+    {"vuzovudirurur", create<VuzovuDirururSceneLayer>, create<VuzovuDirururBonusSceneLayer>,
+     PicturePreloadSceneLayer::create<vuzovuDirururPreload>},
     {"vovuzoruva", create<VovuZoruvaSceneLayer>, create<VovuZoruvaBonusSceneLayer>},
     {"zavevir", create<ZavevirSceneLayer>},
     {"zodirivez", create<ZodirIvezSceneLayer>, create<ZodirIvezBonusSceneLayer>,

@@ -17,20 +17,20 @@ DorivaVozudItemSprite::DorivaVozudItemSprite() : AnimatedItemSprite(motion) {}
 bool DorivaVozudItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
     if (!AnimatedItemSprite::initWithName(name, cellSize))
         return false;
-    effect = addOverlay();
+    effectHolder = addOverlay();
     if (!isSpecialItem()) {
-        ring = addOverlay("Round/jb_round_01.png");
-        ring->setAnchorPoint(0.5f, 0.43f);
+        ringSprite = addOverlay("Round/jb_round_01.png");
+        ringSprite->setAnchorPoint(0.5f, 0.43f);
     }
-    highlight = addOverlay(isSpecialItem() ? nullptr : "%s_h.png");
-    highlight->setOpacity(0);
+    highlightOverlay = addOverlay(isSpecialItem() ? nullptr : "%s_h.png");
+    highlightOverlay->setOpacity(0);
     return true;
 }
 
 engine::Action* DorivaVozudItemSprite::getPostFallingAction(bool appearing, float duration) {
     return engine::Spawn::create(
         {AnimatedItemSprite::getPostFallingAction(appearing, duration), CallClosure::create([this] {
-             playOnce(effect, animate({"Line/jb_line_%02d.png", 1, 9}, secondsPerFrame));
+             playOnce(effectHolder, animate({"Line/jb_line_%02d.png", 1, 9}, secondsPerFrame));
          })});
 }
 
@@ -39,7 +39,7 @@ engine::Action* DorivaVozudItemSprite::getRandomizeAction(float duration) {
         return nullptr;
     return CallClosure::create([this, duration] {
         constexpr float parts = 20;
-        playOnce(effect, animate(ringFrames, 2 * duration / parts), duration);
+        playOnce(effectHolder, animate(ringFrames, 2 * duration / parts), duration);
     });
 }
 
@@ -47,7 +47,7 @@ void DorivaVozudItemSprite::highlightBeforeDestruction(float delay, float durati
     constexpr float swing = 15;
     const float quarter = duration / 4;
     setHighlighted(true);
-    highlight->runDelayedAction(show(), delay);
+    highlightOverlay->runDelayedAction(show(), delay);
     runDelayedAction(engine::Sequence::create({CallClosure::create([this] { setNeededAnchorPointForShaking(); }),
                                                RotateTo::create(quarter, -swing), RotateTo::create(quarter, swing),
                                                RotateTo::create(quarter, -swing), RotateTo::create(quarter, 0),
@@ -58,8 +58,8 @@ void DorivaVozudItemSprite::highlightBeforeDestruction(float delay, float durati
 void DorivaVozudItemSprite::destroy(float delay, float duration) {
     constexpr float smallest = 0.3f;
     runDelayedAction(ScaleTo::create(duration, smallest), delay);
-    if (!ring)
+    if (!ringSprite)
         return;
-    ring->runDelayedAction(animate(ringFrames, secondsPerFrame), 0.75f * delay);
-    ring->runDelayedAction(ScaleTo::create(duration, 1 / smallest), delay);
+    ringSprite->runDelayedAction(animate(ringFrames, secondsPerFrame), 0.75f * delay);
+    ringSprite->runDelayedAction(ScaleTo::create(duration, 1 / smallest), delay);
 }

@@ -23,7 +23,7 @@ public:
     void restoreOriginalAnchorPoint() { moveAnchorTo(0.5f); }
 
 private:
-    engine::Sprite* effect = nullptr;
-    engine::Sprite* ring = nullptr;  // null for special items
-    engine::Sprite* highlight = nullptr;
+    engine::Sprite* effectHolder = nullptr;
+    engine::Sprite* ringSprite = nullptr;  // null for special items
+    engine::Sprite* highlightOverlay = nullptr;
 };

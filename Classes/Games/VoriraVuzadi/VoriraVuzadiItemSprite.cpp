@@ -29,11 +29,11 @@ bool VoriraVuzadiItemSprite::initWithName(engine::String* name, const engine::Si
                                                              frames.getFrame("VoriraVuzadiWildCard_2.png")}),
                                       secondsPerFrame))));
     }
-    highlight = addOverlay();
+    highlightHolder = addOverlay();
     if (!isSpecialItem()) {
-        piece = addOverlay("%s_b.png");
-        piece->setOpacity(0);
-        explosion = addOverlay();
+        pieceSprite = addOverlay("%s_b.png");
+        pieceSprite->setOpacity(0);
+        explosionHolder = addOverlay();
     }
     return true;
 }
@@ -44,7 +44,7 @@ void VoriraVuzadiItemSprite::disappear(float delay, float duration) {
 
 void VoriraVuzadiItemSprite::highlightBeforeDestruction(float delay, float duration) {
     constexpr int frames = 7;
-    playOnce(highlight, animate({"gt_highlight_%04d.png", 1, frames}, duration / frames), delay);
+    playOnce(highlightHolder, animate({"gt_highlight_%04d.png", 1, frames}, duration / frames), delay);
 }
 
 void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
@@ -52,15 +52,15 @@ void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
     runDelayedAction(Sequence::create({Shake::create(shake, 1, 4), DelayTime::create(pause), hide(),
                                        CallClosure::create([this] { addExplodeAnimation(); })}),
                      delay);
-    if (!piece)
+    if (!pieceSprite)
         return;
-    piece->runDelayedAction(Sequence::create({show(), DelayTime::create(pause), hide()}), delay + shake);
-    explosion->runDelayedAction(animate(explosionFrames, 0.6f * duration / static_cast<float>(explosionFrames.last)),
-                                delay + 2 * shake);
+    pieceSprite->runDelayedAction(Sequence::create({show(), DelayTime::create(pause), hide()}), delay + shake);
+    explosionHolder->runDelayedAction(
+        animate(explosionFrames, 0.6f * duration / static_cast<float>(explosionFrames.last)), delay + 2 * shake);
 }
 
 void VoriraVuzadiItemSprite::addExplodeAnimation() {
-    if (!piece || !getParent())
+    if (!pieceSprite || !getParent())
         return;
     constexpr unsigned stones = 4;
     const float size = getSizeScaled().width / 2;
@@ -74,7 +74,7 @@ void VoriraVuzadiItemSprite::addExplodeAnimation() {
                                                       .endSpin = {0, 360},
                                                       .gravity = {-10, -2000},
                                                       .speed = {500}});
-    particles->setDisplayFrame(piece->getDisplayFrame());
+    particles->setDisplayFrame(pieceSprite->getDisplayFrame());
     particles->setAutoRemoveOnFinish(true);
     particles->setPosition(getParent()->convertToNodeSpace(
         convertToWorldSpace({getContentSize().width / 2, getContentSize().height / 2})));
@@ -90,8 +90,8 @@ void VoriraVuzadiItemSprite::animateWild() {
         return;
     }
     runDelayedAction(hide(), untilFlame);
-    if (!piece)
+    if (!pieceSprite)
         return;
-    piece->runDelayedAction(Sequence::create({show(), DelayTime::create(crack), hide()}), untilFlame);
-    explosion->runDelayedAction(animate(explosionFrames, 0.03f), untilFlame + crack);
+    pieceSprite->runDelayedAction(Sequence::create({show(), DelayTime::create(crack), hide()}), untilFlame);
+    explosionHolder->runDelayedAction(animate(explosionFrames, 0.03f), untilFlame + crack);
 }

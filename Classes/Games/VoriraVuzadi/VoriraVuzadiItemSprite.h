@@ -22,8 +22,8 @@ public:
     void animateWild();
 
 private:
-    engine::Sprite* highlight = nullptr;
+    engine::Sprite* highlightHolder = nullptr;
     // Null for special items.
-    engine::Sprite* piece = nullptr;
-    engine::Sprite* explosion = nullptr;
+    engine::Sprite* pieceSprite = nullptr;
+    engine::Sprite* explosionHolder = nullptr;
 };

@@ -16,11 +16,11 @@ VuzovuDirururItemSprite::VuzovuDirururItemSprite() : AnimatedItemSprite(motion) 
 bool VuzovuDirururItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
     if (!AnimatedItemSprite::initWithName(name, cellSize))
         return false;
-    flash = addOverlay();
-    lightning = addOverlay();
-    light = addOverlay("wp_light.png");
-    light->setScale(getScaleX(), getScaleY());
-    light->setOpacity(0);
+    flashHolder = addOverlay();
+    lightningHolder = addOverlay();
+    lightSprite = addOverlay("wp_light.png");
+    lightSprite->setScale(getScaleX(), getScaleY());
+    lightSprite->setOpacity(0);
     return true;
 }
 
@@ -39,7 +39,7 @@ void VuzovuDirururItemSprite::performIdleAnimation() {
 }
 
 void VuzovuDirururItemSprite::highlightBeforeDestruction(float delay, float duration) {
-    light->runDelayedAction(
+    lightSprite->runDelayedAction(
         Sequence::create({FadeTo::create(0.75f * duration, 255), DelayTime::create(0.25f * duration),
                           FadeTo::create(0.25f * duration, 0)}),
         delay);
@@ -49,11 +49,11 @@ void VuzovuDirururItemSprite::highlightBeforeDestruction(float delay, float dura
 
 void VuzovuDirururItemSprite::animateWild() {
     constexpr float untilHidden = 0.8f;
-    playOnce(lightning, animate({"Lighting/Lighting_%04d.png", 1, 62}, 0.02f));
+    playOnce(lightningHolder, animate({"Lighting/Lighting_%04d.png", 1, 62}, 0.02f));
     runDelayedAction(hide(), untilHidden);
     destroy();
 }
 
 void VuzovuDirururItemSprite::destroy() {
-    playOnce(flash, animate({"Light/Light_%04d.png", 1, 20}, 0.01f));
+    playOnce(flashHolder, animate({"Light/Light_%04d.png", 1, 20}, 0.01f));
 }

@@ -24,7 +24,7 @@ public:
     void setNeededAnchorPointForBouncing() { moveAnchorTo(0); }
 
 private:
-    engine::Sprite* flash = nullptr;
-    engine::Sprite* lightning = nullptr;
-    engine::Sprite* light = nullptr;
+    engine::Sprite* flashHolder = nullptr;
+    engine::Sprite* lightningHolder = nullptr;
+    engine::Sprite* lightSprite = nullptr;
 };

@@ -85,7 +85,7 @@ float Scene::showItemWin(const WonItem& won) {
     constexpr int aboveAll = 2000;
     const float unit = 1 / getPlayDivisor(), delay = getWonItemDelay(won);
     auto* item = static_cast<VuzovuDirururItemSprite*>(won.item);
-    moveToParent(item, this, getGameField()->getZOrder() + 1);
+    changeParentForItem(item, this, getGameField()->getZOrder() + 1);
     item->highlightBeforeDestruction(delay, 0.2f * unit);
     item->runDelayedAction(
         Sequence::create({ChangeZOrder::createWithDesignated(aboveAll), DelayTime::create(0.4f * unit),

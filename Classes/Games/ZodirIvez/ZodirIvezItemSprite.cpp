@@ -18,12 +18,12 @@ ZodirIvezItemSprite::ZodirIvezItemSprite() : AnimatedItemSprite(motion) {}
 bool ZodirIvezItemSprite::initWithName(engine::String* name, const engine::Size& cellSize) {
     if (!AnimatedItemSprite::initWithName(name, cellSize))
         return false;
-    verticalBeam = addScaledOverlay();
-    horizontalBeam = addScaledOverlay();
+    verticalBeamHolder = addScaledOverlay();
+    horizontalBeamHolder = addScaledOverlay();
     wildOverlay = addScaledOverlay(isSpecialItem() ? nullptr : "%s/%s_Wild_0001.png");
     wildOverlay->setOpacity(0);
-    explosion = addScaledOverlay();
-    explosion->setScale(1.2f * explosion->getScaleX(), 1.2f * explosion->getScaleY());
+    explosionHolder = addScaledOverlay();
+    explosionHolder->setScale(1.2f * explosionHolder->getScaleX(), 1.2f * explosionHolder->getScaleY());
     return true;
 }
 
@@ -46,8 +46,8 @@ void ZodirIvezItemSprite::highlightBeforeDestruction(float delay, float duration
 }
 
 void ZodirIvezItemSprite::addExplodeAnimation() {
-    explosion->setScale(1.3f * explosion->getScaleX(), 1.3f * explosion->getScaleY());
-    playOnce(explosion, animate({"Salute/Salute_%04d.png", 1, 19}, 0.05f / speedFactor));
+    explosionHolder->setScale(1.3f * explosionHolder->getScaleX(), 1.3f * explosionHolder->getScaleY());
+    playOnce(explosionHolder, animate({"Salute/Salute_%04d.png", 1, 19}, 0.05f / speedFactor));
 }
 
 void ZodirIvezItemSprite::animateWild() {
@@ -58,8 +58,8 @@ void ZodirIvezItemSprite::animateWild() {
                                               engine::ScaleTo::create(0.15f, {0.4f * getScaleX(), 14 * getScaleY()}),
                                               DelayTime::create(0.4f), engine::FadeTo::create(0.17f, 0)}));
         };
-        shoot(horizontalBeam, engine::RotateTo::create(0, 90));
-        return shoot(verticalBeam, CallClosure::create([this] { addExplodeAnimation(); }));
+        shoot(horizontalBeamHolder, engine::RotateTo::create(0, 90));
+        return shoot(verticalBeamHolder, CallClosure::create([this] { addExplodeAnimation(); }));
     }
     constexpr float step = 0.03f;
     constexpr unsigned times = 5;

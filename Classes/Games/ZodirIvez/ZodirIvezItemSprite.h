@@ -21,9 +21,9 @@ public:
 private:
     engine::Sprite* addScaledOverlay(const char* frameFormat = nullptr);
 
-    engine::Sprite* verticalBeam = nullptr;
-    engine::Sprite* horizontalBeam = nullptr;
+    engine::Sprite* verticalBeamHolder = nullptr;
+    engine::Sprite* horizontalBeamHolder = nullptr;
     engine::Sprite* wildOverlay = nullptr;
-    engine::Sprite* explosion = nullptr;
+    engine::Sprite* explosionHolder = nullptr;
     float speedFactor = 1;
 };

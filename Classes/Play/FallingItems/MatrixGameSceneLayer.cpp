@@ -55,7 +55,7 @@ void Scene::findNodes() {
     gameField = findGameField();
     if (gameField) {
         cellSize = getItemsCellSizeFromGameField(gameField);
-        startPoint = getItemsStartPointFromGameField(gameField, cellSize);
+        itemsStartPoint = getItemsStartPointFromGameField(gameField, cellSize);
     }
     motivationLabel = engine::cast<Label>(layout->getChildByTag(tags::motivation));
     if (motivationLabel) {
@@ -65,7 +65,7 @@ void Scene::findNodes() {
     }
     scatterCatchNode = findCatchNode(layout, tags::scatterCatch, tags::otherScatterCatch, 10);
     bonusCatchNode = findCatchNode(layout, tags::bonusCatch, tags::otherBonusCatch, 12);
-    infoOverlay = layout->getChildByTag(tags::infoOverlay);
+    infoOverlaySprite = layout->getChildByTag(tags::infoOverlay);
 }
 
 void Scene::takePayLines() {
@@ -116,16 +116,16 @@ void Scene::onEnter() {
 
 void Scene::setInfoLayerVisible(bool visible) {
     QuellarGameSceneLayer::setInfoLayerVisible(visible);
-    if (infoOverlay)
-        infoOverlay->setVisible(!isInfoLayerVisible());
+    if (infoOverlaySprite)
+        infoOverlaySprite->setVisible(!isInfoLayerVisible());
 }
 
 // ---- The field
 
 Point Scene::getCellPosition(int cell) const {
     const int column = cell % getNumberOfColumns(), row = getNumberOfRows() - 1 - cell / getNumberOfColumns();
-    return startPoint + Point{(static_cast<float>(column) + 0.5f) * cellSize.width,
-                              (static_cast<float>(row) + 0.5f) * cellSize.height};
+    return itemsStartPoint + Point{(static_cast<float>(column) + 0.5f) * cellSize.width,
+                                   (static_cast<float>(row) + 0.5f) * cellSize.height};
 }
 
 MatrixItemSprite* Scene::getItem(int cell) const {
@@ -133,7 +133,7 @@ MatrixItemSprite* Scene::getItem(int cell) const {
     return item && item->getParent() == gameField ? item : nullptr;
 }
 
-void Scene::moveToParent(Node* item, Node* parent, int zOrder) {
+void Scene::changeParentForItem(Node* item, Node* parent, int zOrder) {
     const StrongPointer<Node> kept = item;
     const engine::Size scale = NodeUtils::getWorldScale(item), around = NodeUtils::getWorldScale(parent);
     const Point place = parent->convertToNodeSpace(item->getParent()->convertToWorldSpace(item->getPosition()));

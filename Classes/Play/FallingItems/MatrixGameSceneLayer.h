@@ -84,7 +84,7 @@ public:
     /// Null for an empty cell, and for an item that has left the field.
     MatrixItemSprite* getItem(int cell) const;
     /// Above all others in the same parent, at the same place on the screen.
-    static void moveToParent(engine::Node* item, engine::Node* parent, int zOrder);
+    static void changeParentForItem(engine::Node* item, engine::Node* parent, int zOrder);
 
     // Below the game layer; each may be null.
     engine::Label* getMotivationLabel() const {
@@ -250,14 +250,14 @@ private:
     void countWin(double win);
     void publishWinInARow(long long& win, int count);
 
-    StrongPointer<engine::Array> itemNames;
+    StrongPointer<engine::Array> randomizingItemNames;
     WeakPointer<engine::Sprite> gameField;
     engine::Size cellSize;
-    engine::Point startPoint;
+    engine::Point itemsStartPoint;
     WeakPointer<engine::Label> motivationLabel;
     engine::Point motivationPlace;
     float motivationScale = 1;
-    WeakPointer<engine::Node> infoOverlay;  // while there are no free rounds
+    WeakPointer<engine::Node> infoOverlaySprite;  // while there are no free rounds
     WeakPointer<engine::Node> bonusCatchNode;
     WeakPointer<engine::Node> scatterCatchNode;
     std::vector<WeakPointer<MatrixPayLineSprite>> payLineSprites;
@@ -267,5 +267,5 @@ private:
     double countedWin = 0;  // of the round
     long long fourInARowWin = 0;
     long long fiveInARowWin = 0;
-    bool isWaitingForResult = false;
+    bool waitingForCallback = false;
 };

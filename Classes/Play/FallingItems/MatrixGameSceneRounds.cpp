@@ -23,8 +23,8 @@ static constexpr int stepTag = 192, idleTag = 193;
 bool Scene::init(GameController* controller) {
     if (!QuellarGameSceneLayer::init(controller))
         return false;
-    itemNames = getConfiguration()->getArray(nullptr, "Game", "Matrix", "item names for randomizing");
-    return itemNames && !itemNames->isEmpty();
+    randomizingItemNames = getConfiguration()->getArray(nullptr, "Game", "Matrix", "item names for randomizing");
+    return randomizingItemNames && !randomizingItemNames->isEmpty();
 }
 
 bool Scene::isInFastPlay() const {
@@ -53,7 +53,7 @@ void Scene::prepareForTheNextRound() {
     cancelSteps();  // of a round that has failed
     stopActionByTag(idleTag);
     matrixStates.clear();
-    isWaitingForResult = false;
+    waitingForCallback = false;
     countedWin = 0;
     winUpdateStep(nullptr);
     hideAllLines(true);
@@ -99,7 +99,8 @@ void Scene::finishPreparingForTheNextRound() {
 // ---- Items flicker until the result is there
 
 String* Scene::drawItemName() const {
-    return itemNames->at<String>(static_cast<std::size_t>(engine::lrand48()) % itemNames->count());
+    return randomizingItemNames->at<String>(static_cast<std::size_t>(engine::lrand48()) %
+                                            randomizingItemNames->count());
 }
 
 /// Null where there is no picture, or no field.
@@ -147,7 +148,7 @@ void Scene::stopRoundAnimation() {
     if (!spin)
         return dispatchEvent(QuellarGameEventManager::sharedManager()->ROUND_FAILED);
     takeMatrixStates(spin);
-    if (isWaitingForResult)
+    if (waitingForCallback)
         startNewRound();
 }
 
@@ -181,13 +182,13 @@ void Scene::noteLongWin(const WinningLine* line) {
 
 void Scene::checkCallback() {
     if (matrixStates.empty())
-        isWaitingForResult = true;
+        waitingForCallback = true;
     else
         startNewRound();
 }
 
 void Scene::startNewRound() {
-    isWaitingForResult = false;
+    waitingForCallback = false;
     buildInitialMatrixState(false);
 }
 
@@ -206,10 +207,11 @@ std::vector<WinningLine*> Scene::getWinningLines() const {
 Array* Scene::generateRandomIcons() const {
     constexpr unsigned specialItems = 3;  // the last ones
     auto* icons = Array::create();
-    const unsigned ordinary = itemNames->count() > specialItems ? itemNames->count() - specialItems : 1;
+    const unsigned ordinary =
+        randomizingItemNames->count() > specialItems ? randomizingItemNames->count() - specialItems : 1;
     for (int cell = 0; cell < getCellsCount(); ++cell) {
         auto* icon = GameLottery::fakeGameLottery();
-        icon->setName(itemNames->at<String>(static_cast<std::size_t>(engine::lrand48()) % ordinary));
+        icon->setName(randomizingItemNames->at<String>(static_cast<std::size_t>(engine::lrand48()) % ordinary));
         icons->addObject(icon);
     }
     return icons;

@@ -61,8 +61,8 @@ void Scene::animateWinningLines() {
         seconds = std::max(seconds, showItemWin(won));
     }
     if (seconds == 0)
-        return animateLeftovers(false);
-    runLater(didShowLineWins(seconds), [this] { animateLeftovers(true); });
+        return animateWildMovingItemsDown(false);
+    runLater(didShowLineWins(seconds), [this] { animateWildMovingItemsDown(true); });
 }
 
 // ---- What else goes
@@ -76,7 +76,7 @@ std::vector<int> Scene::findLeftovers() const {
     return cells;
 }
 
-void Scene::animateLeftovers(bool afterLines) {
+void Scene::animateWildMovingItemsDown(bool afterLines) {
     constexpr float nextTick = 0.01f;
     Leftovers found;
     float seconds = 0;

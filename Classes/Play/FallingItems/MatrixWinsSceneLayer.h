@@ -70,7 +70,7 @@ protected:
 
 private:
     std::vector<WonItem> collectWonItems() const;
-    void animateLeftovers(bool afterLines);
+    void animateWildMovingItemsDown(bool afterLines);
     void animateBonus();
     void animateScatter();
     std::vector<int> findLeftovers() const;

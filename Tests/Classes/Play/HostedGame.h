@@ -70,7 +70,7 @@ end
         controller->setGameplay(session);
         auto* layer = new Scene;
         engine::created(layer, layer->init(controller));
-        engine::Director::sharedDirector()->runWithScene(engine::Scene::createAround(layer));
+        engine::Director::sharedDirector()->replaceScene(engine::Scene::createAround(layer));
         play(1.1f);
         return layer;
     }

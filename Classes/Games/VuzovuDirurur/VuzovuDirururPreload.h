@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Classes/Play/PicturePreloadSceneLayer.h"
+
+/// Two creatures hop about, below twinkling stars.
+extern const PicturePreload vuzovuDirururPreload;
