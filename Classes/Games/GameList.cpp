@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "Classes/Games/Dadado/DadadoSceneLayer.h"
+#include "Classes/Games/Dadado/DadadoSelectionBonusSceneLayer.h"
 #include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
 #include "Classes/Games/DazEvovaziv/DazEvovazivSceneLayer.h"
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
@@ -39,6 +41,7 @@ BaseSceneLayer* createStarGame(GameController* controller) {
 }
 
 constexpr GameScenes games[] = {
+    {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", createStarGame},
     {"dazevovaziv", create<DazEvovazivSceneLayer>},

@@ -405,7 +405,10 @@ void QuellarGameSceneLayer::switchPayTableVisibility() {
         controlBar->deactivateUIinPayTableMode();
         playSound(getSoundOpenPayTable(), controlBarSounds);
     } else {
-        controlBar->activateUI();
+        if (gameplayEngine->isUIEnabled())  // else a round has begun meanwhile
+            controlBar->activateUI();
+        else
+            controlBar->deactivateUI();
         locator()->getControllers()->getBoosterMultiplierController()->showPopupsIfAvailable(Kinds::Summary);
     }
     const bool barStays = std::string_view(getZoneName()) == "vididadeverav";

@@ -231,7 +231,7 @@ def label(words, size, place, color="255 255 255", more=""):
 
 
 def pay_table(zone, game):
-    """Two pages after the background and the buttons, which all games share."""
+    """Two pages after the background and the buttons, which all games share; one when no symbol has a price of its own."""
     def sprite(name, place, scale=1):
         frame = f"{zone}/{game.prefix}{name}.png"
         picture = game.pictures.get(frame, (130, 130))
@@ -241,7 +241,8 @@ def pay_table(zone, game):
 
     body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
     body += "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file Layouts/Games/pay_table_buttons.ccbi\n"
-    body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
+    if game.regular():
+        body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
     columns, size, apart = (4, 0.85, 140) if len(game.regular()) > 6 else (3, 1.1, 165)
     for index, name in enumerate(game.regular()):
         x, y = 150 + index % columns * 940 // columns, 470 - index // columns * apart

@@ -1,6 +1,8 @@
 #include "Host/Server/BoardFeatures.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <sstream>
 
 namespace host {
 
@@ -62,6 +64,50 @@ Json playStep(SlotSpin& spin, const Json& settings, Cells& cells) {
             {"ScatterFreeGames", 0}};
 }
 
+// ---- Scratch cards
+
+/// As the pay table numbers them; 0 for those that aren't there.
+int idOf(const SlotMachine& machine, const std::string& symbol) {
+    for (const auto& item : machine.getPayTable())
+        if (item["Item"] == machine.getFullName(symbol))
+            return item["Id"];
+    return 0;
+}
+
+Json describeSign(const SlotMachine& machine, const std::string& symbol) {
+    return {{"Id", idOf(machine, symbol)}, {"Name", machine.getFullName(symbol)}};
+}
+
+/// Those that the pointers show, with the one that is wished for.
+Cells drawSigns(SlotSpin& spin, std::size_t count) {
+    Cells signs = spin.machine.getSymbols();
+    std::erase_if(signs, [&](const std::string& symbol) { return !spin.machine.pays(symbol); });
+    std::shuffle(signs.begin(), signs.end(), spin.random);
+    const Json wished = spin.machine.getFeature(spin.round.wish.c_str());
+    if (wished.is_object() && wished.contains("Symbol"))
+        std::iter_swap(signs.begin(), std::find(signs.begin(), signs.end(), wished["Symbol"]));
+    signs.resize(count);
+    return signs;
+}
+
+Json playCard(const SlotSpin& spin, const Json& settings, const Cells& signs, std::size_t row) {
+    int matches = 0;
+    Json cells = Json::array();
+    for (const auto& column : spin.board) {
+        const std::string& symbol = column[row];
+        cells.push_back(describeSign(spin.machine, symbol));
+        if (symbol == SlotMachine::wild || std::find(signs.begin(), signs.end(), symbol) != signs.end())
+            ++matches;
+    }
+    if (matches < settings["Needed"])
+        matches = 0;
+    const double prize = drawPrize(spin, settings);
+    return {{"Cells", cells},
+            {"Matches", matches},
+            {"Multiplier", prize},
+            {"WinValue", matches * prize * spin.round.bet * spin.round.multiplier}};
+}
+
 }  // namespace
 
 void playSteps(SlotSpin& spin, const Json& settings) {
@@ -76,6 +122,36 @@ void playSteps(SlotSpin& spin, const Json& settings) {
     } while (steps.size() < settings["Steps"] && steps.back()["Matches"] > 0);
     steps[0]["ScatterFreeGames"] = spin.answer["ScatterFreeGames"];
     spin.answer.update({{"Steps", steps}, {"WinningLines", Json::array()}, {"WinValue", win}});
+}
+
+void dealCards(SlotSpin& spin, const Json&, bool) {
+    const auto symbols = spin.machine.getSymbols();
+    const auto lines = std::min(static_cast<std::size_t>(spin.round.lines), spin.board[0].size());
+    for (auto& column : spin.board) {  // the first card is the middle row, where other features put their symbols
+        std::rotate(column.begin(), column.begin() + static_cast<std::ptrdiff_t>(column.size() / 2), column.end());
+        column.resize(lines);
+    }
+    std::istringstream cards(spin.round.wish);
+    std::string card, cell;
+    for (std::size_t row = 0; row < lines && std::getline(cards, card, ',') && card.find('|') != card.npos; ++row) {
+        std::istringstream cells(card);
+        for (std::size_t column = 0; column < spin.board.size() && std::getline(cells, cell, '|'); ++column)
+            spin.board[column][row] = symbols[std::strtoul(cell.c_str(), nullptr, 10) % symbols.size()];
+    }
+}
+
+void playCards(SlotSpin& spin, const Json& settings) {
+    const Cells signs = drawSigns(spin, settings["Pointers"]);
+    Json options = Json::array(), cards = Json::array();
+    for (const auto& sign : signs)
+        options.push_back(describeSign(spin.machine, sign));
+    double win = 0;
+    for (std::size_t row = 0; row < spin.board[0].size(); ++row) {
+        cards.push_back(playCard(spin, settings, signs, row));
+        win += cards.back()["WinValue"].get<double>();
+    }
+    spin.answer.update(
+        {{"Wheels", {{{"Options", options}}}}, {"Cards", cards}, {"WinningLines", Json::array()}, {"WinValue", win}});
 }
 
 }  // namespace host

@@ -41,6 +41,7 @@ struct Game {
     Json bonusSpin;  // that has won the last bonus
     Json bonus;      // its steps
     double bonusBoost = 1;
+    double bonusWin = 0;  // of the steps so far
     Json memory = Json::object();  // the machine's
 };
 
@@ -231,6 +232,12 @@ void settle(Casino& casino, Game& game) {
         game.memory["CrossRoundWinValue"] = 0;
 }
 
+/// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
+void endBonus(Casino& casino, Game& game) {
+    game.bonus = Json::array();
+    pay(casino.player, std::exchange(game.bonusWin, 0));
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
@@ -259,7 +266,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                               .memory = &game.memory},
                              casino.random);
     const bool hasWonBonus = spin["BonusCounter"] > 0;
-    game.bonus = Json::array();
+    endBonus(casino, game);
     if (hasWonBonus) {
         spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine));
         game.bonusBoost = casino.missions->getMultiplier();
@@ -340,7 +347,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];
-        game.bonus = Json::array();
+        endBonus(*casino, game);
         return game.bonusSpin;
     });
     server.setMethod("SettleBonus", [casino](const Json& parameters) -> Json {
@@ -349,7 +356,9 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         if (!multiple)
             return nullptr;
         const double win = *multiple * game.bet;
-        pay(casino->player, win + std::round(win * (game.bonusBoost - 1)));
+        game.bonusWin += win + std::round(win * (game.bonusBoost - 1));
+        if (BonusGames::isOver(game.bonus))
+            endBonus(*casino, game);
         return playerOf(*casino);
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {

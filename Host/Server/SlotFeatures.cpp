@@ -134,6 +134,7 @@ void giveRespins(SlotSpin& spin, const Json& settings) {
 
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
+    {"Cards", {dealCards, playCards}},
     {"Cashback", {bringCashbackSymbols, collectCashback}},
     {"FallingItems", fallingItems},
     {"FreeRounds", {bringScatters, giveFreeRounds}},

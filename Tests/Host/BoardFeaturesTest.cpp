@@ -63,3 +63,33 @@ TEST_F(Board, bringsNewCellsForThoseThatHaveWon) {
     }
     EXPECT_EQ(longest, 4);
 }
+
+// ---- Scratch cards
+
+TEST_F(Board, paysTheSignsOfEachCardThatThePointersShow) {
+    host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
+    const auto& zodiac = machines["dadado"];
+    const Json table = zodiac.getPayTable();
+    ASSERT_EQ(table.size(), 12u);
+    for (const char* wish : {"", "Win", "Bonus", "BigWin", "13|13|0|1"})
+        for (int lines = 1; lines <= 4; ++lines) {
+            const Json spin = zodiac.spin({.bet = 10, .lines = lines, .multiplier = 2, .wish = wish}, random);
+            std::map<std::string, int> shown{{"WildCard", 0}};
+            for (const Json& sign : spin["Wheels"][0]["Options"]) {
+                shown[sign["Name"]] = sign["Id"];
+                EXPECT_EQ(table[sign["Id"].get<std::size_t>() - 1]["Item"], sign["Name"]);
+            }
+            EXPECT_EQ(shown.size(), 4u);
+            ASSERT_EQ(spin["Cards"].size(), static_cast<std::size_t>(lines));
+            double win = 0;
+            for (const Json& card : spin["Cards"]) {
+                const auto matches = std::count_if(card["Cells"].begin(), card["Cells"].end(),
+                                                   [&](const Json& cell) { return shown.contains(cell["Name"]); });
+                EXPECT_EQ(card["Matches"], matches < 2 ? 0 : matches);
+                win += card["Matches"].get<int>() * card["Multiplier"].get<double>() * 20;
+            }
+            EXPECT_EQ(spin["WinValue"], win);
+            EXPECT_TRUE(win > 0 || !std::string(wish).ends_with("Win"));
+            EXPECT_EQ(spin["BonusCounter"], spin["Cards"].dump().find("Bonus") == std::string::npos ? 0 : 1) << wish;
+        }
+}
