@@ -8,6 +8,7 @@
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/HUD/BaseBarInfoLayer.h"
 #include "Classes/HUD/BaseLevelLayer.h"
+#include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Controls/ControlButton.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
@@ -283,28 +284,34 @@ bool Player::doubleTap(const Node* node) const {
     return true;
 }
 
+/// What a finger or a key brings into being lives as long as in a frame of the program.
+template <class Act>
+static void inAFrame(const Act& act) {
+    const engine::AutoreleasePool frame;
+    act(*Director::sharedDirector()->getTouchDispatcher());
+}
+
 void Player::hold(Point place, float seconds) const {
-    auto* touches = Director::sharedDirector()->getTouchDispatcher();
-    touches->touchBegan(finger, place);
+    inAFrame([&](auto& touches) { touches.touchBegan(finger, place); });
     wait(seconds);
-    touches->touchEnded(finger, place);
+    inAFrame([&](auto& touches) { touches.touchEnded(finger, place); });
     playFrame(frameSeconds);
 }
 
 void Player::swipe(Point from, Point to, float seconds) const {
-    auto* touches = Director::sharedDirector()->getTouchDispatcher();
     const int steps = std::max(1, static_cast<int>(std::lround(seconds / frameSeconds)));
-    touches->touchBegan(finger, from);
+    inAFrame([&](auto& touches) { touches.touchBegan(finger, from); });
     for (int step = 1; step <= steps; ++step) {
         playFrame(frameSeconds);
-        touches->touchMoved(finger, from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps)));
+        const Point place = from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps));
+        inAFrame([&](auto& touches) { touches.touchMoved(finger, place); });
     }
-    touches->touchEnded(finger, to);
+    inAFrame([&](auto& touches) { touches.touchEnded(finger, to); });
     playFrame(frameSeconds);
 }
 
 void Player::pressBack() const {
-    Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    inAFrame([](auto&) { Director::sharedDirector()->getKeypadDispatcher()->backClicked(); });
     playFrame(frameSeconds);
 }
 

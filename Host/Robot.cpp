@@ -121,9 +121,8 @@ void Evening::start() {
 }
 
 void Evening::end() {
-    IocContainer::reset();
-    Director::reset();
-    IocContainer::reset();  // the last scene has taken leave of some
+    Director::sharedDirector()->setAssertLogger(nullptr);  // a program that is closed has nothing to say
+    endLibrary();
     application = nullptr;
 }
 
@@ -202,6 +201,7 @@ void Evening::touch(engine::Point place, const std::string& what) {
 }
 
 void Evening::changeConnection() {
+    const engine::AutoreleasePool frame;
     const double chosen = part();
     World::Connection connection;
     if (chosen < 0.3) {
@@ -221,6 +221,7 @@ void Evening::changeConnection() {
 }
 
 void Evening::leaveForAWhile() {
+    const engine::AutoreleasePool frame;
     const double seconds = part() < 0.7 ? 60 : 1800;
     note(engine::format("leaves for %.0f seconds", seconds));
     application->applicationDidEnterBackground();

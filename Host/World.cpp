@@ -1,7 +1,9 @@
 #include "Host/World.h"
 
+#include "Classes/App/IocContainer.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Random.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Scheduler/BackgroundWork.h"
 #include "Engine/Scheduler/FrameTime.h"
 
@@ -47,6 +49,12 @@ World::Fate World::drawFate() {
     fate.isRefused = isChosen(connection.refused);
     fate.isUnheard = isChosen(connection.unheard);
     return fate;
+}
+
+void endLibrary() {
+    IocContainer::reset();
+    engine::Director::reset();
+    IocContainer::reset();  // the last scene has taken leave of some
 }
 
 }  // namespace host

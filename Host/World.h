@@ -52,4 +52,7 @@ private:
     std::multimap<double, std::function<void()>> plans;  // by the time that they wait for
 };
 
+/// Ends the library, as when its program is closed.
+void endLibrary();
+
 }  // namespace host

@@ -25,6 +25,7 @@
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Window/Input.h"
+#include "Host/World.h"
 #include "Platform/InProcessJava.h"
 
 namespace {
@@ -177,7 +178,6 @@ int main(int argc, char** argv) {
         play(*view, options->frames);
     else
         done = host::takePictures(options->pictures);
-    IocContainer::reset();
-    Director::reset();
+    host::endLibrary();
     return done ? 0 : 1;
 }

@@ -27,11 +27,7 @@ struct Program {
         openCasino(server, "Server", 1);
         openScreen();
     }
-    ~Program() {
-        IocContainer::reset();
-        engine::Director::reset();
-        IocContainer::reset();  // the last scene has taken leave of some
-    }
+    ~Program() { endLibrary(); }
 
     engine::AutoreleasePool pool;
     NewPlayer player;

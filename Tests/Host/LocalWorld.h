@@ -14,11 +14,7 @@ struct LocalWorld {
     host::GameServer server{&world};
     host::Phone phone{server.getPort(), &world};
 
-    ~LocalWorld() {
-        IocContainer::reset();
-        engine::Director::reset();
-        IocContainer::reset();  // the last scene has taken leave of some
-    }
+    ~LocalWorld() { host::endLibrary(); }
 
     /// Plays frames of that length until it holds; false when it doesn't within so many seconds of the world.
     template <class Condition>

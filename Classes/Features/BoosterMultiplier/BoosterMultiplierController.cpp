@@ -30,6 +30,8 @@ bool Controller::init() {
 void Controller::reset() {
     mission = nullptr;
     finishedIds.clear();
+    if (updateRelay)
+        updateRelay->retire();
     updateRelay = UpdateRelay::create(this);
     settings = nullptr;
     releaseSpinner();  // nobody answers the old relay's request
@@ -110,8 +112,11 @@ void Controller::onMissionReceived(Model::Mission* received, APIResult result, Z
         removeAllMissions();
         return payOut(player);
     }
-    if (!findMission(received))
-        return REPORT_ASSERTION("<booster> Mission Not Found");
+    if (!findMission(received)) {
+        if (!finishedIds.contains(received->getId()->getText()))  // else the answer only came late
+            REPORT_ASSERTION("<booster> Mission Not Found");
+        return;
+    }
     mission->updateModel(received);
     mission->setRequestsCount(0);
     if (result == APIResult::NotFound)

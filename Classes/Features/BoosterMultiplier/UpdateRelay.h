@@ -28,6 +28,8 @@ public:
     virtual bool init(UpdateRelayDelegate* newDelegate);
 
     void updateMission(MissionEntity* mission, MissionAPIActions action);
+    /// Another player comes: nobody wants to know any more, whatever holds the relay still.
+    void retire() { delegate = nullptr; }
 
     void activePlayerUpdated(ZuvPlayer*, ZuvPlayer* current, bool) override { onPlayerUpdated(current); }
     /// Passes the player's mission on when there is something new in it. Null is nobody.
