@@ -6,6 +6,9 @@
 #include "Classes/Games/Dadado/DadadoSceneLayer.h"
 #include "Classes/Games/Dadado/DadadoSelectionBonusSceneLayer.h"
 #include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
+#include "Classes/Games/RezEvaro/RezEvaroBonusSceneLayer.h"
+#include "Classes/Games/RezEvaro/RezEvaroPreload.h"
+#include "Classes/Games/RezEvaro/RezEvaroSceneLayer.h"
 #include "Classes/Games/DazEvovaziv/DazEvovazivSceneLayer.h"
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
@@ -44,6 +47,8 @@ constexpr GameScenes games[] = {
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", createStarGame},
+    {"rezevaro", create<RezEvaroSceneLayer>, create<RezEvaroBonusSceneLayer>,
+     PicturePreloadSceneLayer::create<rezEvaroPreload>},
     {"dazevovaziv", create<DazEvovazivSceneLayer>},
     {"diziravazur", create<DiziravazurSceneLayer>},
     {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},

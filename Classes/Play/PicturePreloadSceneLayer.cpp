@@ -41,6 +41,10 @@ void PicturePreloadSceneLayer::show(std::span<const PreloadPicture> pictures, No
         }
 }
 
+bool PicturePreloadSceneLayer::shouldClipToBounds() const {
+    return getConfiguration()->getBool(true, "Preload", "shouldClipToBounds");
+}
+
 void PicturePreloadSceneLayer::createGUI() {
     GamePreloadSceneLayer::createGUI();
     show(table.pictures, getClipLayer());

@@ -66,6 +66,7 @@ public:
     /// The table isn't copied.
     explicit PicturePreloadSceneLayer(const PicturePreload& table) : table(table) {}
 
+    bool shouldClipToBounds() const override;
     void createGUI() override;
     void updateGUI() override;
     void deleteGUI() override;

@@ -20,16 +20,22 @@ class Game:
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
     prefix. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
-    is no layout, by their names, on a sheet of their own. The lobby's icon shows the wild card's motif, or `icon`."""
+    is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
+    too; those that are `halved` come in half the size for screens of low density. The lobby's icon shows the wild card's
+    motif, or `icon`."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
-                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None):
+                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=()):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
-        self.loading = loading
+        self.loading, self.more_sheets, self.halved = loading, more_sheets or {}, halved
+
+    def item(self, name):
+        """The server's name of a symbol."""
+        return self.prefix + name
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
@@ -198,12 +204,12 @@ DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
 """
 
 
-SHEET = """	<key>{name}</key>
-	<dict>
-		<key>{zone}.plist</key>
-		<string></string>
-	</dict>
-"""
+def tag(name, sheets):
+    """A sheet's name in the descriptor, with the files for each kind of device."""
+    files = "".join(f"\t\t<key>{file}.plist</key>\n\t\t<string>{devices}</string>\n" for file, devices in sheets.items())
+    return f"\t<key>{name}</key>\n\t<dict>\n{files}\t</dict>\n"
+
+
 LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0">
@@ -247,7 +253,7 @@ def pay_table(zone, game):
     for index, name in enumerate(game.regular()):
         x, y = 150 + index % columns * 940 // columns, 470 - index // columns * apart
         body += (sprite(name, f"{x} {y}", size)
-                 + label(f'${{"item": "{game.prefix}{name}"}}', round(25 * size), f"{x + 132 * size:.0f} {y}", "255 236 150"))
+                 + label(f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 132 * size:.0f} {y}", "255 236 150"))
     if game.note:
         body += label(game.note, 24, "568 150")
     body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
@@ -299,6 +305,24 @@ def shrink(*pictures):
     subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "1", "--strip", *pictures], cwd=HERE, check=True)
 
 
+def half(draw):
+    return f'<g transform="scale(0.5)">{draw()}</g>'
+
+
+def draw_more(pack, name, pictures, halved):
+    """A sheet beside the game's own; answers its place in the descriptor."""
+    drawn = {frame: picture for frame, picture in pictures.items() if not isinstance(picture, str)}
+    repeated = {frame: other for frame, other in pictures.items() if isinstance(other, str)}
+    sheet(f"{pack}/{name}", drawn, 2040, repeated)
+    shrink(f"{pack}/{name}.png")
+    if not halved:
+        return tag(name, {name: ""})
+    smaller = {frame: (width // 2, height // 2, lambda draw=draw: half(draw)) for frame, (width, height, draw) in drawn.items()}
+    sheet(f"{pack}/{name}_1x", smaller, 1020, repeated)
+    shrink(f"{pack}/{name}_1x.png")
+    return tag(name, {name: "phone_2x tablet_2x", f"{name}_1x": "phone_1x tablet_1x"})
+
+
 def draw_pack(zone, game):
     pack = f"{HERE}/../Games/{zone}"
     os.makedirs(pack, exist_ok=True)
@@ -308,11 +332,9 @@ def draw_pack(zone, game):
     for name, draw in backgrounds.items():
         render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
     shrink(f"{pack}/{zone}.png", *(f"{pack}/{zone}_{name}.png" for name in backgrounds))
-    sheets = "".join(SHEET.format(name=name, zone=zone) for name in (zone, *game.sheets))
-    if game.loading:
-        sheet(f"{pack}/{zone}_loading", game.loading, 1140)
-        shrink(f"{pack}/{zone}_loading.png")
-        sheets += SHEET.format(name=f"{zone}_loading", zone=f"{zone}_loading")
+    sheets = "".join(tag(name, {zone: ""}) for name in (zone, *game.sheets))
+    more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
+    sheets += "".join(draw_more(pack, f"{zone}_{name}", drawn, name in game.halved) for name, drawn in more.items())
     written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)

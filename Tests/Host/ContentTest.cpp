@@ -43,6 +43,8 @@ TEST(Content, everyFrameIsInOneSheet) {
     const engine::AutoreleasePool pool;
     std::set<std::string, std::less<>> names;
     for (const auto& file : contentFiles("Content")) {
+        if (file.stem().string().ends_with("_1x"))
+            continue;  // the same pictures for screens of low density
         const auto* sheet = file.extension() == ".plist" ? engine::readPropertyList(file.string()) : nullptr;
         const auto* frames = sheet ? sheet->get<engine::Dictionary>("frames") : nullptr;
         for (const auto& frame : frames ? *frames : *engine::Dictionary::create())

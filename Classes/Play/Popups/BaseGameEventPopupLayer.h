@@ -36,12 +36,13 @@ public:
 protected:
     /// In place of when the popup would have gone.
     void dismissPopupAfter(float seconds);
+    /// It ends with the popup.
+    SoundID presentationSound;
 
 private:
     void lifeEnded(float) { popupDismissed(); }
 
     WeakInterface<GameEventPopupLayerDelegate> delegate;
     StrongPointer<engine::ColorLayer> backgroundShadow;
-    SoundID presentationSound;
     float lifeDuration = 0;
 };

@@ -3,20 +3,17 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/MathUtils.h"
-#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Director/Director.h"
 
 using engine::Point;
-using engine::RotateTo;
 using engine::ScaleTo;
 using engine::Sequence;
-using engine::Size;
 using engine::Sprite;
 
-static constexpr int rays = 15, stars = 30;
+static constexpr int rays = 15;
 
 bool SpriteGameEventPopupLayer::init(engine::String* frameName, engine::String* tag, float lifeDuration,
                                      GameEventPopupLayerDelegate* delegate) {
@@ -46,22 +43,20 @@ void SpriteGameEventPopupLayer::createGUI() {
     BaseGameEventPopupLayer::createGUI();
     starRaySprites = addSprites("top_bar/_old_res/general_white_triangle.png", rays);
     sprite = addSprites(spriteFrameName ? spriteFrameName->getCString() : "", 1).front();
-    glowStarSprites = addSprites("top_bar/white_star.png", stars);
+    glowStars.add(this);
 }
 
 void SpriteGameEventPopupLayer::updateGUI() {
     BaseGameEventPopupLayer::updateGUI();
     shine();
     showSprite();
-    int number = 0;
-    for (const auto& star : glowStarSprites)
-        twinkle(star, ++number);
+    glowStars.twinkle(sprite->getSizeScaled(), getLifeDuration());
 }
 
 void SpriteGameEventPopupLayer::deleteGUI() {
     removeAllChildren();
     starRaySprites.clear();
-    glowStarSprites.clear();
+    glowStars.clear();
     BaseGameEventPopupLayer::deleteGUI();
 }
 
@@ -101,20 +96,4 @@ void SpriteGameEventPopupLayer::showSprite() {
     const float height = engine::Director::sharedDirector()->getWinSize().height;
     sprite->setPosition(middleOf(this));
     sprite->setScale(scaleToHeight(sprite, height) * getSpriteScreenHeightRelativeScale());
-}
-
-void SpriteGameEventPopupLayer::twinkle(Sprite* star, int number) const {
-    constexpr float seconds = 0.5f;
-    const Size size = sprite->getSizeScaled(), own = getContentSize();
-    const float largest = scaleToHeight(star, own.height) * 0.05f;
-    star->setPosition((own.width - size.width) / 2 + size.width * MathUtils::getRandomFloatNumber(1, 100),
-                      (own.height - size.height) / 2 + size.height * MathUtils::getRandomFloatNumber(1, 100));
-    star->setScale(0);
-    const auto turn = [&](float scale) {
-        return engine::Spawn::create({ScaleTo::create(seconds, scale), RotateTo::create(seconds, 180)});
-    };
-    star->runAction(engine::Repeat::create(
-        Sequence::create({engine::DelayTime::create(2 / static_cast<float>(number)), turn(largest), turn(0)})));
-    star->runAction(Sequence::create(
-        {engine::DelayTime::create(getLifeDuration()), ScaleTo::create(seconds, 0), engine::RemoveSelf::create()}));
 }

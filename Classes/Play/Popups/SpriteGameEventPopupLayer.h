@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/Play/Popups/GlowStars.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// Announces a game's event with one picture in the middle of the screen, between light rays and twinkling stars.
@@ -34,11 +35,10 @@ private:
     void shine();
     static engine::Action* getStarRaySpriteAction();
     void showSprite();
-    void twinkle(engine::Sprite* star, int number) const;
 
     StrongPointer<engine::String> atlasDescriptorTag;
     StrongPointer<engine::String> spriteFrameName;
     Sprites starRaySprites;
-    Sprites glowStarSprites;
+    GlowStars glowStars;
     WeakPointer<engine::Sprite> sprite;
 };

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Classes/Play/PicturePreloadSceneLayer.h"
+
+/// A bird that flaps its wings before the stars.
+extern const PicturePreload rezEvaroPreload;
