@@ -5,7 +5,6 @@
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
-#include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Render/SpriteFrameCache.h"
 
 using engine::CallClosure;
@@ -60,25 +59,8 @@ void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
 }
 
 void VoriraVuzadiItemSprite::addExplodeAnimation() {
-    if (!pieceSprite || !getParent())
-        return;
-    constexpr unsigned stones = 4;
-    const float size = getSizeScaled().width / 2;
-    auto* particles = engine::ParticleSystem::create({.mostParticles = stones,
-                                                      .duration = 0.1f,
-                                                      .emissionRate = 10.0f * stones,
-                                                      .life = {1},
-                                                      .angle = {90, 180},
-                                                      .belonging = engine::ParticleSettings::Belonging::Grouped,
-                                                      .startSize = {size, size / 4},
-                                                      .endSpin = {0, 360},
-                                                      .gravity = {-10, -2000},
-                                                      .speed = {500}});
-    particles->setDisplayFrame(pieceSprite->getDisplayFrame());
-    particles->setAutoRemoveOnFinish(true);
-    particles->setPosition(getParent()->convertToNodeSpace(
-        convertToWorldSpace({getContentSize().width / 2, getContentSize().height / 2})));
-    getParent()->addChild(particles);
+    if (pieceSprite)
+        explode({.pieces = 4, .speed = 500, .gravity = {-10, -2000}}, pieceSprite->getDisplayFrame());
 }
 
 void VoriraVuzadiItemSprite::animateWild() {

@@ -7,6 +7,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/AnimationHelper.h"
 #include "Engine/Actions/InstantActions.h"
@@ -48,22 +49,28 @@ static Sprite* createSprite(const char* frameName) {
 
 CandyField* CandyField::create(engine::Layer* stage, const engine::Rect& walls) {
     auto* field = engine::autoreleased(new CandyField(stage));
-    PhysicsBody* body = field->world->addBody(nullptr, PhysicsWorld::Mobility::Fixed);
+    field->preparePhysicsEngine(walls);
+    return field;
+}
+
+void CandyField::preparePhysicsEngine(const engine::Rect& walls) {
+    PhysicsBody* body = world->addBody(nullptr, PhysicsWorld::Mobility::Fixed);
     const Point corners[] = {{walls.minX(), walls.minY()},
                              {walls.maxX(), walls.minY()},
                              {walls.maxX(), walls.maxY()},
                              {walls.minX(), walls.maxY()}};
     for (std::size_t i = 0; i < std::size(corners); ++i)
         body->addEdge(corners[i], corners[(i + 1) % std::size(corners)]);
-    return field;
 }
 
 void CandyField::createPhysicBodiesForCandies(const std::vector<SpriteMenuItem*>& candies) {
-    for (auto* candy : candies) {
-        const float diameter = isBigCandy(candy) ? 113 : isMiddleCandy(candy) ? 58 : isSmallCandy(candy) ? 45 : 0;
-        world->addBody(candy, PhysicsWorld::Mobility::Fixed)
-            ->addCircle(diameter / 2, {.density = 10, .friction = 0.4f, .restitution = 1.2f});
-    }
+    for (auto* candy : candies)
+        createStaticObstacle(isBigCandy(candy) ? 113 : isMiddleCandy(candy) ? 58 : isSmallCandy(candy) ? 45 : 0, candy);
+}
+
+void CandyField::createStaticObstacle(float size, SpriteMenuItem* candy) {
+    world->addBody(candy, PhysicsWorld::Mobility::Fixed)
+        ->addCircle(size / 2, {.density = 10, .friction = 0.4f, .restitution = 1.2f});
 }
 
 void CandyField::hitCandy(PhysicsBody* body) {
@@ -109,8 +116,7 @@ static Sprite* createBallSprite(float part) {
     return sprite;
 }
 
-void CandyField::spawnBallWithAngle(Point place, float degrees) {
-    constexpr float push = 100, radians = std::numbers::pi_v<float> / 180;
+void CandyField::spawnBall(Point place) {
     constexpr int zOrder = 10;
     removeBall();
     auto* sprite = createBallSprite(1);
@@ -118,7 +124,16 @@ void CandyField::spawnBallWithAngle(Point place, float degrees) {
     stage->addChild(sprite, zOrder);
     ball = world->addBody(sprite, PhysicsWorld::Mobility::Moving);
     ball->addCircle(ballDiameter / 2, {.density = 1, .friction = 0.2f, .restitution = 0.8f});
+}
+
+void CandyField::spawnBallWithAngle(Point place, float degrees) {
+    constexpr float push = 100, radians = std::numbers::pi_v<float> / 180;
+    spawnBall(place);
     ball->applyImpulse(Point{std::cos(degrees * radians), std::sin(degrees * radians)} * push);
+}
+
+void CandyField::spawnBallInDirectionToPoint(Point gun, Point target) {
+    spawnBallWithAngle(gun, 90 - BaseGameBonusSceneLayer::calculateFaceRotationAngle(gun, target));
 }
 
 Sprite* CandyField::getBall() const {

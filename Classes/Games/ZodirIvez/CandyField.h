@@ -14,8 +14,8 @@ public:
     static CandyField* create(engine::Layer* stage, const engine::Rect& walls);
 
     void createPhysicBodiesForCandies(const std::vector<engine::SpriteMenuItem*>& candies);
-    /// At the place, and off in the direction, counted in degrees from the right.
-    void spawnBallWithAngle(engine::Point place, float degrees);
+    /// It flies off from the gun.
+    void spawnBallInDirectionToPoint(engine::Point gun, engine::Point target);
     /// Null when none flies.
     engine::Sprite* getBall() const;
     void removeBall();
@@ -25,8 +25,13 @@ public:
 private:
     explicit CandyField(engine::Layer* stage) : stage(stage) {}
 
+    void preparePhysicsEngine(const engine::Rect& walls);
+    void createStaticObstacle(float size, engine::SpriteMenuItem* candy);
     void hitCandy(engine::PhysicsBody* candy);
     void showDestroyAnimation(engine::Point place) const;
+    void spawnBall(engine::Point place);
+    /// In degrees, counterclockwise from the right.
+    void spawnBallWithAngle(engine::Point place, float degrees);
     void spawnBallTailElement() const;
     void checkForBallMinVelocityThreshold() const;
 

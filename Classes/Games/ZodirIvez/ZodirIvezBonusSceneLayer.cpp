@@ -30,7 +30,6 @@ static void playSound(const char* name, bool loop = false) {
 // ---- Pages
 
 namespace tags {
-constexpr int topLeftCorner = 100, topRightCorner = 101, bottomLeftCorner = 102;
 constexpr int firstBasket = 120, baskets = 5;
 constexpr int slowMonkey = 160, quickMonkey = 161;
 constexpr int candiesMenu = 1, firstCandy = 200, candies = 56;
@@ -74,13 +73,13 @@ void Scene::enableCandies(bool enable) {
         menu->setEnabled(enable);
 }
 
+static Point placeOf(const Node* corner) {
+    return corner ? corner->getPosition() : Point();
+}
+
 engine::Rect Scene::getWalls() const {
-    const auto corner = [this](int tag) {
-        const auto* sprite = getBackgroundLayer()->getChildByTag(tag);
-        return sprite ? sprite->getPosition() : Point();
-    };
-    const Point low = corner(tags::bottomLeftCorner), high = corner(tags::topLeftCorner);
-    return {low, {corner(tags::topRightCorner).x - high.x, high.y - low.y}};
+    const Point high = placeOf(getTopLeftCorner()), low = placeOf(getBottomLeftCorner());
+    return {low, {placeOf(getTopRightCorner()).x - high.x, high.y - low.y}};
 }
 
 std::vector<Node*> Scene::getBasketCrossingMarkers() const {
@@ -160,18 +159,19 @@ void Scene::ccTouchEnded(engine::Touch* touch) {
 }
 
 void Scene::checkForShoot(Point point) {
-    auto* gun = getAnimationLayer()->getChildByTag(tags::gun);
-    if (!gun || refusesPicks())
+    if (refusesPicks())
         return;
-    const float angle = calculateFaceRotationAngle(gun->getPosition(), point);
+    auto* gun = getAnimationLayer()->getChildByTag(tags::gun);
+    const Point muzzle = gun ? gun->getPosition() : point;
+    const float rotation = calculateFaceRotationAngle(muzzle, point) + 180;
     for (auto* turning : {gun, static_cast<Node*>(getStrikesCountLabel())})
         if (turning)
-            turning->setRotation(angle + 180);
+            turning->setRotation(rotation);
     if (std::exchange(isGunLocked, true))
         return;
     --remainingShots;
     showRemainingShots();
-    field->spawnBallWithAngle(gun->getPosition(), 90 - angle);
+    field->spawnBallInDirectionToPoint(muzzle, point);
     playSound("ZodirIvezBonusShot.wav");
 }
 
@@ -249,10 +249,12 @@ void Scene::showResultLabelAnimation(Point basket, const GameLottery* option, fl
 }
 
 void Scene::showFlyingCandiesAnimation(Point basket) {
+    constexpr float untilAllAreGone = 2;
     const float reach = 0.25f * getAnimationLayer()->getContentSize().height;
     auto* holder = Node::create();
     holder->setPosition(basket);
     holder->setScale(1 / getAnimationLayer()->getScaleY());
+    holder->runDelayedAction(engine::RemoveSelf::create(), untilAllAreGone);
     getAnimationLayer()->addChild(holder);
     const auto start = [&](const std::string& picture, const SweetsBurst& flight) {
         auto* sprite = locator()->getResourceProvider()->createSprite(picture.c_str());

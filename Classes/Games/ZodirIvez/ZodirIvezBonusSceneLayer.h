@@ -30,6 +30,9 @@ private:
     std::vector<engine::SpriteMenuItem*> getCandies() const;
     /// Not below the welcome and the summary.
     void enableCandies(bool enable);
+    engine::Node* getTopLeftCorner() const { return getBackgroundLayer()->getChildByTag(100); }
+    engine::Node* getTopRightCorner() const { return getBackgroundLayer()->getChildByTag(101); }
+    engine::Node* getBottomLeftCorner() const { return getBackgroundLayer()->getChildByTag(102); }
     engine::Rect getWalls() const;
     void startMonkeysAnimations();
     void playBackgroundMusic(float);

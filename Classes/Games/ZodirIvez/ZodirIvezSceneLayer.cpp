@@ -239,22 +239,21 @@ float Scene::animateScatterItem(const SpecialItem& scatter) {
 void Scene::showBonusAnimation() {
     const float unit = 1 / getPlayDivisor();
     playSound("ZodirIvezBonus.wav", 1.5f * unit);
-    showBanner(getBonusCatchNode(),
-               Sequence::create({bonusAnimationAction(getPlayDivisor()), DelayTime::create(0.2f * unit)}), bonusBanner,
+    showBanner(bonusAnimationAction(getPlayDivisor()), getBonusCatchNode(), 0.2f * unit, bonusBanner,
                &Scene::didFinishBonusAnimation);
 }
 
 void Scene::showScatterAnimation() {
     playSound("ZodirIvezScatter.wav");
-    showBanner(getScatterCatchNode(), scatterAnimationAction(getPlayDivisor()), scatterBanner,
+    showBanner(scatterAnimationAction(getPlayDivisor()), getScatterCatchNode(), 0, scatterBanner,
                &Scene::didFinishScatterAnimation);
 }
 
-void Scene::showBanner(Node* caught, Action* animation, Node* banner, engine::CallSelector ended) {
+void Scene::showBanner(Action* animation, Node* caught, float staying, Node* banner, engine::CallSelector ended) {
     const float unit = 1 / getPlayDivisor(), fading = unit / 4;
     auto* answer = engine::CallFunction::create(this, ended);
     if (caught)
-        caught->runAction(Sequence::create({animation, FadeTo::create(0, 0)}));
+        caught->runAction(Sequence::create({animation, DelayTime::create(staying), FadeTo::create(0, 0)}));
     if (!banner)
         return answer->execute();
     const engine::PerAxis scale(banner->getScaleX(), banner->getScaleY());

@@ -53,7 +53,9 @@ private:
                           engine::CallSelector caught);
     void catchBonus() { showBonusCatchAnimation(0); }
     void catchScatter() { showScatterCatchAnimation(0); }
-    void showBanner(engine::Node* caught, engine::Action* animation, engine::Node* banner, engine::CallSelector ended);
+    /// After the animation of what was caught, which stays a little longer.
+    void showBanner(engine::Action* animation, engine::Node* caught, float staying, engine::Node* banner,
+                    engine::CallSelector ended);
 
     // Each may be null.
     WeakPointer<engine::Label> winLabel;

@@ -7,6 +7,7 @@
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
+#include "Engine/Nodes/ParticleSystem.h"
 
 using engine::Action;
 using engine::Sequence;
@@ -55,6 +56,28 @@ void AnimatedItemSprite::moveAnchorTo(float height) {
     const engine::Point anchor = getAnchorPoint();
     setPositionY(getPositionY() + (height - anchor.y) * getSizeScaled().height);
     setAnchorPoint(anchor.x, height);
+}
+
+void AnimatedItemSprite::explode(const Explosion& explosion, engine::SpriteFrame* picture) const {
+    constexpr float seconds = 0.1f;
+    if (!getParent())
+        return;
+    const float size = getSizeScaled().width / 2;
+    auto* particles = engine::ParticleSystem::create({.mostParticles = explosion.pieces,
+                                                      .duration = seconds,
+                                                      .emissionRate = static_cast<float>(explosion.pieces) / seconds,
+                                                      .life = {1},
+                                                      .angle = {90, 180},
+                                                      .belonging = engine::ParticleSettings::Belonging::Grouped,
+                                                      .startSize = {size, size / 4},
+                                                      .endSpin = {0, 360},
+                                                      .gravity = explosion.gravity,
+                                                      .speed = {explosion.speed}});
+    particles->setDisplayFrame(picture);
+    particles->setAutoRemoveOnFinish(true);
+    particles->setPosition(getParent()->convertToNodeSpace(
+        convertToWorldSpace({getContentSize().width / 2, getContentSize().height / 2})));
+    getParent()->addChild(particles);
 }
 
 // ---- Frames

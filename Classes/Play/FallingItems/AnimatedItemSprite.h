@@ -34,6 +34,14 @@ protected:
     /// Moves the anchor to that part of the height, and leaves the item where it is on the screen.
     void moveAnchorTo(float height);
 
+    /// Pieces of a picture fly off from the item's middle, and stay when the item goes.
+    struct Explosion {
+        unsigned pieces;
+        float speed;
+        engine::Point gravity = {};
+    };
+    void explode(const Explosion& explosion, engine::SpriteFrame* picture) const;
+
     // ---- Sprites over the item, as large and in its middle
 
     /// An empty one plays effects.

@@ -7,11 +7,16 @@
 #include "Engine/Render/SpriteFrameCache.h"
 
 bool MatrixItemSprite::initWithName(engine::String* itemName, const engine::Size& cellSize) {
-    auto* picture = itemName ? engine::SpriteFrameCache::shared().getFrame(itemName->getText() + ".png") : nullptr;
-    if (!picture || !Sprite::init())
+    return itemName && initWithPicture(itemName->getText(), itemName, cellSize);
+}
+
+bool MatrixItemSprite::initWithPicture(const std::string& picture, engine::String* itemName,
+                                       const engine::Size& cellSize) {
+    auto* frame = engine::SpriteFrameCache::shared().getFrame(picture + ".png");
+    if (!frame || !Sprite::init())
         return false;
     name = itemName;
-    setDisplayFrame(picture);
+    setDisplayFrame(frame);
     setAnchorPoint(0.5f, 0.5f);
     setOpacity(0);
     const engine::Size size = getContentSize();

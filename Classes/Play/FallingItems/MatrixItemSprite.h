@@ -15,7 +15,7 @@ public:
     // By what its name contains.
     bool isScatter() const { return hasInName("Scatter"); }
     bool isBonus() const { return hasInName("Bonus"); }
-    bool isWildCard() const { return hasInName("WildCard"); }
+    virtual bool isWildCard() const { return hasInName("WildCard"); }
     virtual bool isSpecialItem() const { return isScatter() || isBonus() || isWildCard(); }
 
     // ---- Hooks. Null actions are nothing to run
@@ -33,6 +33,9 @@ public:
     virtual void performIdleAnimation() {}
 
 protected:
+    /// The same for an item that has another name than its picture, or none.
+    bool initWithPicture(const std::string& picture, engine::String* itemName, const engine::Size& cellSize);
+    bool hasInName(std::string_view part) const;
     /// The createWithName() of a game's class; null when there is no such picture.
     template <class Item>
     static Item* make(engine::String* name, const engine::Size& cellSize) {
@@ -41,7 +44,5 @@ protected:
     }
 
 private:
-    bool hasInName(std::string_view part) const;
-
     StrongPointer<engine::String> name;
 };

@@ -223,7 +223,7 @@ def bonus_layout():
 
     left, right, bottom, top = BOARD.values()
     body = "# The shooting game; written by draw_games.py.\nNode\n  size 2048 1536\n" + page
-    body += sprite("", "zodirivez_scene.png", 1024, 768, "      scale 2.4\n")
+    body += sprite("", "zodirivez_scene.png", 1024, 768, "      scale 3\n")
     for tag, x, more in ((160, 60, ""), (161, 1988, "      flipX yes\n")):
         body += sprite(tag, "zodirivez/monkey.png", x, 250, more) + sprite("", "zodirivez/floss.png", x, 130)
     body += (f"    NineSliceSprite\n      frame zodirivez/board.png\n      capInsets 50 50 50 50\n      size {right - left + 44} {top - bottom + 64}\n"
@@ -421,3 +421,4 @@ RULES = (("WildCard", "Stands for every candy. Its beams sweep its row and its c
          ("Bonus", "Three of them anywhere lead to the candy shooter: one more shot for each basket that multiplies."))
 GAME = BoardGame("ZodirIvez", "Candy Pop", ("#ffd0f0", "#e04aa8", "#4c0a6b"), [f"Icon{i}" for i in range(8, 0, -1)], lambda: sized(130, swirl), scene=candy_land,
                  rules=RULES, pictures=PICTURES, sounds=SOUNDS, loading=LOADING, files={"bonus.ccbi": bonus_layout()})
+GAME.note = "Three or more side by side win, in each row and in each column."

@@ -100,6 +100,15 @@ TEST_F(ZodirIvezBonus, aMiddleCandyShrinksBeforeItBursts) {
     EXPECT_FALSE(candy->getParent());
 }
 
+TEST_F(ZodirIvezBonus, aRestartGoesOnWithTheNextShot) {
+    auto* bonus = open<Shooting>({{{{"Multiplier", 10, true}}, 0}, {{{"Multiplier", 5, true}}}});
+    ASSERT_TRUE(bonus);
+    EXPECT_EQ(text(bonus->getStrikesCountLabel()), "1");
+    bonus->checkForShoot({300, 0});
+    play(flight + 3);
+    EXPECT_EQ(text(bonus->getCongratulationsWinLabel()), "30");
+}
+
 TEST_F(ZodirIvezBonus, aLostConnectionGivesTheShotBack) {
     auto* bonus = open<Shooting>({{{{"Multiplier", 10, true}}}, {{{"GameOver", 0, true}}}});
     ASSERT_TRUE(bonus);
