@@ -12,6 +12,10 @@
 #include "Classes/Games/DazEvovaziv/DazEvovazivSceneLayer.h"
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
+#include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsPreloadSceneLayer.h"
+#include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsSceneLayer.h"
+#include "Classes/Games/RavevU3Fire/RavevU3FirePreloadSceneLayer.h"
+#include "Classes/Games/RavevU3Fire/RavevU3FireSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
@@ -53,6 +57,10 @@ constexpr GameScenes games[] = {
     {"diziravazur", create<DiziravazurSceneLayer>},
     {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
+    {"ravevu3diamonds", create<RavevU3DiamondsSceneLayer>, nullptr,
+     GamePreloadSceneLayer::create<RavevU3DiamondsPreloadSceneLayer>},
+    {"ravevu3fire", create<RavevU3FireSceneLayer>, nullptr,
+     GamePreloadSceneLayer::create<RavevU3FirePreloadSceneLayer>},
     {"rudizevorivu", create<RudizeVorivuSceneLayer>},
     {"vididuridad", create<VididUridadSceneLayer>, create<VididUridadBonusSceneLayer>},
     {"vuzovudirurur", create<VuzovuDirururSceneLayer>, create<VuzovuDirururBonusSceneLayer>,

@@ -18,7 +18,7 @@ class Game:
     130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
     or the name of another frame that it repeats.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
+    prefix; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
     is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
     too; those that are `halved` come in half the size for screens of low density. The lobby's icon shows the wild card's
@@ -131,11 +131,11 @@ def white(draw):
 
 # ---- The machine
 
-def machine(game):
-    """Its front: a rim in the game's colours between golden edges, with lamps, around five reels."""
-    width, height = 856, 452
-    holes = "".join(f"M{32 + i * 160},26 h152 a4,4 0 0 1 4,4 v392 a4,4 0 0 1 -4,4 h-152 a4,4 0 0 1 -4,-4 v-392 a4,4 0 0 1 4,-4 Z "
-                    for i in range(5))
+def machine(game, count=5, reel=(160, 400)):
+    """Its front: a rim in the game's colours between golden edges, with lamps, around the reels."""
+    width, height = count * reel[0] + 56, reel[1] + 52
+    holes = "".join(f"M{32 + i * reel[0]},26 h{reel[0] - 8} a4,4 0 0 1 4,4 v{reel[1] - 8} a4,4 0 0 1 -4,4 h{8 - reel[0]} a4,4 0 0 1 -4,-4 v{8 - reel[1]} a4,4 0 0 1 4,-4 Z "
+                    for i in range(count))
     outer = f"M30,3 H{width - 30} Q{width - 3},3 {width - 3},30 V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30 Q3,3 30,3 Z "
     lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
     lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
@@ -149,14 +149,14 @@ def darker(color, part):
     return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
 
 
-def reels(game, free):
+def reels(game, free, count=5, reel=(160, 400)):
     """Behind the symbols: dark, and lighter in free spins."""
-    name, color = f"strip{free}", game.colors[1 if free else 2]
+    name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     return (gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
-            + "".join(f'<rect x="{i * 160}" width="160" height="400" fill="url(#{name})"/>'
-                      f'<path d="M{i * 160 + 12},133 h136 M{i * 160 + 12},267 h136" stroke="#fff" stroke-width="2" opacity="0.2"/>'
-                      f'<rect x="{i * 160}" width="5" height="400" fill="#000" opacity="0.25"/>'
-                      f'<rect x="{i * 160 + 155}" width="5" height="400" fill="#000" opacity="0.25"/>' for i in range(5)))
+            + "".join(f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+                      f'<path d="M{x + 12},{height // 3} h{width - 24} M{x + 12},{height * 2 // 3 + 1} h{width - 24}" stroke="#fff" stroke-width="2" opacity="0.2"/>'
+                      f'<rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+                      f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>' for x in range(0, count * width, width)))
 
 
 def title(game):
@@ -342,14 +342,16 @@ def draw_pack(zone, game):
         names = "".join(f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items()))
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
     for name, words in (written | game.files).items():
+        if words is None:
+            continue
         with open(f"{pack}/{name if name.startswith(game.prefix) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
 
 
-def win_line(rows, color):
+def win_line(rows, color, cell=(80, 67)):
     """Over the whole machine, at half its size. The rows are counted from the top."""
-    points = [(40 + reel * 80, 33 + row * 67) for reel, row in enumerate(rows)]
-    points = [(0, points[0][1])] + points + [(400, points[-1][1])]
+    points = [(cell[0] // 2 + reel * cell[0], cell[1] // 2 + row * cell[1]) for reel, row in enumerate(rows)]
+    points = [(0, points[0][1])] + points + [(cell[0] * len(rows), points[-1][1])]
     path = "M" + " L".join(f"{x},{y}" for x, y in points)
     return "".join(f'<path d="{path}" fill="none" stroke="{stroke}" stroke-width="{width}" stroke-linejoin="round" opacity="{opacity}"/>'
                    for stroke, width, opacity in ((color, 11, 0.35), ("#2a0a1e", 6, 0.7), (color, 4, 1), ("#ffffff", 1.2, 0.8)))

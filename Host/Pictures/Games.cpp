@@ -28,11 +28,13 @@ struct Moment {
     std::string wish;
     std::string picture;
     float seconds;
+    bool isPopup = false;  // which comes then, and is seen for so long
 };
 const Moment moments[] = {{"Win", "-win", 5},
                           {"Respins", "-respins", 9},
                           {"FreeRounds", "-free-rounds", 15},
-                          {"StickyReels", "-wild-reels", 8}};
+                          {"StickyReels", "-wild-reels", 8},
+                          {"Cashback", "-jackpot", 2.5f, true}};
 
 GameZone* findZone(const std::string& game) {
     for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -112,6 +114,10 @@ void playBonus(const Tour& tour, const std::string& game) {
 
 void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
     spin(tour, scene, moment.wish);
+    if (moment.isPopup) {
+        tour.takePopup(game + moment.picture, moment.seconds);
+        return tour.finishRound(scene);
+    }
     for (float passed = 0; passed < moment.seconds; ++passed) {
         tour.closeNotice(scene);
         tour.wait(1);

@@ -4,6 +4,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Nodes/Sprite.h"
 
@@ -45,17 +46,22 @@ void Scene::updateMotivationLabelString() {
     Base::updateMotivationLabelString();
 }
 
+/// In a layout of its own, so that what moves elsewhere on the screen goes on.
+void Scene::runTimeline(const char* tagPath, const char* name) {
+    const String path(tagPath), timeline(name);
+    if (auto* node = getCCBLayer()->getCCBLayerChildByTagPath(StringUtils::stringToTagPath(&path)))
+        CCBUtils::runTimeline(node, &timeline, false);
+}
+
 void Scene::runStarsAnimation(float) {
-    const String timeline("Stars Animation");
-    if (auto* stars = getCCBLayer()->getCCBLayerChildByTag(2))
-        CCBUtils::runTimeline(stars, &timeline, false);
+    runTimeline("2", "Stars Animation");
 }
 
 // ---- The machine
 
 void Scene::runSlotMachine(float) {
     ++spins;
-    getCCBLayer()->runTimelineActions("Trigger Animation");
+    runTimeline("1,3,1", "Trigger Animation");
     slotMachine->run();
     scheduleOnce(&Scene::brakeSlotMachine, 3);
 }

@@ -27,6 +27,7 @@ public:
     float slotMachineGetReelStoppingGap(Machine*, int reel) override { return reel == 0 ? 0 : 0.25f; }
 
 private:
+    void runTimeline(const char* tagPath, const char* name);
     void runStarsAnimation(float = 0);
     void runSlotMachine(float);
     void brakeSlotMachine(float);

@@ -144,6 +144,6 @@ void Scene::didStartNewRound() {
 
 void Scene::setInfoLayerVisible(bool visible) {
     Base::setInfoLayerVisible(visible);
-    for (const int tag : isTablet() ? std::initializer_list<int>{456, 457} : std::initializer_list<int>{888})
+    for (const int tag : isTablet() ? std::vector{456, 457} : std::vector{888})
         setChildByTagVisible(getForegroundLayer(), tag, !visible);
 }

@@ -5,9 +5,9 @@
 #include "Classes/Games/RavevU3Fire/RavevU3FireJackpotPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
-#include "Engine/Base/TextFormat.h"
 #include "Engine/Text/Label.h"
 
 using engine::Node;
@@ -70,7 +70,8 @@ void Scene::clearSymbolAnimations() {
 Node* Scene::createLandingIcon(const char* symbol) {
     auto* icon = getIcon(getSymbolName(symbol), true, 1);
     icon->runAction(engine::Sequence::create(
-        {engine::ScaleTo::create(0.1f, 1.1f), engine::ScaleTo::create(0.1f, {icon->getScaleX(), icon->getScaleY()})}));
+        {engine::ScaleTo::create(0.1f, 1.1f), engine::ScaleTo::create(0.1f, {icon->getScaleX(), icon->getScaleY()}),
+         engine::RemoveSelf::create()}));
     return icon;
 }
 
@@ -117,7 +118,7 @@ void Scene::updateCounterLabel(long long count) {
     auto* digits = Node::create();
     digits->setPosition(counter->getContentSize().width / 2, counter->getContentSize().height / 2);
     for (std::size_t place = 0; place < text.size(); ++place) {
-        auto* digit = getResourceProvider()->createSprite(engine::formatText("tablet/%c.png", text[place]));
+        auto* digit = getResourceProvider()->createSprite(std::string("tablet/") + text[place] + ".png");
         digit->setPositionX((static_cast<float>(place) - static_cast<float>(text.size() - 1) / 2) * step);
         digits->addChild(digit);
     }

@@ -27,6 +27,8 @@ public:
     void stopEqualizerAnimation() { startEqualizerAnimation(0); }
 
     int getMistLayerTag() const override { return 460; }
+    /// With few lines each one costs more.
+    int getMaxLengthForBet() const override { return 3; }
     void createGUI() override;
     void activateUI() override;
     void deactivateUI() override;
