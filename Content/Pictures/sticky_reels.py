@@ -71,9 +71,9 @@ def sign(game, lines):
 
 
 def bet_notice():
-    """Beside the button for the highest bet; 572 × 110."""
-    return (gradients(scroll=("#fff6dc", "#f0d8a0", "#c89a5a")) + shape("M20,6 H552 Q566,6 566,20 V76 Q566,90 552,90 H140 L118,107 L110,90 H20 Q6,90 6,76 V20 Q6,6 20,6 Z", "url(#scroll)", "#2a1020", 5)
-            + rounded(16, 16, 540, 64, 8, "none", "#a8642a", 3))
+    """Beside the button for the highest bet, which it points to; 572 × 110."""
+    return (gradients(notice=("#7a2430", "#3d0c1c"))
+            + shape("M22,6 H550 Q566,6 566,22 V74 Q566,90 550,90 H50 L28,107 L26,90 H22 Q6,90 6,74 V22 Q6,6 22,6 Z", "url(#notice)", "url(#gold)", 5))
 
 
 def sounds(zone, **names):

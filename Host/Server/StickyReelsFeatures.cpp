@@ -20,12 +20,6 @@ Json& stickyReels(SlotSpin& spin) {
     return reels;
 }
 
-void fillWithWilds(SlotSpin& spin, std::size_t reel) {
-    for (auto& symbol : spin.board[reel])
-        if (symbol != "Scatter" || spin.round.wish != "FreeRounds")  // a wish comes true on any board
-            symbol = SlotMachine::wild;
-}
-
 std::vector<std::size_t> getOthers(SlotSpin& spin) {
     std::vector<std::size_t> others;
     for (std::size_t reel = 0; reel < spin.board.size(); ++reel)
@@ -34,7 +28,30 @@ std::vector<std::size_t> getOthers(SlotSpin& spin) {
     return others;
 }
 
-/// Those of wild cards that have won, from the left.
+void fillWithWilds(SlotSpin& spin, std::size_t reel) {
+    for (auto& symbol : spin.board[reel])
+        if (symbol != "Scatter" || spin.round.wish != "FreeRounds")  // a wish comes true on any board
+            symbol = SlotMachine::wild;
+}
+
+bool hasWildCard(const std::vector<std::string>& symbols) {
+    return std::find(symbols.begin(), symbols.end(), SlotMachine::wild) != symbols.end();
+}
+
+void takeWildsAway(SlotSpin& spin, std::size_t reel) {
+    for (auto& symbol : spin.board[reel])
+        while (symbol == SlotMachine::wild)
+            symbol = spin.machine.draw(spin.random);
+}
+
+/// In the middle row, where it wins.
+void bringWildCard(SlotSpin& spin, std::size_t wildReel, const std::string& symbol) {
+    constexpr std::size_t lastOfTheWin = 2;
+    for (std::size_t reel = 0; reel <= std::max(wildReel, lastOfTheWin); ++reel)
+        spin.board[reel][1] = reel == wildReel ? SlotMachine::wild : symbol;
+}
+
+/// Those of wild cards that have won.
 std::set<std::size_t> findWinningWildReels(SlotSpin& spin) {
     std::set<std::size_t> found;
     for (const auto& line : spin.answer["WinningLines"])
@@ -58,11 +75,14 @@ void expand(SlotSpin& spin, std::size_t reel) {
 
 void bringStickyReels(SlotSpin& spin, const Json& settings, bool isWished) {
     const auto others = getOthers(spin);
-    if (isWished && !others.empty()) {
-        const std::size_t wildReel = others[others.size() > 1 ? 1 : 0];
-        for (std::size_t reel = 0; reel <= std::max<std::size_t>(wildReel, 2); ++reel)
-            spin.board[reel][1] = reel == wildReel ? SlotMachine::wild : settings["Symbol"].get<std::string>();
-    }
+    const Json& reels = stickyReels(spin);
+    const auto wildReels = std::count_if(reels.begin(), reels.end(), [](const Json& left) { return left > 0; });
+    auto room = settings["Most"].get<std::ptrdiff_t>() - wildReels;
+    for (const std::size_t reel : others)
+        if (hasWildCard(spin.board[reel]) && --room < 0)
+            takeWildsAway(spin, reel);
+    if (isWished && !others.empty())
+        bringWildCard(spin, others[others.size() > 1 ? 1 : 0], settings["Symbol"]);
     for (std::size_t reel = 0; reel < spin.board.size(); ++reel)
         if (std::find(others.begin(), others.end(), reel) == others.end())
             fillWithWilds(spin, reel);
@@ -70,18 +90,20 @@ void bringStickyReels(SlotSpin& spin, const Json& settings, bool isWished) {
 
 void giveStickyReels(SlotSpin& spin, const Json& settings) {
     Json& reels = stickyReels(spin);
-    const auto winning = findWinningWildReels(spin);
     const bool areFreeRoundsLeft = spin.round.freeRoundsLeft + spin.answer["ScatterFreeGames"].get<int>() > 0;
+    std::set<std::size_t> expanded;
+    for (auto winning = findWinningWildReels(spin); expanded.size() < winning.size();
+         winning = findWinningWildReels(spin))
+        for (const std::size_t reel : winning)
+            if (expanded.insert(reel).second)
+                expand(spin, reel);
     for (auto& left : reels)
         if (left > 0)
             left = left.get<int>() - 1;
         else if (left == ofFreeRounds && !areFreeRoundsLeft)
             left = 0;
-    for (const std::size_t reel : winning)
-        if (spin.board.size() - getOthers(spin).size() < settings["Most"]) {
-            expand(spin, reel);
-            reels[std::to_string(reel)] = settings["Rounds"];
-        }
+    for (const std::size_t reel : expanded)
+        reels[std::to_string(reel)] = settings["Rounds"];
     const auto others = getOthers(spin);
     if (!spin.round.isFree && areFreeRoundsLeft && !others.empty())
         reels[std::to_string(others[spin.random() % others.size()])] = ofFreeRounds;

@@ -47,7 +47,7 @@ void Popup::createGUI() {
     constexpr int menuTag = 1, buttonTag = 1, beforeThePopup = -2500;
     BaseMegaWinPopupLayer::createGUI();
     locator()->getAudioEngine()->playSoundEffectGroup("dudazoz_sfx_Mega_Win.wav");
-    layout = CCBLayer::create("DodiVivazovMegaWin", nullptr, false);
+    layout = CCBLayer::create("DodiVivazovMegaWin.ccbi", nullptr, false);
     addChild(layout);
     leftBoard = createBoard();
     rightBoard = createBoard();

@@ -16,7 +16,7 @@ struct StickyReels {
     /// Tells that the bet can't be raised, beside the control bar's button.
     struct BetNotice {
         const char* background = nullptr;  // of 572 × 110; without one the usual one
-        ByDevice<engine::Point> anchor{{0.5f, 0}};
+        ByDevice<engine::Point> anchor{};  // without one the bubble's middle is at the button
         engine::Point captionAnchor{0.5f, 0.37f};
         float captionSize = 0;  // without one the usual one
     };

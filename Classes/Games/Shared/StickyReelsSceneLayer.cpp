@@ -114,11 +114,15 @@ void Scene::recoverStickyWildState() {
 
 void Scene::willStartNewRound() {
     prepareReelsToClearStickyWildStateIfNeedTo();
+    updatePreviousStickyWildValues();
+    showStickyWildReelForegroundAnimationIfNeedTo();
+    Base::willStartNewRound();
+}
+
+void Scene::updatePreviousStickyWildValues() {
     previousStickyWildValues.clear();
     for (int reel = 0; reel < getReelsCount(); ++reel)
         previousStickyWildValues.push_back(getStickyWildValue(reel));
-    showStickyWildReelForegroundAnimationIfNeedTo();
-    Base::willStartNewRound();
 }
 
 bool Scene::doReelNeedToClearStickyWildState(int reel) {
@@ -300,23 +304,35 @@ void Scene::handleScatter() {
 }
 
 void Scene::showReelPicker() {
-    constexpr float secondsOnReel = 1.0f / 30;
-    for (int reel = 0; reel < getReelsCount(); ++reel)
-        showWildReel(reel, false);
     isPicking = true;
-    wildReelPickerFramePosition = 0;
-    getWildCardAnimationLayer()->addChild(getWildReelPickerFrame(), 3);
-    schedule(&Scene::moveWildPickerFrame, secondsOnReel);
+    populateWildReelsForPicking();
+    startRunningFrameAnimation();
     setInfoLayerVisible(false);
     setReelPickerVisible(true);
     pickerSound = locator()->getAudioEngine()->playSoundEffectGroup(sticky.sounds.picking, 1, 1, true, 0, soundGroup);
+    if (!setReelPickerStopButtonTarget())
+        stopReelPicker();
+}
 
+void Scene::populateWildReelsForPicking() {
+    for (int reel = 0; reel < getReelsCount(); ++reel)
+        showWildReel(reel, false);
+}
+
+void Scene::startRunningFrameAnimation() {
+    constexpr float secondsOnReel = 1.0f / 30;
+    wildReelPickerFramePosition = 0;
+    getWildCardAnimationLayer()->addChild(getWildReelPickerFrame(), 3);
+    schedule(&Scene::moveWildPickerFrame, secondsOnReel);
+}
+
+bool Scene::setReelPickerStopButtonTarget() {
     constexpr int menuTag = 1, buttonTag = 23;
     const Node* menu = reelPickerInfoLayer->getChildByTag(menuTag);
-    if (auto* button = dynamic_cast<engine::MenuItem*>(menu ? menu->getChildByTag(buttonTag) : nullptr))
+    auto* button = dynamic_cast<engine::MenuItem*>(menu ? menu->getChildByTag(buttonTag) : nullptr);
+    if (button)
         button->setTarget(this, &Scene::stopReelPicker);
-    else
-        stopReelPicker();
+    return button;
 }
 
 Sprite* Scene::getWildReelPickerFrame() {
@@ -345,7 +361,6 @@ void Scene::setReelPickerVisible(bool visible) {
 }
 
 void Scene::stopReelPicker(engine::Object*) {
-    constexpr float secondsToSee = 1;
     if (!std::exchange(isPicking, false))
         return;
     locator()->getAudioEngine()->stopSoundEffect(pickerSound);
@@ -353,6 +368,11 @@ void Scene::stopReelPicker(engine::Object*) {
     unschedule(&Scene::moveWildPickerFrame);
     setReelPickerVisible(false);
     getWildCardAnimationLayer()->removeAllChildren();
+    showStickyWildReelForScatterRounds();
+}
+
+void Scene::showStickyWildReelForScatterRounds() {
+    constexpr float secondsToSee = 1;
     recoverStickyWildState();
     if (const int reel = getScatterStickyWildPosition(); reel >= 0) {
         getFrameLayer()->addChild(getWildReelPickerFrame(), 3);
@@ -377,41 +397,46 @@ void Scene::increaseBet() {
     if (canIncreaseBet())
         Base::increaseBet();
     else
-        showBetNotice();
+        showBetRestriction();
 }
 
 /// As long as there are wild reels, the highest bet is the one that has brought them.
 void Scene::pressMaxBetButton() {
     if (!areThereAnyActiveStickyWildReels())
-        Base::pressMaxBetButton();
-    else if (canIncreaseBet())
-        getGameplayEngine()->setBetAndLinesFromLastCallback();
-    else
-        showBetNotice();
+        return Base::pressMaxBetButton();
+    if (!canIncreaseBet())
+        return showBetRestriction();
+    getGameplayEngine()->setBetAndLinesFromLastCallback();
+    updateBetControlButtons();
 }
 
-void Scene::showBetNotice() {
+MaxBetInfoLayer* Scene::getInfoPopup() {
     constexpr int order = 1000;
+    if (infoPopupLayer)
+        return infoPopupLayer;
     const auto& look = sticky.betNotice;
-    if (!betNotice) {
-        auto* notice = MaxBetInfoLayer::create();
-        notice->setIgnoreAnchorPointForPosition(false);
-        notice->setAnchorPoint(choose(look.anchor));
-        notice->setCaptionAP(look.captionAnchor.x, look.captionAnchor.y);
-        if (look.background) {
-            notice->setBackground(String::create(look.background));
-            notice->setBackgroundSize(572, 110);
-        }
-        addChild(notice, order);
-        betNotice = notice;
+    auto* notice = MaxBetInfoLayer::create();
+    notice->setIgnoreAnchorPointForPosition(choose(look.anchor) == engine::Point());
+    notice->setAnchorPoint(choose(look.anchor));
+    notice->setCaptionAP(look.captionAnchor.x, look.captionAnchor.y);
+    if (look.background) {
+        notice->setBackground(String::create(look.background));
+        notice->setBackgroundSize(572, 110);
     }
-    if (look.captionSize > 0)
-        betNotice->getCaption()->setFontSize(look.captionSize);
+    addChild(notice, order);
+    infoPopupLayer = notice;
+    return notice;
+}
+
+void Scene::showBetRestriction() {
     const std::string key = std::string(getZoneName()) + "_stickyWildBetRestriction";
-    betNotice->setCaption(locator()->getLocalizer()->getString(key.c_str()));
+    auto* notice = getInfoPopup();
+    if (sticky.betNotice.captionSize > 0)
+        notice->getCaption()->setFontSize(sticky.betNotice.captionSize);
+    notice->setCaption(locator()->getLocalizer()->getString(key.c_str()));
     if (getControlBar())
-        betNotice->setPosition(convertToNodeSpace(getControlBar()->getMaxTotalBetPresentationPoint()));
-    betNotice->show();
+        notice->setPosition(convertToNodeSpace(getControlBar()->getMaxTotalBetPresentationPoint()));
+    notice->show();
 }
 
 void Scene::keepLinesIfNeedTo() {
@@ -426,6 +451,10 @@ void Scene::activateUI() {
 
 void Scene::onEnter() {
     Base::onEnter();
+    recoverBetAndLinesState();
+}
+
+void Scene::recoverBetAndLinesState() {
     if (areThereAnyActiveStickyWildReels())
         getGameplayEngine()->setBetAndLinesFromLastCallback();
     keepLinesIfNeedTo();

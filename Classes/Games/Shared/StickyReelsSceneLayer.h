@@ -98,17 +98,26 @@ private:
     bool doReelNeedToClearStickyWildState(int reel);
     void prepareReelToClearStickyWildState(int reel);
     void prepareReelsToClearStickyWildStateIfNeedTo();
+    void updatePreviousStickyWildValues();
     void showStickyWildReelForegroundAnimationIfNeedTo();
     void finishWildCardAnimation(float) { didFinishStoppingRoundAnimation(); }
 
+    void populateWildReelsForPicking();
+    void startRunningFrameAnimation();
     engine::Sprite* getWildReelPickerFrame();
     void movePickerFrameTo(int reel);
     void moveWildPickerFrame(float = 0);
     void setReelPickerVisible(bool visible);
+    /// False when there is no such button.
+    bool setReelPickerStopButtonTarget();
+    void showStickyWildReelForScatterRounds();
     void didShowStickyWildReelForScatterRounds(float);
 
-    void showBetNotice();
+    /// The notice that the bet can't be raised.
+    MaxBetInfoLayer* getInfoPopup();
+    void showBetRestriction();
     void keepLinesIfNeedTo();
+    void recoverBetAndLinesState();
     Info takeInfoTurn();
 
     const StickyReels& sticky;
@@ -118,5 +127,5 @@ private:
     int wildReelPickerFramePosition = 0;
     bool isPicking = false;
     SoundID pickerSound;
-    WeakPointer<MaxBetInfoLayer> betNotice;
+    WeakPointer<MaxBetInfoLayer> infoPopupLayer;
 };

@@ -126,14 +126,14 @@ def banner():
     stripes = "".join(f'<rect x="{i * 22.9:.1f}" width="23" height="400" fill="{"#fff" if i % 2 else "#d02a3c"}"/>' for i in range(7))
     return (gradients(field=("#4a7ae0", "#1c3c9c", "#0c1c5c"), shade=("rgba(20,26,60,0)", "rgba(20,26,60,0.35)")) + stripes + '<rect width="160" height="400" fill="url(#shade)"/>'
             '<rect width="160" height="116" fill="url(#field)"/><path d="M0,116 H160" stroke="url(#gold)" stroke-width="7"/>'
-            + at(80, 58, 0.72, crest()) + star_row([(x, y) for x in (18, 142) for y in (22, 58, 94)], 10) + wild_letters(80, 188, 62, 72)
+            + at(80, 58, 0.72, crest()) + star_row([(x, y) for x in (18, 142) for y in (22, 58, 94)], 10) + wild_letters(80, 180, 62, 72)
             + '<rect x="3" y="3" width="154" height="394" fill="none" stroke="url(#gold)" stroke-width="6"/>')
 
 
 def opening(row, part):
     """The reel takes the middle of 212 × 341, and light comes out at its sides."""
     sparks = "".join(f'<path d="{star(x, (y + part * 90) % 341, 12, 3, 4)}" fill="#fff"/>' for x, y in ((18, 30), (196, 80), (22, 150), (190, 210), (16, 270), (198, 320)))
-    return ((f'<ellipse cx="106" cy="170" rx="104" ry="170" fill="url(#glow)"/>{sparks}' if part < 1 else "")
+    return ((f'<ellipse cx="106" cy="170" rx="104" ry="170" fill="url(#glow)" opacity="0.4"/>{sparks}' if part < 1 else "")
             + f'<g transform="translate(43 0) scale(0.7875 0.8525)">{spread(banner, row, part)}</g>')
 
 
