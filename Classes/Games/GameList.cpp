@@ -27,6 +27,8 @@
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
+#include "Classes/Games/Wonderland/AliceWonderlandBonusSceneLayer.h"
+#include "Classes/Games/Wonderland/WonderlandSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/Games/ZodirIvez/ZodirIvezBonusSceneLayer.h"
 #include "Classes/Games/ZodirIvez/ZodirIvezPreload.h"
@@ -66,6 +68,8 @@ constexpr GameScenes games[] = {
     {"vuzovudirurur", create<VuzovuDirururSceneLayer>, create<VuzovuDirururBonusSceneLayer>,
      PicturePreloadSceneLayer::create<vuzovuDirururPreload>},
     {"vovuzoruva", create<VovuZoruvaSceneLayer>, create<VovuZoruvaBonusSceneLayer>},
+    {"wonderland", create<WonderlandSceneLayer>, create<AliceWonderlandBonusSceneLayer>,
+     PicturePreloadSceneLayer::create<wonderlandPreload>},
     {"zavevir", create<ZavevirSceneLayer>},
     {"zodirivez", create<ZodirIvezSceneLayer>, create<ZodirIvezBonusSceneLayer>,
      PicturePreloadSceneLayer::create<zodirIvezPreload>},

@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/Action.h"
+#include "Engine/Base/TextFormat.h"
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Node;
@@ -16,7 +17,7 @@ static Node* createArea(const PreloadPicture& picture) {
     return holder;
 }
 
-static Node* createNode(const PreloadPicture& picture) {
+static Node* createNode(const PreloadPicture& picture, int copy) {
     if (!*picture.name)
         return createArea(picture);
     auto* provider = locator()->getResourceProvider();
@@ -24,7 +25,7 @@ static Node* createNode(const PreloadPicture& picture) {
     auto* sprite = frames.count > 0
                        ? provider->createFrameAnimationSprite(picture.name, frames.first, frames.count,
                                                               frames.perSecond, ResourceProvider::repeatForever)
-                       : provider->createSprite(picture.name);
+                       : provider->createSprite(engine::formatText(picture.name, copy));
     sprite->setAnchorPoint(picture.anchor);
     sprite->setOpacity(picture.opacity);
     sprite->setFlipX(picture.flipX);
@@ -34,7 +35,7 @@ static Node* createNode(const PreloadPicture& picture) {
 void PicturePreloadSceneLayer::show(std::span<const PreloadPicture> pictures, Node* holder) {
     for (const auto& picture : pictures)
         for (int copy = 0; copy < picture.copies; ++copy) {
-            Node* node = createNode(picture);
+            Node* node = createNode(picture, copy);
             holder->addChild(node);
             shown.push_back({node, &picture, copy});
             show(picture.parts, node);

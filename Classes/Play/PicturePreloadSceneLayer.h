@@ -21,8 +21,8 @@ struct PreloadPicture {
         int perSecond = 0;
     };
 
-    /// With a place for the number when it has frames. Without a name it is an area in its colour, or it holds its
-    /// parts: those of one with a size are seen only inside it.
+    /// With a place for the number of the frame, or of the copy. Without a name it is an area in its colour, or it
+    /// holds its parts: those of one with a size are seen only inside it.
     const char* name = "";
     engine::Point place;
     float height = 0;  // width or height alone keep the proportions; without both the picture keeps its size

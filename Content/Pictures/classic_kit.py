@@ -8,11 +8,11 @@ from slot_kit import LETTERS, LINE_COLORS, Game, blurred, letter, white, win_lin
 STEPS = 6  # drawings of a movement
 
 
-def spread(form, first, steps, drawings):
-    """{name: picture or the name of an earlier one}. A frame like the one before is left out."""
+def spread(form, first, steps, drawings, whole=False):
+    """{name: picture or the name of an earlier one}. A frame like the one before is left out, but for a whole film."""
     frames, earlier = {}, {}
     for number, step in enumerate(steps):
-        if number == 0 or step != steps[number - 1]:
+        if whole or number == 0 or step != steps[number - 1]:
             name = form % (first + number)
             frames[name] = earlier.get(step, drawings[step])
             earlier.setdefault(step, name)

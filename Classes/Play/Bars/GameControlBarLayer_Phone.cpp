@@ -95,7 +95,7 @@ void GameControlBarLayer_Phone::updateGUI() {
     if (source->useControlBarPositioningCorrection())
         mainBlock->setPosition(-size.width / 2, -size.height / 2);
     else
-        mainBlock->setPosition((source->getLayoutSize().width - size.width) / 2, 0);
+        mainBlock->setPosition(-getPositionX() / getScale(), 0);
 }
 
 void GameControlBarLayer_Phone::setDataSource(GameControlBarLayerDataSource* source) {
@@ -103,15 +103,15 @@ void GameControlBarLayer_Phone::setDataSource(GameControlBarLayerDataSource* sou
     setMainBlockSize();
 }
 
-float GameControlBarLayer_Phone::getMainBlockWidth() const {
-    const auto* source = getDataSource();
-    const Size scene = source ? source->getSize() : Size();
-    return scene.height > 0 ? source->getLayoutSize().height * scene.width / scene.height : 0;
+/// It covers the scene. The bar may have been laid out in another size than the game.
+Size GameControlBarLayer_Phone::getMainBlockSize() const {
+    const Size scene = getDataSource() ? getDataSource()->getSize() : Size();
+    return {scene.width / getScaleX(), scene.height / getScaleY()};
 }
 
 void GameControlBarLayer_Phone::setMainBlockSize() {
     if (getDataSource() && mainBlock)
-        mainBlock->setContentSize(getMainBlockWidth(), getDataSource()->getLayoutSize().height);
+        mainBlock->setContentSize(getMainBlockSize());
 }
 
 Layer* GameControlBarLayer_Phone::createFastPlayContent() {
@@ -203,7 +203,7 @@ void GameControlBarLayer_Phone::createPanel(Panel& panel, Layer* content, Side s
     const float width = content->getContentSize().width + 2 * margin;
     const std::string folder = isLeft ? "fastplay/" : "autoplay/";
     auto* layer = createLayer({width, barHeight});
-    layer->setPosition(isLeft ? -width : getMainBlockWidth(), 0);
+    layer->setPosition(isLeft ? -width : getMainBlockSize().width, 0);
     auto* background = picture("bg.png");
     background->setAnchorPoint(0, 0);
     background->setSizeScaled(width, barHeight);

@@ -41,7 +41,7 @@ private:
         bool isOpen = false;
     };
 
-    float getMainBlockWidth() const;
+    engine::Size getMainBlockSize() const;
     void setMainBlockSize();
     engine::Layer* createFastPlayContent();
     engine::Layer* createAutoPlayContent();

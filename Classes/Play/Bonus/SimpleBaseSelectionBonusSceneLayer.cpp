@@ -6,10 +6,6 @@
 
 using Scene = SimpleBaseSelectionBonusSceneLayer;
 
-namespace tags {
-constexpr int menu = 1, startButton = 5100, backButton = 5200;
-}  // namespace tags
-
 void Scene::createGUI() {
     PagedBonusSceneLayer::createGUI();
     inflatePagesToLayers();
@@ -17,8 +13,10 @@ void Scene::createGUI() {
     initCurrentBonusStep();
     recoverWinValue();
     onPrepareUIComplete();
-    if (isBonusSettled())
+    if (isOver()) {
+        hidePage(getWelcomeLayer());
         return showCongratulationsPage();
+    }
     hideCongratulationsPage();
     if (!shouldRecoverState())
         return showWelcomePage();
@@ -32,9 +30,10 @@ void Scene::createGUI() {
 
 /// In the page itself, or on its board.
 static engine::Menu* findMenu(const engine::Node* page) {
-    engine::Node* found = page ? page->getChildByTag(tags::menu) : nullptr;
+    constexpr int tag = 1;
+    engine::Node* found = page ? page->getChildByTag(tag) : nullptr;
     while (found && !engine::cast<engine::Menu>(found))
-        found = found->getChildByTag(tags::menu);
+        found = found->getChildByTag(tag);
     return static_cast<engine::Menu*>(found);
 }
 
@@ -48,9 +47,9 @@ engine::Menu* Scene::getCongratulationsMenu() const {
 
 void Scene::initClickListeners() {
     if (const auto* menu = getWelcomeMenu())
-        bindButton(menu->getChildByTag(tags::startButton), this, &Scene::startGameplayClicked);
+        bindButton(menu->getChildByTag(buttons.start), this, &Scene::startGameplayClicked);
     if (const auto* menu = getCongratulationsMenu())
-        bindButton(menu->getChildByTag(tags::backButton), this, &Scene::backToGameClicked);
+        bindButton(menu->getChildByTag(buttons.back), this, &Scene::backToGameClicked);
 }
 
 void Scene::setTargetOfStartGameplayButton(engine::MenuItem* button) {
@@ -108,7 +107,7 @@ void Scene::handleSelection(engine::Node* item) {
     setSelectedLottery(searchSelectedByServerGameLottery(getBonusStep()));
     logSelectedLottery(getSelectedLottery());
     sendSettleBonus();
-    updateWinValue(item, 0);
+    updateWinValue(item, getWinLabelDelay());
 }
 
 void Scene::updateWinValue(engine::Node*, float delay) {
@@ -124,7 +123,7 @@ void Scene::updateWinValue() {
 }
 
 void Scene::recoverWinValue() {
-    const int finished = isBonusSettled() ? getStepsCount() : getStepIndex(getBonusStep());
+    const int finished = isOver() ? getStepsCount() : getStepIndex(getBonusStep());
     for (int index = 0; index < finished; ++index)
         if (const auto* option = getStep(index)->getSelected())
             setWinValue(getWinValue() + option->getRewardValue());

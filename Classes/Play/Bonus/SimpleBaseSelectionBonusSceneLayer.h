@@ -11,9 +11,16 @@
 /// handleAnimatingResultComplete().
 class SimpleBaseSelectionBonusSceneLayer : public PagedBonusSceneLayer, public EnemyObjectDelegate {
 public:
+    /// The buttons' tags in the menus of their pages.
+    struct ButtonTags {
+        int start, back;
+    };
     SimpleBaseSelectionBonusSceneLayer()
-        : PagedBonusSceneLayer(
-              {.win = 5000, .summaryWin = 5201, .summaryCalculation = 5202, .summaryDescription = 5203}) {}
+        : SimpleBaseSelectionBonusSceneLayer(
+              {.win = 5000, .summaryWin = 5201, .summaryCalculation = 5202, .summaryDescription = 5203},
+              {.start = 5100, .back = 5200}) {}
+    SimpleBaseSelectionBonusSceneLayer(const LabelTags& labels, const ButtonTags& buttons)
+        : PagedBonusSceneLayer(labels), buttons(buttons) {}
 
     virtual void startGameplay() {}
     virtual void onBonusStepActivated() {}
@@ -21,6 +28,10 @@ public:
     virtual void onWelcomeButtonPressed() {}
     virtual void onCongratulationButtonPressed() {}
     virtual void recoverWinValue();
+    /// An earlier visit has left nothing but the summary.
+    virtual bool isOver() const { return isBonusSettled(); }
+    /// Seconds from the pick until the label counts its win.
+    virtual float getWinLabelDelay() const { return 0; }
 
     virtual void gameplayElementClicked(engine::Object* item) { handleSelection(static_cast<engine::Node*>(item)); }
     void handleSelection(engine::Node* item);
@@ -50,4 +61,6 @@ public:
 private:
     void openGameplay(float);
     void leaveStep(float);
+
+    const ButtonTags buttons;
 };

@@ -91,3 +91,14 @@ TEST_F(GameControlBar, ofPhonesHasPanelsThatAreSwipedIn) {
     EXPECT_FALSE(bar->isFastPlayPanelVisible());
     EXPECT_EQ(swiped({right, 200}, 8), Open(false, true)) << "above the bar";
 }
+
+TEST_F(GameControlBar, ofPhonesHidesItsPanelsBesideTheScene) {
+    auto* bar = show<GameControlBarLayer_Phone>();
+    bar->setAnchorPoint(0, 0);
+    bar->setScale(0.5f);
+    bar->setPositionX(-30);
+    bar->updateGUI();
+    const auto* block = bar->getChildren()->at<engine::Node>(bar->getChildrenCount() - 1);
+    EXPECT_EQ(bar->convertToWorldSpace(block->getPosition()).x, 0);
+    EXPECT_EQ(block->getContentSize().width * 0.5f, game->getSize().width);
+}

@@ -1,0 +1,306 @@
+#include "Classes/Games/Wonderland/AliceWonderlandBonusSceneLayer.h"
+
+#include <limits>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Games/Wonderland/CroquetCard.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/Random.h"
+
+using engine::DelayTime;
+using engine::MenuItem;
+using engine::MoveTo;
+using engine::Node;
+using engine::Point;
+using engine::ScaleTo;
+using engine::Sequence;
+using engine::SetVisible;
+using engine::Sprite;
+using engine::String;
+using Base = SimpleBaseSelectionBonusSceneLayer;
+using Scene = AliceWonderlandBonusSceneLayer;
+
+namespace {
+
+constexpr int firstCardTag = 500, cardsOfRound = 20;
+constexpr float shot = 1;  // seconds after the pick
+
+Sprite* createSprite(const char* name) {
+    return locator()->getResourceProvider()->createSprite(name);
+}
+
+float scaleToWidth(const Sprite* sprite, float width) {
+    const float own = sprite->getContentSize().width;
+    return own > 0 ? width / own : 1;
+}
+
+/// Of a node of another page.
+Point placeOn(const Node* page, const Node* node) {
+    return page->convertToNodeSpace(node->getParent()->convertToWorldSpace(node->getPosition()));
+}
+
+void playSound(const char* file, float delay = 0) {
+    locator()->getAudioEngine()->playSoundEffectGroup(file, 1, 1, false, delay);
+}
+
+}  // namespace
+
+// ---- The pages
+
+void Scene::inflatePagesToLayers() {
+    setBackgroundLayer(addPage(0, 2));
+    setWelcomeLayer(addPage(4, 8));
+    setGameLayer(addPage(1, 5));
+    setGameplayOverlayLayer(addPage(2, 6));
+    setAnimationLayer(addPage(3, 7));
+    setCongratulationsLayer(addPage(5, 13));
+    for (Node* page : {getWelcomeLayer(), getGameLayer()})
+        NodeUtils::enableCascadeOpacityInTree(page, true);
+    assignLocalizedStringsToChildLabels();
+    LabelUtils::adjustChildLabelVisualQuality(this, true, true, false);
+}
+
+void Scene::initClickListeners() {
+    Base::initClickListeners();
+    if (!getCards())
+        return;
+    for (auto* card : getCards()->getChildren()->all<engine::SpriteMenuItem>()) {
+        card->setTarget(this, &Scene::cardClicked);
+        card->setChecksTransparency(true);
+        card->setEnabled(false);
+    }
+}
+
+void Scene::onPrepareUIComplete() {
+    updateRoundValue();
+}
+
+bool Scene::isOver() const {
+    return Base::isOver() || (getBonusStep() && getBonusStep()->getSelected());
+}
+
+void Scene::updateRoundValue() {
+    constexpr int tag = 301;
+    setText(findLabel(getBackgroundLayer(), tag),
+            String::createWithFormat("%lld", static_cast<long long>(getStepIndex(getBonusStep())) + 1));
+}
+
+void Scene::onWelcomeScreenShown() {
+    const String music("wonderlandBonusGame_backgroundMusic.mp3");
+    locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    getBackgroundMusicChannel()->stop();
+    getBackgroundMusicChannel()->play(&music);
+}
+
+void Scene::startGameplay() {
+    enableCards();
+    showStartRoundHangehogRollingAnimation();
+}
+
+// ---- The cards
+
+Node* Scene::getCards() const {
+    constexpr int menu = 1;
+    return getGameLayer() ? getGameLayer()->getChildByTag(menu) : nullptr;
+}
+
+MenuItem* Scene::getCardButton(int option, int round) const {
+    const bool isPlace = option >= 0 && option < cardsOfRound && round >= 0;
+    return isPlace && getCards()
+               ? engine::cast<MenuItem>(getCards()->getChildByTag(firstCardTag + cardsOfRound * round + option))
+               : nullptr;
+}
+
+MenuItem* Scene::getCardButton(const GameLottery* option) const {
+    return getCardButton(getOptionIndex(getBonusStep(), option), getStepIndex(getBonusStep()));
+}
+
+/// Only those stand there that can still be picked.
+void Scene::initCurrentBonusStep() {
+    Base::initCurrentBonusStep();
+    if (!getCards())
+        return;
+    for (auto* card : getCards()->getChildren()->all<Node>()) {
+        const int place = card->getTag() - firstCardTag;
+        const auto* step = getStep(place / cardsOfRound);
+        card->setVisible(step && !step->getSelected() && step->getOptions() &&
+                         place % cardsOfRound < static_cast<int>(step->getOptions()->count()));
+    }
+}
+
+void Scene::enableCards() {
+    if (!getBonusStep() || !getBonusStep()->getOptions())
+        return;
+    for (const auto* option : getBonusStep()->getOptions()->all<GameLottery>())
+        if (auto* card = getCardButton(option))
+            card->setEnabled(true);
+}
+
+GameLottery* Scene::getLottery(const Node* card) const {
+    const auto place = static_cast<std::size_t>(card->getTag() - firstCardTag) % cardsOfRound;
+    return getBonusStep()->getOptions()->at<GameLottery>(place);
+}
+
+void Scene::cardClicked(engine::Object* object) {
+    if (refusesPicks() || std::exchange(isSelecting, true))
+        return;
+    auto* picked = static_cast<Node*>(object);
+    auto* options = getBonusStep()->getOptions();
+    swapLotteries(options, getLottery(picked), searchSelectedByServerGameLottery(getBonusStep()));
+    handleSelection(picked);
+    showQueenStrikeAnimation();
+    showHangehogFlyingAnimation(picked);
+    for (const auto* option : options->all<GameLottery>())
+        if (Node* button = getCardButton(option)) {
+            const CroquetCard card(button, getStepIndex(getBonusStep()), getGameplayOverlayLayer());
+            button == picked ? card.showPicked(option) : card.showOther(option);
+        }
+    handleAnimatingResultComplete(CroquetCard::over);
+}
+
+float Scene::getWinLabelDelay() const {
+    return CroquetCard::over;
+}
+
+void Scene::onBonusStepActivated() {
+    updateRoundValue();
+    enableCards();
+    isSelecting = false;
+    showStartRoundHangehogRollingAnimation();
+}
+
+// ---- The Queen and her hedgehogs
+
+static Sprite* findSprite(const Node* page, int tag) {
+    return page ? engine::cast<Sprite>(page->getChildByTag(tag)) : nullptr;
+}
+
+void Scene::showQueenStrikeAnimation() {
+    constexpr int tag = 401;
+    constexpr float width = 862;
+    auto* info = FrameAnimationInfo::create();
+    info->startSprite = findSprite(getAnimationLayer(), tag);
+    if (!info->startSprite)
+        return;
+    info->name = String::create("queen/Queen__000%02d.png");
+    info->framesCount = 82;
+    info->updateInterval = 0.025f;
+    info->scale = scaleToWidth(getAnimationSprite(info->name, 0), width);
+    addFramesAnimation(info);
+}
+
+Sprite* Scene::getHedgehog() const {
+    constexpr int tag = 402;
+    return findSprite(getAnimationLayer(), tag);
+}
+
+Sprite* Scene::addHedgehog(const char* picture, int order) {
+    constexpr float width = 150;
+    auto* hedgehog = createSprite(picture);
+    hedgehog->setScale(scaleToWidth(hedgehog, width));
+    hedgehog->setPosition(getHedgehog()->getPosition());
+    getAnimationLayer()->addChild(hedgehog, order);
+    return hedgehog;
+}
+
+void Scene::showHangehogFlyingAnimation(const Node* card) {
+    constexpr Point away{2000, -2000};
+    if (!getHedgehog())
+        return;
+    getHedgehog()->runDelayedAction(SetVisible::create(false), shot);
+    auto* hedgehog = addHedgehog("hangehog_flying.png", 6);
+    hedgehog->setVisible(false);
+    hedgehog->runAction(Sequence::create({DelayTime::create(shot), SetVisible::create(true),
+                                          MoveTo::create(CroquetCard::hit - shot, placeOn(getAnimationLayer(), card)),
+                                          MoveTo::create(0.7f, away), engine::RemoveSelf::create()}));
+    playSound("wonderlandBonusGame_shot.wav", shot);
+}
+
+void Scene::showStartRoundHangehogRollingAnimation() {
+    constexpr float seconds = 0.7f, way = 2000, turns = 3600;
+    Sprite* waiting = getHedgehog();
+    if (!waiting)
+        return;
+    waiting->setVisible(false);
+    waiting->runDelayedAction(SetVisible::create(true), seconds);
+    auto* hedgehog = addHedgehog("hangehog_rolling.png", 9);
+    hedgehog->setPositionX(waiting->getPositionX() + way);
+    hedgehog->runAction(engine::RotateBy::create(seconds, turns));
+    hedgehog->runAction(
+        Sequence::create({MoveTo::create(seconds, waiting->getPosition()), engine::RemoveSelf::create()}));
+    playSound("wonderlandBonusGame_hedgehogIsRollingTowardQueen.wav");
+}
+
+// ---- The summary
+
+String* Scene::constructWinValue() {
+    const auto* text = locator()->getLocalizer()->getString("wonderland_bonus_win_value");
+    return String::createWithFormat("%s %s", text ? text->getCString() : "", Base::constructWinValue()->getCString());
+}
+
+void Scene::onCongratulationScreenShown() {
+    constexpr int holderTag = 708;
+    Base::onCongratulationScreenShown();
+    if (getSelectedLottery())  // else the player comes back to it
+        showLayerScaleAppearAnimation(getCongratulationsLayer(), 0);
+    if (Node* holder = getCongratulationsLayer() ? getCongratulationsLayer()->getChildByTag(holderTag) : nullptr) {
+        throwSuits(holder, 0.3f, 0);
+        throwSuits(holder, 0.6f, 0.9f);
+    }
+    locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    getBackgroundMusicChannel()->stop();
+    playSound("wonderland_scatterSummary.wav");
+}
+
+void Scene::throwSuits(Node* holder, float from, float to) {
+    constexpr int endless = std::numeric_limits<int>::max();
+    constexpr float interval = 0.15f;
+    const auto [width, height] = holder->getContentSize();
+    auto* board = ThrowingItemsBoardLayer::create();
+    board->setContentSize(width, height);
+    board->setDelegate(this);
+    board->setDataSource(this);
+    board->setDepartureAreaRect({from * width, 0.9f * height, 0.3f * width, 0.1f * height});
+    board->setArrivalAreaRect({to * width, 0, 0.3f * width, 0.1f * height});
+    holder->addChild(board, endless);
+    board->throwItems(endless, interval);
+}
+
+float Scene::throwingItemsBoardLayerItemThrowingDuration(ThrowingItemsBoardLayer*) {
+    return 1 + static_cast<float>(engine::lrand48() % 100) / 100;
+}
+
+float Scene::throwingItemsBoardLayerItemThrowingHeight(ThrowingItemsBoardLayer*) {
+    return 0.01f * getCongratulationsLayer()->getContentSize().height;
+}
+
+void Scene::throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer*, Node* item, float) {
+    constexpr const char* suits[] = {"bonus_suit_clubs.png", "bonus_suit_diamonds.png", "bonus_suit_spades.png",
+                                     "bonus_suit_hearts.png"};
+    constexpr float part = 0.06f, narrow = 0.1f, turn = 0.4f, rest = 0.2f;
+    constexpr int faint = 124;
+    const auto add = [&](const char* name) {
+        auto* sprite = createSprite(name);
+        const float own = sprite->getContentSize().height;
+        sprite->setScale(own > 0 ? part * getCongratulationsLayer()->getContentSize().height / own : 1);
+        item->addChild(sprite);
+        return sprite;
+    };
+    auto* suit = add(suits[engine::lrand48() & 3]);
+    const float scale = suit->getScale();
+    suit->runAction(
+        engine::Repeat::create(Sequence::create({ScaleTo::create(turn, {narrow * scale, scale}),
+                                                 DelayTime::create(rest), ScaleTo::create(turn, {scale, scale})})));
+    auto* edge = add("bonus_suit_edge.png");
+    edge->setVisible(false);
+    edge->runAction(engine::Repeat::create(
+        Sequence::create({DelayTime::create(turn), SetVisible::create(true), DelayTime::create(rest),
+                          SetVisible::create(false), DelayTime::create(turn)})));
+    add("flare.png")->setOpacity(faint);
+}
