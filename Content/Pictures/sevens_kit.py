@@ -95,9 +95,10 @@ def lever_ball():
 
 
 class Sevens(Game):
-    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out."""
+    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the folders for
+    landing wild cards are called."""
 
-    def __init__(self, zone, *look, jackpot, **more):
+    def __init__(self, zone, *look, jackpot, landing, **more):
         self.jackpot = jackpot
         super().__init__(*look, **more)
         cell = REEL[0] // 2, REEL[1] // 6
@@ -108,7 +109,7 @@ class Sevens(Game):
             for index, rows in enumerate(json.load(file)["Lines"]):
                 own[f"{zone}/lines/{index + 1:02}.png"] = (3 * cell[0], 3 * cell[1], lambda rows=rows, color=LINE_COLORS[index]: win_line(rows, color, cell))
         for multiplier, folder in zip(MULTIPLIERS, ("", "X3", "X10")):  # where one lands
-            own[f"{zone}/{self.prefix}WildCard{folder}/16.png"] = f"{zone}/{self.prefix}WildCardX{multiplier}.png"
+            own[f"{zone}/{landing}{folder}/16.png"] = f"{zone}/{self.prefix}WildCardX{multiplier}.png"
         own[f"{zone}/{self.prefix}WildCard.png"] = f"{zone}/{self.prefix}WildCardX2.png"
         self.pictures = own | self.pictures
 

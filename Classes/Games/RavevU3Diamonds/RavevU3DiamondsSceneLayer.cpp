@@ -123,8 +123,8 @@ void Scene::handleCashBack() {
 }
 
 void Scene::showCashbackPopup(float) {
-    Base::showCashbackPopup();
     startGarlandAnimation(JackpotSlow);
+    Base::showCashbackPopup();
 }
 
 void Scene::didShowJackpot() {

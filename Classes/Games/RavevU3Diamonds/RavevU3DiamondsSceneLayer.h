@@ -39,6 +39,7 @@ public:
     void didShowJackpot() override;
     const char* getBigWinPublishEvent() const override { return "BigWin"; }
 
+    const char* getLandingWildCardFormat() const override { return "ravevu3diamonds/DiamondsJackpotWildCard%s/16.png"; }
     void createGUI() override;
     void updateGUI() override;
     void didStartNewRound() override;

@@ -69,9 +69,9 @@ void Scene::clearSymbolAnimations() {
 
 Node* Scene::createLandingIcon(const char* symbol) {
     auto* icon = getIcon(getSymbolName(symbol), true, 1);
-    icon->runAction(engine::Sequence::create(
-        {engine::ScaleTo::create(0.1f, 1.1f), engine::ScaleTo::create(0.1f, {icon->getScaleX(), icon->getScaleY()}),
-         engine::RemoveSelf::create()}));
+    icon->runAction(engine::Sequence::create({engine::ScaleTo::create(0.1f, 1.1f),
+                                              engine::ScaleTo::create(0.1f, {icon->getScaleX(), icon->getScaleY()}),
+                                              engine::RemoveSelf::create()}));
     return icon;
 }
 

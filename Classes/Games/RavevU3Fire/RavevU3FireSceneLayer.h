@@ -22,6 +22,7 @@ public:
 
     /// In the foreground.
     engine::Node* getIconAnimationLayer() const;
+    const char* getLandingWildCardFormat() const override { return "ravevu3fire/ravevu3fireWildCard%s/16.png"; }
     engine::Node* createScatterAppearedAnimation() override { return createLandingIcon("Scatter"); }
     engine::Node* createJackpotAppearedAnimation() override { return createLandingIcon("Cashback"); }
     void showScatterAnimation() override;

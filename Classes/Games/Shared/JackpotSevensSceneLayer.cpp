@@ -67,8 +67,14 @@ void Scene::showCashbackPopup(float) {
         popup->setTag(popupTag);
         locator()->getGUIManager()->presentPopupLayer(popup, 0, false);
     } else {
-        didHandleCashBack();
+        endJackpot();
     }
+}
+
+void Scene::endJackpot() {
+    updateBalanceFromJackpot();  // the player may have been faster
+    didShowJackpot();
+    didHandleCashBack();
 }
 
 void Scene::updateBalanceFromJackpot(float) {
@@ -82,9 +88,7 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
             showPublishTicker(getBigWinPublishEvent(), getGameplayEngine()->getWinValue());
         return Base::gameEventPopupDidDismiss(popup);
     }
-    updateBalanceFromJackpot();  // the player may be faster
-    didShowJackpot();
-    didHandleCashBack();
+    endJackpot();
 }
 
 void Scene::showPublishTicker(const char* event, double amount) {
@@ -197,11 +201,10 @@ String* Scene::showAppearedWildCards(int reel) {
 }
 
 Node* Scene::createWildCardAppearedAnimation(long long multiplier) {
-    static constexpr std::pair<long long, const char*> folders[] = {{2, ""}, {3, "X3"}, {10, "X10"}};
-    for (const auto& [value, ending] : folders)
+    static constexpr std::pair<long long, const char*> endings[] = {{2, ""}, {3, "X3"}, {10, "X10"}};
+    for (const auto& [value, ending] : endings)
         if (value == multiplier) {
-            auto* sprite = getResourceProvider()->createSprite(
-                engine::formatText("%s/%s%s/16.png", getZoneName(), getSymbolName("WildCard")->getCString(), ending));
+            auto* sprite = getResourceProvider()->createSprite(engine::formatText(getLandingWildCardFormat(), ending));
             sprite->setSizeScaled(getIconSize());
             sprite->runAction(getIconAnimationAction(sprite));
             return sprite;

@@ -62,6 +62,8 @@ public:
     virtual engine::Node* createJackpotAppearedAnimation() { return nullptr; }
     using SevensSceneLayer::createWildCardAppearedAnimation;
     virtual engine::Node* createWildCardAppearedAnimation(long long multiplier);
+    /// Its picture, with a place for "", "X3" or "X10".
+    virtual const char* getLandingWildCardFormat() const = 0;
     GAME_SETTING(float, getIconAnimationScale, getFloat, 0, "Game", "SlotMachine", "IconAnimationScale")
     GAME_SETTING(float, getWildIconAppearingAnimationDuration, getFloat, 0, "Game", "SlotMachine",
                  "WildIconAppearingAnimationDuration")
@@ -91,10 +93,11 @@ protected:
         getLotteryAppearedAnimationLayer()->addChild(animation);
     }
     virtual void clearSymbolAnimations() { getLotteryAppearedAnimationLayer()->removeAllChildren(); }
-    template <class Value>
-    engine::String* getAudioFileNameFor(const char* key, Value value) const;
 
 private:
+    template <class Value>
+    engine::String* getAudioFileNameFor(const char* key, Value value) const;
+    void endJackpot();
     engine::String* showAppeared(int kind, int reel);
     engine::String* showAppearedWildCards(int reel);
 

@@ -69,7 +69,7 @@ GAME = Sevens(
     ZONE, "DiamondsJackpot", "Triple Diamonds", ("#ffc2dc", "#b3125c", "#3d0224"),
     [triple, single("sevenRed", "#ffb0a0", "#ed1c24", "#7b0010"), single("sevenViolet", "#ecd0ff", "#9b34e0", "#43067a"), single("sevenBlue", "#d5fbff", "#2f9ce8", "#0a3f9c"),
      lambda: bars(3, "barRed", "#ff7b9b", "#c2104c"), lambda: bars(2, "barGreen", "#5cd07a", "#0c6a32"), lambda: bars(1, "barBlue", "#5aa8ff", "#123f9c")],
-    wild=lambda: gem(*BLUE), scatter=lambda: gem(*VIOLET), jackpot=diamonds, scene=cave, icon=diamonds,
+    wild=lambda: gem(*BLUE), scatter=lambda: gem(*VIOLET), jackpot=diamonds, landing="DiamondsJackpotWildCard", scene=cave, icon=diamonds,
     pictures={f"{ZONE}/equalizer.png": (120, 150, equalizer), f"{ZONE}/equalizer_bar.png": (16, 113, equalizer_bar), f"{ZONE}/equalizer_back.png": (8, 10, lambda: '<rect width="8" height="10" fill="#0c0410"/>'),
               f"{ZONE}/lever_mount.png": (80, 100, lever_mount),
               f"{ZONE}/lever_arm.png": (20, 130, lever_arm), f"{ZONE}/lever_ball.png": (60, 60, lever_ball), f"{ZONE}/garland.png": (212, 56, lambda: garland(None)),
