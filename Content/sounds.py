@@ -105,6 +105,13 @@ def scratch(time):
     return 0.35 * random.uniform(-1, 1) * abs(math.sin(math.pi * time / 0.17)) ** 0.6 * min(1, (0.85 - time) / 0.1)
 
 
+def dice(time):
+    """Two dice knock on the table, ever softer and faster."""
+    knocks = [(0.55 * (1 - 0.72 ** i), 0.85 ** i, 1500 + 400 * math.sin(5 * i)) for i in range(12)]
+    return 0.5 * sum(loudness * (ring(time - start, pitch, 0.008) + 0.7 * ring(time - start, 0.4 * pitch, 0.012))
+                     for start, loudness, pitch in knocks if start <= time)
+
+
 def fanfare(time):
     """Trumpets, one above the other."""
     def trumpet(start, pitch, length):
@@ -180,6 +187,7 @@ if __name__ == "__main__":
     write("Gift_Free_Rounds.wav", free_rounds, 1.1)
     write("DB_collect.wav", collected, 0.95)
     write("cards_scratched.wav", scratch, 0.85)
+    write("bonus_dice_roll.wav", dice, 0.9, RATE // 2)
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
     for name, sound, seconds in (
         ("SB_tick", lambda time: 0.6 * ring(time, 1700, 0.006) + 0.3 * ring(time, 700, 0.012), 0.05),

@@ -19,6 +19,7 @@
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
+#include "Classes/Games/Shared/RadIdozBonusSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
@@ -58,6 +59,7 @@ constexpr GameScenes games[] = {
     {"dazevovaziv", create<DazEvovazivSceneLayer>},
     {"diziravazur", create<DiziravazurSceneLayer>},
     {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},
+    {"luckydice", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"ravevu3diamonds", create<RavevU3DiamondsSceneLayer>, nullptr,
      GamePreloadSceneLayer::create<RavevU3DiamondsPreloadSceneLayer>},
@@ -74,6 +76,7 @@ constexpr GameScenes games[] = {
     {"zodirivez", create<ZodirIvezSceneLayer>, create<ZodirIvezBonusSceneLayer>,
      PicturePreloadSceneLayer::create<zodirIvezPreload>},
 
+    {"radidoz_bonus", nullptr, create<RadIdozBonusSceneLayer>},
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
 };
 

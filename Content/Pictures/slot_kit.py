@@ -74,6 +74,13 @@ class BoardGame(Game):
         return []
 
 
+class PlainGame(Game):
+    """A slot game without a class or a layout of its own: its configuration is based on slots_plain_configuration.plist."""
+
+    def __init__(self, title, colors, own, **more):
+        super().__init__("", title, colors, own, **more)
+
+
 # ---- The kit's symbols, each in a box of 130 × 130
 
 LETTERS = (("10", ("#e9d2ff", "#8a4ae0", "#3a0f8c")), ("J", ("#c8ff7a", "#35b51f", "#0c6a12")),
@@ -263,6 +270,33 @@ def pay_table(zone, game):
     return body + "end\n"
 
 
+def machine_layout(zone, game):
+    return f"""# The machine of {game.title}; written by draw_games.py. Its pages are the scene with the reels, the control bar, the display of
+# free spins, and the front of the machine.
+Node
+  size 1136 640
+  Node
+    size 1136 640
+    Sprite
+      frame {zone}_scene.png
+      position 568 320
+      scale 1.25
+    Sprite
+      frame {zone}/reels.png
+      position 568 330
+  Layout
+    file Layouts/game_control_bar.ccbi
+  Layout
+    file Layouts/Games/free_rounds_display.ccbi
+  Node
+    size 1136 640
+    Sprite
+      frame {zone}/machine.png
+      position 568 330
+end
+"""
+
+
 def preload(zone, game):
     """The loading screen: the scene and the game's name."""
     stroke = " ".join(str(int(game.colors[2][i:i + 2], 16)) for i in (1, 3, 5))
@@ -341,10 +375,12 @@ def draw_pack(zone, game):
     if game.sounds:
         names = "".join(f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items()))
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
+    if isinstance(game, PlainGame):
+        written[f"{zone}.ccbi"] = machine_layout(zone, game)
     for name, words in (written | game.files).items():
         if words is None:
             continue
-        with open(f"{pack}/{name if name.startswith(game.prefix) else f'{zone}_{name}'}", "w") as file:
+        with open(f"{pack}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
 
 

@@ -6,15 +6,22 @@ namespace host {
 
 using Json = BonusGames::Json;
 
+Json BonusGames::getSteps(const std::string& game) const {
+    Json steps = Json::array();
+    for (const auto& step : catalogue.value(game, Json::array()))
+        steps.insert(steps.end(), step.value("Repeat", 1U), step);
+    return steps;
+}
+
 Json BonusGames::getOptions(const std::string& game) const {
     Json options = Json::array();
-    for (const auto& step : catalogue.value(game, Json::array()))
+    for (const auto& step : getSteps(game))
         options.push_back(step["Options"]);
     return options;
 }
 
 Json BonusGames::begin(const std::string& game) {
-    Json steps = catalogue.value(game, Json::array());
+    Json steps = getSteps(game);
     for (auto& step : steps) {
         auto& options = step["Options"];
         std::shuffle(options.begin(), options.end(), random);

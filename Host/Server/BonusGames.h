@@ -11,7 +11,7 @@ namespace host {
 /// Decides the bonus games of the sample games, all steps with the spin that wins one.
 ///
 /// Each step of the catalogue has options, and a "Decision": the "Result" of the step, the one option to come up with a
-/// "Pick", or a "Row" in which all options come up one after the other.
+/// "Pick", or a "Row" in which all options come up one after the other. "Repeat" says how many times it comes.
 class BonusGames {
 public:
     using Json = nlohmann::json;
@@ -28,6 +28,8 @@ public:
     static bool isOver(Json steps);
 
 private:
+    Json getSteps(const std::string& game) const;
+
     Json catalogue;
     std::mt19937 random;
 };

@@ -10,9 +10,11 @@ TEST(BonusGames, payWhatWasDecidedInItsTurn) {
                                          {"Id": 2, "RewardType": "Selection", "RewardValue": 3, "Weight": 0}]},
         {"Decision": "Row", "Options": [{"Id": 3, "RewardType": "Strike", "RewardValue": 9},
                                         {"Id": 4, "RewardType": "Multiplier", "RewardValue": 5}]},
-        {"Decision": "Result", "Options": [{"Id": 5, "RewardType": "Multiplier", "RewardValue": 7}]}]})");
+        {"Decision": "Result", "Options": [{"Id": 5, "RewardType": "Multiplier", "RewardValue": 7}]}],
+        "rolls": [{"Decision": "Result", "Options": []}, {"Repeat": 4, "Decision": "Result", "Options": []}]})");
     BonusGames games(catalogue, 1);
     EXPECT_EQ(games.getOptions("picks").size(), 3U);
+    EXPECT_EQ(games.getOptions("rolls").size(), 5U);
     EXPECT_TRUE(games.begin("no such game").empty());
     auto steps = games.begin("picks");
 

@@ -82,7 +82,7 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
             engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
         else if (!popups->isEmpty())
             press(popups->at<engine::Node>(0));
-        else if (manager->isInGameBonus() && !findGame())
+        else if (manager->isInGameBonus())
             press(engine::Director::sharedDirector()->getRunningScene());
         else if (auto* choice = host::findChoice(findGame()))
             choice->activate();

@@ -250,6 +250,7 @@ void GameController::onBonusCompleted() {
     locator()->getVizidTracker()->trackBonusSummaryEvent(
         getGameplayEngine() ? getGameplayEngine()->getActiveCallback() : nullptr, getGameZone());
     locator()->getGUIManager()->dismissTopScene();
+    locator()->getGUIManager()->setUIState(UIState::Game);
     returnToGame();
     engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameController::onBonusSceneDismissed,
                                                                              this, untilTheSceneHasGone, false);

@@ -9,6 +9,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Games/GameList.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Classes/Server/FavouriteGamesService.h"
@@ -119,7 +120,10 @@ bool GameRulePolicy::isGameInBundle(const GameZone* zone) {
 }
 
 bool GameRulePolicy::isGameSceneClassAvailable(const String* name) const {
-    return isAmong(regularGames, name) || (name && name->getText() == "generic_mechanicalslots");
+    if (isAmong(regularGames, name) || (name && name->getText() == "generic_mechanicalslots"))
+        return true;
+    const auto* game = findGameScenes(name);  // one that came later
+    return game && game->createGame;
 }
 
 bool GameRulePolicy::isGameBonusClassAvailable(const String* name) const {

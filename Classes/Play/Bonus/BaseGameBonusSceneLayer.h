@@ -181,7 +181,8 @@ protected:
 
     /// Null or another kind of node is nothing to press.
     template <class Self>
-    static void bindButton(engine::Node* button, Self* target, void (Self::*action)(engine::Object*)) {
+    static void bindButton(engine::Node* button, std::type_identity_t<Self>* target,
+                           void (Self::*action)(engine::Object*)) {
         if (auto* item = engine::cast<engine::SpriteMenuItem>(button))
             item->setTarget(target, action);
     }

@@ -52,6 +52,7 @@ TEST_F(GameSession, leadsThroughAGameAndItsBonus) {
     EXPECT_EQ(session->getState(), State::Bonus);
     EXPECT_EQ(screens->told, game.getObject());
     session->onBonusCompleted();
+    EXPECT_EQ(screens->getUIState(), UIState::Game);
     session->onGameCompleted();
     EXPECT_EQ(screens->shown, "p-gb--");
     step();
