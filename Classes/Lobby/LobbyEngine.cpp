@@ -5,6 +5,7 @@
 
 #include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
@@ -347,9 +348,23 @@ void LobbyEngine::pullPlayer() {
     services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
+static bool isOffline() {
+    return locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
+}
+
 void LobbyEngine::playerPulled(ServerAPIResult* result) {
     if (result && result->getPlayer())
         players()->updateActivePlayer(result->getPlayer(), false);
+    else if (isOffline())
+        pullPlayerOnceConnected(0);
+}
+
+void LobbyEngine::pullPlayerOnceConnected(float) {
+    constexpr double untilNextLook = 5;
+    if (isOffline())
+        nextPull.startOnce(untilNextLook);
+    else
+        pullPlayer();
 }
 
 bool LobbyEngine::isCouponTaken(const GameCouponPublish* coupon) const {

@@ -11,6 +11,7 @@
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Optional.h"
 #include "Classes/Utils/Objects/WaitingCaller.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 
 class AcceptGiftResult;
 class ClaimCouponResult;
@@ -170,6 +171,7 @@ private:
     void giftAccepted(AcceptGiftResult* result);
     void claimCouponReceived(ClaimCouponResult* result);
     void playerPulled(ServerAPIResult* result);
+    void pullPlayerOnceConnected(float);
 
     StrongPointer<SocialService> socialService;
     WeakInterface<LobbyEngineDelegate> delegate;
@@ -179,6 +181,7 @@ private:
     StrongPointer<GameCoupon> claimCouponToDisplay;
     std::deque<StrongPointer<GameCoupon>> claimedCoupons;  // that come after it
     RewardClaims rewardClaims;
+    WeakTimer nextPull{this, &LobbyEngine::pullPlayerOnceConnected};
 
     double receiversTime = 0;  // when the gifts' receivers came last, in seconds since 1970
     std::vector<WeakInterface<UpdatingTodaySentRequestReceiversNecessityObserver>> observers;

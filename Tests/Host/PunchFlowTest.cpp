@@ -128,6 +128,22 @@ TEST_F(PunchFlow, letsThePlayerGoOnWhenAPunchIsRefused) {
     EXPECT_TRUE(controller()->hasPendingPopups());
 }
 
+TEST_F(PunchFlow, goesOnAfterTheConnectionWasLostUnderAStamp) {
+    earnPunches(2);
+    const auto connect = [&](const char* network) { phone.tell("getNetworkStatus", {{"status", network}}); };
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    const int before = card()->getPunchesCompleted();
+    ASSERT_TRUE(waitFor([=] { return card()->getPunchesCompleted() > before; }));
+    connect("none");
+    ASSERT_TRUE(waitFor([] { return !popup(); })) << "it says so";
+    connect("wifi");
+    host::Player().pressBack();
+    playPopups();
+    EXPECT_FALSE(popup());
+    EXPECT_EQ(card()->getPunchesCompleted(), before + 2);
+}
+
 TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
     const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
     earnPunches(3);

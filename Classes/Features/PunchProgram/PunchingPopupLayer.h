@@ -14,7 +14,7 @@ class PunchingPopupLayer : public Base, public PunchCardPunchAnimationDelegate {
 public:
     void onEnter() override {
         Base::onEnter();
-        if (punch == Punch::None)
+        if (punch == Punch::None || punch == Punch::Set)  // or the connection was lost before the next check
             this->scheduleOnce(&PunchingPopupLayer::checkPunches, 0.5);
     }
 
