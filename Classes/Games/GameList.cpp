@@ -6,16 +6,17 @@
 #include "Classes/Games/Dadado/DadadoSceneLayer.h"
 #include "Classes/Games/Dadado/DadadoSelectionBonusSceneLayer.h"
 #include "Classes/Games/DaduroVaVudi/DaduroVaVudiSceneLayer.h"
-#include "Classes/Games/RezEvaro/RezEvaroBonusSceneLayer.h"
-#include "Classes/Games/RezEvaro/RezEvaroPreload.h"
-#include "Classes/Games/RezEvaro/RezEvaroSceneLayer.h"
 #include "Classes/Games/DazEvovaziv/DazEvovazivSceneLayer.h"
+#include "Classes/Games/DazurevUdu/DazurevUduSceneLayer.h"
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsPreloadSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsSceneLayer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FirePreloadSceneLayer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FireSceneLayer.h"
+#include "Classes/Games/RezEvaro/RezEvaroBonusSceneLayer.h"
+#include "Classes/Games/RezEvaro/RezEvaroPreload.h"
+#include "Classes/Games/RezEvaro/RezEvaroSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
@@ -23,11 +24,11 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
+#include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
+#include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururBonusSceneLayer.h"
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururPreload.h"
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururSceneLayer.h"
-#include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
-#include "Classes/Games/VovuZoruva/VovuZoruvaSceneLayer.h"
 #include "Classes/Games/Wonderland/AliceWonderlandBonusSceneLayer.h"
 #include "Classes/Games/Wonderland/WonderlandSceneLayer.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
@@ -35,7 +36,6 @@
 #include "Classes/Games/ZodirIvez/ZodirIvezPreload.h"
 #include "Classes/Games/ZodirIvez/ZodirIvezSceneLayer.h"
 #include "Engine/Base/String.h"
-#include "Engine/Base/Unfinished.h"
 
 namespace {
 
@@ -45,15 +45,10 @@ BaseSceneLayer* create(GameController* controller) {
     return engine::created(layer, layer->init(controller));
 }
 
-BaseSceneLayer* createStarGame(GameController* controller) {
-    UNFINISHED("what the star game has beside its reels");
-    return create<ConfigurableSlotMachineBasedSceneLayer>(controller);
-}
-
 constexpr GameScenes games[] = {
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
-    {"dazurevudu", createStarGame},
+    {"dazurevudu", create<DazurevUduSceneLayer>},
     {"rezevaro", create<RezEvaroSceneLayer>, create<RezEvaroBonusSceneLayer>,
      PicturePreloadSceneLayer::create<rezEvaroPreload>},
     {"dazevovaziv", create<DazEvovazivSceneLayer>},

@@ -132,6 +132,7 @@ public:
     engine::Layer* getSocialPointsLayer() const { return socialPointsLayer; }
     PLAIN_OBJECT(engine::Layer, LayerTutorial)
     engine::Label* getInfoLabel() const { return infoLabel; }
+    void setInfoLabel(engine::Label* label) { infoLabel = label; }
     engine::Label* getMultiplierLabel() const { return multiplierLabel; }
     engine::Sprite* getMultiplierBackground() const { return multiplierBackground; }
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }

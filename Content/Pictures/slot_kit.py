@@ -22,16 +22,18 @@ class Game:
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
     is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
     too; those that are `halved` come in half the size for screens of low density. The lobby's icon shows the wild card's
-    motif, or `icon`."""
+    motif, or `icon`. A game that is built in has no pack: its pictures and layouts lie among those of the program."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
-                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=()):
+                 files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
+                 is_built_in=False):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
         self.loading, self.more_sheets, self.halved = loading, more_sheets or {}, halved
+        self.is_built_in = is_built_in
 
     def item(self, name):
         """The server's name of a symbol."""
@@ -306,7 +308,7 @@ Node
   timeline Default Timeline
     duration 1
   Sprite
-    frame {zone}_scene.png
+    frame {"Pictures/" if game.is_built_in else ""}{zone}_scene.png
     position 568 320
     scale 1.25
   Label
@@ -358,7 +360,7 @@ def draw_more(pack, name, pictures, halved):
 
 
 def draw_pack(zone, game):
-    pack = f"{HERE}/../Games/{zone}"
+    pack, layouts = [HERE, f"{HERE}/../Layouts/Games"] if game.is_built_in else [f"{HERE}/../Games/{zone}"] * 2
     os.makedirs(pack, exist_ok=True)
     drawn, repeated = pictures(zone, game)
     sheet(f"{pack}/{zone}", drawn, 2040, repeated)
@@ -380,7 +382,7 @@ def draw_pack(zone, game):
     for name, words in (written | game.files).items():
         if words is None:
             continue
-        with open(f"{pack}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
+        with open(f"{layouts}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
 
 

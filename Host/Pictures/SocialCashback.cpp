@@ -15,7 +15,7 @@ namespace {
 
 using Table = SCMGVurivezuriVavurSceneLayer;
 
-/// Plays rounds in Starlight until the bar shows that. Other players send points, and each round the bar fills a bit.
+/// Plays rounds in Dragon Nest until the bar shows that. Other players send points, and each round the bar fills a bit.
 void playUntil(const Tour& tour, const QuellarGameSceneLayer* game,
                SocialCashbackBarImpl::SocialCashbackBarState state) {
     const auto* bar = dynamic_cast<SocialCashbackBarImpl*>(game->getSocialCashbackBar());

@@ -26,7 +26,7 @@ Walks allWalks() {
     Walks all;
     for (auto* walks : {startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
                         bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks,
-                        buffaloRunWalks, starlightWalks, socialCashbackWalks, developerToolsWalks})
+                        buffaloRunWalks, dragonNestWalks, socialCashbackWalks, developerToolsWalks})
         for (auto& walk : walks())
             all.push_back(std::move(walk));
     return all;

@@ -52,7 +52,7 @@ Walks vipStatusWalks();
 Walks loyaltyStatusWalks();
 Walks leaderboardWalks();
 Walks buffaloRunWalks();
-Walks starlightWalks();
+Walks dragonNestWalks();
 Walks socialCashbackWalks();
 Walks developerToolsWalks();
 

@@ -320,8 +320,10 @@ void addGames(GameServer& server, const SharedCasino& casino) {
                        {"PlayerZone", reopenedZone(*casino, zoneId)},
                        {"TournamentInfo", tournamentInfo(*casino, zoneId)},
                        {"SocialCashback", casino->cashback->describe()}};
-        if (machine.hasMotionGraphs())
+        if (const Json own = machine.getMotionGraphs(); !own.is_null()) {
             answer["SpinConfgiuration"]["Configuration"] = casino->spinConfiguration;
+            answer["SpinConfgiuration"]["Configuration"].merge_patch(own);
+        }
         return answer;
     });
     server.setMethod("GetTournamentGameZoneInfo",

@@ -6,6 +6,7 @@
 #include "Host/Server/BoardFeatures.h"
 #include "Host/Server/CashbackFeatures.h"
 #include "Host/Server/FallingItemsFeatures.h"
+#include "Host/Server/MultiplierFeatures.h"
 #include "Host/Server/StickyReelsFeatures.h"
 
 namespace host {
@@ -47,8 +48,13 @@ void keepToReels(SlotSpin& spin, const std::string& symbol, const Json& reels) {
 void lineUp(SlotSpin& spin, const Json& settings, bool isWished) {
     if (!isWished)
         return;
-    for (std::size_t reel = 0; reel < settings["Count"]; ++reel)
-        spin.board[reel][spin.board[reel].size() / 2] = settings["Symbol"];
+    for (std::size_t place = 0; place < settings["Count"]; ++place) {
+        auto& reel = spin.board[place];
+        if (settings.value("FillsReels", false))
+            std::fill(reel.begin(), reel.end(), settings["Symbol"]);
+        else
+            reel[reel.size() / 2] = settings["Symbol"];
+    }
 }
 
 // ---- Free rounds, in which a reel may be all wild
@@ -136,6 +142,7 @@ const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
     {"Cards", {dealCards, playCards}},
     {"Cashback", {bringCashbackSymbols, collectCashback}},
+    {"ExtraReel", extraReel()},
     {"FallingItems", fallingItems},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
     {"MultiplierWilds", {bringWildCard, multiplyWins}},

@@ -30,7 +30,7 @@ struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
     };
 
     PlayedRounds() {
-        host::openCasino(server, "Content/Server", 35);
+        host::openCasino(server, "Content/Server", 37);
         locator->getApplicationBootstrapper()->setGeneralConfiguration(GeneralConfiguration::createStub());
         locator->getGamesModel()->updateGamesBundle(GamesBundleParser::parse(read("games_bundle.json").c_str()));
         locator->getActivePlayerService()->updateActivePlayer(

@@ -20,6 +20,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin.contains("CrossReward");
     if (feature == "Respins")
         return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 3;
+    if (feature == "ExtraReel")
+        return spin["RoundMultiplier"] > 1 && spin["Icons"].size() == 12 && spin["Icons"][7] == spin["Icons"][11];
     return spin["WinValue"] > 0;
 }
 

@@ -20,14 +20,14 @@ void visit(Tour& tour) {
     auto* game = tour.openGame(name);
     offerFreeCoins(game, false);
     tour.wait(1);
-    tour.take("star-game", game);
+    tour.take("dragon-nest", game);
     game->onChallengesBtnClicked(nullptr);
-    tour.takePopup("star-game-challenge");
+    tour.takePopup("dragon-nest-challenge");
     tour.pressBack();
     tour.wait(1);
     game->getControlBar()->play();
     tour.wait(0.6f);
-    tour.take("star-game-spins", game);
+    tour.take("dragon-nest-spins", game);
 }
 
 void raiseBet(Tour& tour) {
@@ -39,16 +39,16 @@ void raiseBet(Tour& tour) {
     while (!engine->isMaxBet() && engine->getCurrentBet() < engine->suggestedBetForPlayer())
         game->increaseBet();
     tour.wait(0.9f);
-    tour.take("star-game-bet", game);
+    tour.take("dragon-nest-bet", game);
     tour.wait(1.2f);
-    tour.take("star-game-more-xp", game);
+    tour.take("dragon-nest-more-xp", game);
 }
 
 void findTreasure(Tour& tour) {
     const auto* game = tour.openGame(name);
     gui()->presentHiddenGiftLayer(1250000, game->getControlBar()->getMaxTotalBetPositionNode(), {0.35f, -0.2f});
     tour.wait(1);
-    tour.take("star-game-treasure", tour.find<HiddenTreasureLayer>());
+    tour.take("dragon-nest-treasure", tour.find<HiddenTreasureLayer>());
 }
 
 /// A popup over the game.
@@ -71,11 +71,11 @@ void showCrown(QuellarGameSceneLayer*) {
 
 }  // namespace
 
-Walks starlightWalks() {
+Walks dragonNestWalks() {
     return {
-        {{"star-game", "star-game-challenge", "star-game-spins"}, visit},
-        {{"star-game-bet", "star-game-more-xp"}, raiseBet},
-        {{"star-game-treasure"}, findTreasure},
+        {{"dragon-nest", "dragon-nest-challenge", "dragon-nest-spins"}, visit},
+        {{"dragon-nest-bet", "dragon-nest-more-xp"}, raiseBet},
+        {{"dragon-nest-treasure"}, findTreasure},
         inGame("respins",
                [](const auto* game) {
                    gui()->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3),
