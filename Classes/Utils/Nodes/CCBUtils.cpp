@@ -69,7 +69,8 @@ void CCBUtils::runRecursive(Node* node, const String* name) {
     if (!node)
         return;
     for (Node* child : node->getChildren()->all<Node>()) {
-        runTimeline(child, name, false);
+        if (getAnimationManagerFromNode(child))  // most have none
+            runTimeline(child, name, false);
         runRecursive(child, name);
     }
 }

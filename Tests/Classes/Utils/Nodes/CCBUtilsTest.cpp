@@ -96,7 +96,7 @@ TEST_F(CCBUtilsTest, saysWhyNothingRuns) {
 
 TEST_F(CCBUtilsTest, runsAndStopsWholeTrees) {
     CCBUtils::runRecursive(root, open);
-    EXPECT_EQ(logged, (std::vector<std::string>{"AnimationManager not present.", "AnimationManager not present."}));
+    EXPECT_TRUE(logged.empty()) << "most nodes have no timelines";
     step(1);
     EXPECT_EQ(place(root), 0);
     EXPECT_EQ(place(inner), 100);
