@@ -22,6 +22,8 @@
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
 #include "Classes/Games/Shared/RadIdozBonusSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
+#include "Classes/Games/Shared/ZediviZidezBonusSceneLayer.h"
+#include "Classes/Games/Shared/ZozUzuvivBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadBonusSceneLayer.h"
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
 #include "Classes/Games/VovuZoruva/VovuZoruvaBonusSceneLayer.h"
@@ -46,6 +48,7 @@ BaseSceneLayer* create(GameController* controller) {
 }
 
 constexpr GameScenes games[] = {
+    {"bankheist", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", create<DazurevUduSceneLayer>},
@@ -55,6 +58,7 @@ constexpr GameScenes games[] = {
     {"diziravazur", create<DiziravazurSceneLayer>},
     {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},
     {"luckydice", create<ConfigurableSlotMachineBasedSceneLayer>},
+    {"photosafari", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
     {"ravevu3diamonds", create<RavevU3DiamondsSceneLayer>, nullptr,
      GamePreloadSceneLayer::create<RavevU3DiamondsPreloadSceneLayer>},
@@ -73,6 +77,8 @@ constexpr GameScenes games[] = {
 
     {"radidoz_bonus", nullptr, create<RadIdozBonusSceneLayer>},
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
+    {"zedivizidez_bonus", nullptr, create<ZediviZidezBonusSceneLayer>},
+    {"zozuzuviv_bonus", nullptr, create<ZozUzuvivBonusSceneLayer>},
 };
 
 }  // namespace

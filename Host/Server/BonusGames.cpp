@@ -16,8 +16,13 @@ Json BonusGames::getSteps(const std::string& game) const {
 Json BonusGames::getOptions(const std::string& game) const {
     Json options = Json::array();
     for (const auto& step : getSteps(game))
-        options.push_back(step["Options"]);
+        options.push_back(step.value("Announced", step["Options"]));
     return options;
+}
+
+/// One option of the step comes up, and is known when it does.
+static bool isPick(const Json& step) {
+    return step["Decision"] == "Pick" || step["Decision"] == "Offer";
 }
 
 Json BonusGames::begin(const std::string& game) {
@@ -31,7 +36,7 @@ Json BonusGames::begin(const std::string& game) {
         auto& drawn = options[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
         if (step["Decision"] == "Result")
             step["Selected"] = drawn;
-        else if (step["Decision"] == "Pick")
+        else if (isPick(step))
             drawn["IsSelected"] = true;
     }
     return steps;
@@ -41,24 +46,39 @@ Json BonusGames::begin(const std::string& game) {
 static Json* nextOption(Json& step) {
     if (step["Decision"] == "Result")
         return step["Selected"].value("IsSelected", false) ? nullptr : &step["Selected"];
-    const bool isPick = step["Decision"] == "Pick";
-    if (isPick && step.contains("Selected"))
+    if (isPick(step) && step.contains("Selected"))
         return nullptr;
     for (auto& option : step["Options"])
-        if (option.value("IsSelected", false) == isPick)
+        if (option.value("IsSelected", false) == isPick(step))
             return &option;
     return nullptr;
 }
 
+/// The player has an offer, and this step is the next one.
+static bool canRefuseOffer(const Json& steps, std::size_t step) {
+    return step > 0 && step < steps.size() && steps[step]["Decision"] == "Offer" &&
+           steps[step - 1].contains("Selected") && !steps[step].contains("Selected");
+}
+
 std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long option) {
+    const bool hasOffer = canRefuseOffer(steps, step);
+    if (hasOffer && option == takenOffer) {
+        steps.erase(steps.begin() + static_cast<std::ptrdiff_t>(step), steps.end());
+        return 0;
+    }
     Json* next = step < steps.size() ? nextOption(steps[step]) : nullptr;
     if (!next || next->at("Id") != option)
         return std::nullopt;
     (*next)["IsSelected"] = true;
-    if (steps[step]["Decision"] == "Pick")
+    if (isPick(steps[step]))
         steps[step]["Selected"] = *next;
     const std::string reward = next->at("RewardType");
-    return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() : 0;
+    const double refused = hasOffer ? steps[step - 1]["Selected"]["RewardValue"].get<double>() : 0;
+    return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() - refused : 0;
+}
+
+bool BonusGames::hasTakenOffer(const Json& steps) {
+    return !steps.empty() && canRefuseOffer(steps, steps.size() - 1);
 }
 
 /// What is left of the lives after the row's options that have come up.

@@ -11,7 +11,9 @@ namespace host {
 /// Decides the bonus games of the sample games, all steps with the spin that wins one.
 ///
 /// Each step of the catalogue has options, and a "Decision": the "Result" of the step, the one option to come up with a
-/// "Pick", or a "Row" in which all options come up one after the other. "Repeat" says how many times it comes.
+/// "Pick", or a "Row" in which all options come up one after the other. An "Offer" is a pick that takes the place of
+/// the one before. "Repeat" says how many times the step comes, and "Announced" what the zone tells in place of its
+/// options.
 class BonusGames {
 public:
     using Json = nlohmann::json;
@@ -21,11 +23,16 @@ public:
     /// What the steps of a game can bring. None for a name that isn't in the catalogue.
     Json getOptions(const std::string& game) const;
     Json begin(const std::string& game);
-    /// The player has come to this option. Answers how many times the bet that pays; nothing when it isn't its turn.
+    /// Comes in place of the next offer when the player has taken one.
+    static constexpr long long takenOffer = -1;
+    /// The player has come to this option. Answers how many times the bet that pays, as a change to what the steps
+    /// before have paid; nothing when it isn't its turn.
     static std::optional<double> play(Json& steps, std::size_t step, long long option);
     /// Whether it has come to an option that ends it, or to the last one. In a row of strikes the pick before has given
     /// the lives.
     static bool isOver(Json steps);
+    /// The game doesn't tell whether the player takes the last offer but one: it counts unless he settles the last one.
+    static bool hasTakenOffer(const Json& steps);
 
 private:
     Json getSteps(const std::string& game) const;

@@ -38,10 +38,10 @@ struct Game {
     int lines = 0;
     double unsettledWin = 0;
     bool hasWonCashback = false;  // which begins anew once it is settled
-    Json bonusSpin;  // that has won the last bonus
-    Json bonus;      // its steps
+    Json bonusSpin;               // that has won the last bonus
+    Json bonus;                   // its steps
     double bonusBoost = 1;
-    double bonusWin = 0;  // of the steps so far
+    double bonusWin = 0;           // of the steps so far
     Json memory = Json::object();  // the machine's
 };
 
@@ -313,7 +313,10 @@ void addGames(GameServer& server, const SharedCasino& casino) {
                 casino->tournaments.try_emplace(zone["ZoneId"], zone["ZoneId"]);
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
-        settle(*casino, casino->games[zoneId]);
+        Game& game = casino->games[zoneId];
+        settle(*casino, game);
+        if (BonusGames::hasTakenOffer(game.bonus))
+            endBonus(*casino, game);
         const SlotMachine& machine = machineOf(*casino, zoneId);
         Json answer = {{"PayTable", machine.getPayTable()},
                        {"BonusOptions", casino->bonusGames->getOptions(bonusGameOf(machine))},

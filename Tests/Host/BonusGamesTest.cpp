@@ -35,3 +35,25 @@ TEST(BonusGames, payWhatWasDecidedInItsTurn) {
     steps[2]["Selected"]["IsSelected"] = false;
     EXPECT_TRUE(BonusGames::isOver(steps));
 }
+
+TEST(BonusGames, payTheOfferThatThePlayerTakes) {
+    const auto catalogue = BonusGames::Json::parse(R"({"offers": [
+        {"Decision": "Offer", "Announced": [], "Options": [{"Id": 1, "RewardType": "Multiplier", "RewardValue": 30}]},
+        {"Decision": "Offer", "Options": [{"Id": 2, "RewardType": "Multiplier", "RewardValue": 20}]},
+        {"Decision": "Offer", "Options": [{"Id": 3, "RewardType": "Multiplier", "RewardValue": 50}]}]})");
+    BonusGames games(catalogue, 1);
+    EXPECT_TRUE(games.getOptions("offers")[0].empty());
+    auto steps = games.begin("offers");
+    EXPECT_FALSE(BonusGames::play(steps, 0, BonusGames::takenOffer));
+    EXPECT_EQ(BonusGames::play(steps, 0, 1), 30);
+    EXPECT_FALSE(BonusGames::hasTakenOffer(steps));
+    auto taken = steps;
+    EXPECT_EQ(BonusGames::play(taken, 1, BonusGames::takenOffer), 0);
+    EXPECT_TRUE(BonusGames::isOver(taken));
+    EXPECT_EQ(BonusGames::play(steps, 1, 2), -10);
+    EXPECT_FALSE(BonusGames::isOver(steps));
+    EXPECT_TRUE(BonusGames::hasTakenOffer(steps));  // if nothing more comes
+    EXPECT_EQ(BonusGames::play(steps, 2, 3), 30);
+    EXPECT_TRUE(BonusGames::isOver(steps));
+    EXPECT_FALSE(BonusGames::hasTakenOffer(steps));
+}

@@ -16,6 +16,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin["ScatterFreeGames"] > 0;
     if (feature == "Bonus")
         return spin["BonusCounter"] > 0;
+    if (feature == "Cards")  // which may win nothing
+        return !spin["Cards"].empty();
     if (feature == "Cashback")
         return spin.contains("CrossReward");
     if (feature == "Respins")
