@@ -20,6 +20,8 @@
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
+#include "Classes/Games/Shared/RarodIreBonusSceneLayer.h"
+#include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
 #include "Classes/Games/Shared/RadIdozBonusSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/Shared/ZediviZidezBonusSceneLayer.h"
@@ -48,6 +50,7 @@ BaseSceneLayer* create(GameController* controller) {
 }
 
 constexpr GameScenes games[] = {
+    {"cardroom", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"bankheist", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
@@ -57,6 +60,7 @@ constexpr GameScenes games[] = {
     {"dazevovaziv", create<DazEvovazivSceneLayer>},
     {"diziravazur", create<DiziravazurSceneLayer>},
     {"dudazoz", create<DodiVivazovSceneLayer>, nullptr, PicturePreloadSceneLayer::create<dodiVivazovPreload>},
+    {"pearlbay", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"luckydice", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"photosafari", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"rozoduzederu", create<RozoduZederuSceneLayer>, create<RozoduZederuBonusSceneLayer>},
@@ -75,6 +79,8 @@ constexpr GameScenes games[] = {
     {"zodirivez", create<ZodirIvezSceneLayer>, create<ZodirIvezBonusSceneLayer>,
      PicturePreloadSceneLayer::create<zodirIvezPreload>},
 
+    {"rarodire_bonus", nullptr, create<RarodIreBonusSceneLayer>},
+    {"rererazevade_bonus", nullptr, create<RererazeVadeBonusSceneLayer>},
     {"radidoz_bonus", nullptr, create<RadIdozBonusSceneLayer>},
     {"rivivuzedovedo_bonus", nullptr, create<RivivUzEdovedoBonusSceneLayer>},
     {"zedivizidez_bonus", nullptr, create<ZediviZidezBonusSceneLayer>},

@@ -24,7 +24,7 @@ class Game:
     too; those that are `halved` come in half the size for screens of low density. The lobby's icon shows the wild card's
     motif, or `icon`. A game that is built in has no pack: its pictures and layouts lie among those of the program."""
 
-    def __init__(self, prefix, title, colors, own, wild, scatter, bonus=None, scene=None, rules=(), extra=None, pictures=None,
+    def __init__(self, prefix, title, colors, own, wild, scatter=None, bonus=None, scene=None, rules=(), extra=None, pictures=None,
                  files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
                  is_built_in=False):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
@@ -46,7 +46,8 @@ class Game:
         drawn = (letters[-(count - len(self.own)):] + self.own[::-1])
         found = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn)}
         found["WildCard"] = lambda: emblem(self, self.wild, "WILD")
-        found["Scatter"] = lambda: medal(self, self.scatter, "FREE", "SPINS")
+        if self.scatter:
+            found["Scatter"] = lambda: medal(self, self.scatter, "FREE", "SPINS")
         if self.bonus:
             found["Bonus"] = lambda: medal(self, self.bonus, "", "BONUS")
         return found
@@ -55,7 +56,7 @@ class Game:
         return sorted((name for name in self.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
 
     def moving(self):
-        return [f"Icon{i}" for i in range(6, len(self.own) + 5)] + ["WildCard", "Scatter"] + ["Bonus"] * bool(self.bonus)
+        return [f"Icon{i}" for i in range(6, len(self.own) + 5)] + ["WildCard"] + ["Scatter"] * bool(self.scatter) + ["Bonus"] * bool(self.bonus)
 
 
 class BoardGame(Game):

@@ -1,6 +1,7 @@
 #include "Host/Server/BonusGames.h"
 
 #include <algorithm>
+#include <map>
 
 namespace host {
 
@@ -25,10 +26,27 @@ static bool isPick(const Json& step) {
     return step["Decision"] == "Pick" || step["Decision"] == "Offer";
 }
 
+constexpr int groupSize = 3;
+
+/// As many of each value as win. They are numbered by their places.
+static Json dealGroups(const Json& values, std::mt19937& random) {
+    Json cards = Json::array();
+    for (int copy = 0; copy < groupSize; ++copy)
+        cards.insert(cards.end(), values.begin(), values.end());
+    std::shuffle(cards.begin(), cards.end(), random);
+    for (std::size_t place = 0; place < cards.size(); ++place)
+        cards[place]["Id"] = place;
+    return cards;
+}
+
 Json BonusGames::begin(const std::string& game) {
     Json steps = getSteps(game);
     for (auto& step : steps) {
         auto& options = step["Options"];
+        if (step["Decision"] == "Groups") {
+            options = dealGroups(options, random);
+            continue;
+        }
         std::shuffle(options.begin(), options.end(), random);
         std::vector<double> weights;
         for (const auto& option : options)
@@ -42,8 +60,19 @@ Json BonusGames::begin(const std::string& game) {
     return steps;
 }
 
+/// The option that has completed a group; null for none.
+static const Json* findWinner(const Json& step) {
+    std::map<std::string, int> groups;
+    for (const auto& option : step["Options"])
+        if (option.value("IsSelected", false) && ++groups[option["Name"]] == groupSize)
+            return &option;
+    return nullptr;
+}
+
 /// The option whose turn it is; null when the step is over.
 static Json* nextOption(Json& step) {
+    if (step["Decision"] == "Groups" && findWinner(step))
+        return nullptr;
     if (step["Decision"] == "Result")
         return step["Selected"].value("IsSelected", false) ? nullptr : &step["Selected"];
     if (isPick(step) && step.contains("Selected"))
@@ -60,6 +89,17 @@ static bool canRefuseOffer(const Json& steps, std::size_t step) {
            steps[step - 1].contains("Selected") && !steps[step].contains("Selected");
 }
 
+/// What is left of the row comes up at once.
+static double openAll(Json& row) {
+    double win = 0;
+    for (Json* option = nextOption(row); option; option = nextOption(row)) {
+        (*option)["IsSelected"] = true;
+        if (option->at("RewardType") == "Multiplier")
+            win += option->at("RewardValue").get<double>();
+    }
+    return win;
+}
+
 std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long option) {
     const bool hasOffer = canRefuseOffer(steps, step);
     if (hasOffer && option == takenOffer) {
@@ -73,6 +113,10 @@ std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long 
     if (isPick(steps[step]))
         steps[step]["Selected"] = *next;
     const std::string reward = next->at("RewardType");
+    if (reward == "AllPicks")
+        return openAll(steps[step]);
+    if (steps[step]["Decision"] == "Groups" && next != findWinner(steps[step]))
+        return 0;
     const double refused = hasOffer ? steps[step - 1]["Selected"]["RewardValue"].get<double>() : 0;
     return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() - refused : 0;
 }
@@ -81,18 +125,39 @@ bool BonusGames::hasTakenOffer(const Json& steps) {
     return !steps.empty() && canRefuseOffer(steps, steps.size() - 1);
 }
 
-/// What is left of the lives after the row's options that have come up.
-static double livesAfter(const Json& row, double lives) {
-    for (const auto& option : row["Options"])
-        if (option.value("IsSelected", false) && option["RewardType"] != "Multiplier")
-            lives += option["RewardType"] == "ExtraStrikes" ? option["RewardValue"].get<double>() : -1;
+BonusGames::FreeRounds BonusGames::getFreeRounds(const Json& steps) {
+    FreeRounds won;
+    for (const auto& step : steps) {
+        const Json* winner = step["Decision"] == "Groups" ? findWinner(step) : nullptr;
+        if (winner && winner->at("RewardType") == "Scatter")
+            won.count = winner->at("RewardValue");
+        else if (winner && winner->at("RewardType") == "ScatterRoundMultiplier")
+            won.multiplier = winner->at("RewardValue");
+    }
+    return won;
+}
+
+/// What is left of the lives after the options that have come up.
+static double livesAfter(const Json& step, double lives) {
+    const bool isRow = step["Decision"] == "Row";
+    for (const auto& option : step["Options"]) {
+        if (!option.value("IsSelected", false))
+            continue;
+        const std::string reward = option["RewardType"];
+        const bool isExtra = reward == "ExtraStrikes" || reward == "ExtraSelection";
+        if (!isRow || (reward != "Multiplier" && !isExtra))
+            --lives;
+        if (isExtra)
+            lives += option["RewardValue"].get<double>();
+    }
     return lives;
 }
 
 bool BonusGames::isOver(Json steps) {
     double lives = 1;
     for (auto& step : steps) {
-        if (step["Decision"] == "Row" && livesAfter(step, lives) < 1)
+        const bool costsLives = step["Decision"] == "Row" || step["Decision"] == "Shells";
+        if (costsLives && livesAfter(step, lives) < 1)
             return true;
         if (nextOption(step))
             return false;

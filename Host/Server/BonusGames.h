@@ -12,8 +12,9 @@ namespace host {
 ///
 /// Each step of the catalogue has options, and a "Decision": the "Result" of the step, the one option to come up with a
 /// "Pick", or a "Row" in which all options come up one after the other. An "Offer" is a pick that takes the place of
-/// the one before. "Repeat" says how many times the step comes, and "Announced" what the zone tells in place of its
-/// options.
+/// the one before. The "Shells" are a row where each costs a pick, and the "Groups" one with several cards of each
+/// option: the first to lie there three times wins. "Repeat" says how many times the step comes, and "Announced" what
+/// the zone tells in place of its options.
 class BonusGames {
 public:
     using Json = nlohmann::json;
@@ -28,6 +29,12 @@ public:
     /// The player has come to this option. Answers how many times the bet that pays, as a change to what the steps
     /// before have paid; nothing when it isn't its turn.
     static std::optional<double> play(Json& steps, std::size_t step, long long option);
+    struct FreeRounds {
+        int count = 0;
+        int multiplier = 0;  // 0 for the usual one
+    };
+    /// What groups have won so far.
+    static FreeRounds getFreeRounds(const Json& steps);
     /// Whether it has come to an option that ends it, or to the last one. In a row of strikes the pick before has given
     /// the lives.
     static bool isOver(Json steps);

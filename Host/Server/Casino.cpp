@@ -34,6 +34,7 @@ constexpr const char* dataDictionaryVersion = "1";
 struct Game {
     long long rounds = 0;
     long long freeRounds = 0;
+    int freeMultiplier = 2;  // of what they win
     double bet = 0;
     int lines = 0;
     double unsettledWin = 0;
@@ -167,8 +168,6 @@ void addJackpots(GameServer& server, const SharedCasino& casino) {
 
 // ---- Games
 
-constexpr int freeRoundMultiplier = 2;
-
 const SlotMachine& machineOf(Casino& casino, int zoneId) {
     for (const auto& group : casino.dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
@@ -177,10 +176,10 @@ const SlotMachine& machineOf(Casino& casino, int zoneId) {
     return casino.machines[""];
 }
 
-/// The name of its bonus game; empty for none.
-std::string bonusGameOf(const SlotMachine& machine) {
+/// The name of its bonus game; empty for none. Some machines have another one in free rounds.
+std::string bonusGameOf(const SlotMachine& machine, bool isFree = false) {
     const Json bonus = machine.getFeature("Bonus");
-    return bonus.is_null() ? "" : bonus["Game"];
+    return bonus.is_null() ? "" : bonus.value(isFree ? "GameInFreeRounds" : "Game", bonus["Game"].get<std::string>());
 }
 
 Json playerZone(Casino& casino, int zoneId) {
@@ -192,7 +191,7 @@ Json playerZone(Casino& casino, int zoneId) {
                  {"TotalRounds", game.rounds},
                  {"FreeSpinsBet", 0},
                  {"PlayerZoneData",
-                  {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", freeRoundMultiplier}}},
+                  {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", game.freeMultiplier}}},
                  {"Player", playerOf(casino)}};
     zone["PlayerZoneData"].update(game.memory);
     return zone;
@@ -234,7 +233,10 @@ void settle(Casino& casino, Game& game) {
 
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
 void endBonus(Casino& casino, Game& game) {
-    game.bonus = Json::array();
+    const auto freeRounds = BonusGames::getFreeRounds(std::exchange(game.bonus, Json::array()));
+    game.freeRounds += freeRounds.count;
+    if (freeRounds.multiplier > 0)
+        game.freeMultiplier = freeRounds.multiplier;
     pay(casino.player, std::exchange(game.bonusWin, 0));
 }
 
@@ -259,7 +261,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     ++game.rounds;
     Json spin = machine.spin({.bet = game.bet,
                               .lines = game.lines,
-                              .multiplier = isFree ? freeRoundMultiplier : 1,
+                              .multiplier = isFree ? game.freeMultiplier : 1,
                               .isFree = isFree,
                               .freeRoundsLeft = game.freeRounds,
                               .wish = developersWish.is_string() ? developersWish.get<std::string>() : "",
@@ -268,7 +270,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     const bool hasWonBonus = spin["BonusCounter"] > 0;
     endBonus(casino, game);
     if (hasWonBonus) {
-        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine));
+        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine, isFree));
         game.bonusBoost = casino.missions->getMultiplier();
     }
     game.freeRounds += spin["ScatterFreeGames"].get<int>();

@@ -75,12 +75,12 @@ void giveFreeRounds(SlotSpin& spin, const Json& settings) {
         spin.answer["ScatterFreeGames"] = settings["Rounds"];
 }
 
-// ---- A bonus game; none is won in free rounds
+// ---- A bonus game; in free rounds only where there is one for them
 
 void bringBonusSymbols(SlotSpin& spin, const Json& settings, bool isWished) {
     if (isWished)
         spread(spin.board, "Bonus", settings["Symbols"]);
-    if (spin.round.isFree)
+    if (spin.round.isFree && !settings.contains("GameInFreeRounds"))
         for (auto& reel : spin.board)
             for (auto& symbol : reel)
                 while (symbol == "Bonus")

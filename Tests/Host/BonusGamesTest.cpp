@@ -57,3 +57,34 @@ TEST(BonusGames, payTheOfferThatThePlayerTakes) {
     EXPECT_TRUE(BonusGames::isOver(steps));
     EXPECT_FALSE(BonusGames::hasTakenOffer(steps));
 }
+
+TEST(BonusGames, turnCardsUntilThreeAreAlike) {
+    const auto catalogue = BonusGames::Json::parse(R"({"cards": [
+        {"Decision": "Groups", "Options": [{"Name": "A", "RewardType": "Scatter", "RewardValue": 5}]},
+        {"Decision": "Groups", "Options": [{"Name": "A", "RewardType": "Multiplier", "RewardValue": 40}]}]})");
+    auto steps = BonusGames(catalogue, 1).begin("cards");
+    for (int place = 0; place < 3; ++place) {
+        EXPECT_EQ(BonusGames::getFreeRounds(steps).count, 0);
+        EXPECT_EQ(BonusGames::play(steps, 0, place), 0);
+    }
+    EXPECT_EQ(BonusGames::getFreeRounds(steps).count, 5);
+    EXPECT_FALSE(BonusGames::isOver(steps));
+    EXPECT_EQ(*BonusGames::play(steps, 1, 0) + *BonusGames::play(steps, 1, 1), 0);
+    EXPECT_EQ(BonusGames::play(steps, 1, 2), 40);
+    EXPECT_TRUE(BonusGames::isOver(steps));
+}
+
+TEST(BonusGames, openShellsForAPickEach) {
+    auto steps = BonusGames::Json::parse(R"([
+        {"Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Selection", "RewardValue": 1, "IsSelected": true}]},
+        {"Decision": "Shells", "Options": [{"Id": 2, "RewardType": "ExtraSelection", "RewardValue": 1},
+                                           {"Id": 3, "RewardType": "Multiplier", "RewardValue": 6},
+                                           {"Id": 4, "RewardType": "AllPicks", "RewardValue": 0},
+                                           {"Id": 5, "RewardType": "Multiplier", "RewardValue": 8}]}])");
+    BonusGames::play(steps, 0, 1);
+    BonusGames::play(steps, 1, 2);
+    EXPECT_FALSE(BonusGames::isOver(steps));
+    EXPECT_EQ(BonusGames::play(steps, 1, 3), 6);
+    EXPECT_TRUE(BonusGames::isOver(steps));
+    EXPECT_EQ(BonusGames::play(steps, 1, 4), 8) << "and all that is left";
+}

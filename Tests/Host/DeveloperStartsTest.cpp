@@ -5,7 +5,7 @@
 #include "Classes/Features/DynamicPopups/DynamicTemplateLobbyBanner.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplatePopupLayer.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Nodes/Scene.h"
@@ -44,9 +44,11 @@ TEST_F(StartsForDevelopers, theLastSwitchCounts) {
 
 TEST_F(StartsForDevelopers, playABonusGame) {
     start(DEBUG_BONUS_GAMES);
-    ASSERT_TRUE(waitFor([] { return find<BaseGameBonusSceneLayer>(); }));
-    ASSERT_TRUE(waitFor([] { return countPopups() > 0; }, 0.05f)) << "the summary";
-    EXPECT_TRUE(find<BaseGameBonusSceneLayer>());
+    ASSERT_TRUE(waitFor([] { return find<RererazeVadeBonusSceneLayer>(); }));
+    auto* bonus = find<RererazeVadeBonusSceneLayer>();
+    bonus->getStartButton()->activate();
+    bonus->getShellButtons()->at<engine::MenuItem>(0)->activate();
+    EXPECT_TRUE(waitFor([&] { return bonus->calculateWinSum() > 0; }));
 }
 
 TEST_F(StartsForDevelopers, showAPopupOnce) {

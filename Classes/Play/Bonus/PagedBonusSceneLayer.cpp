@@ -1,6 +1,7 @@
 #include "Classes/Play/Bonus/PagedBonusSceneLayer.h"
 
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Text/Label.h"
 
 using engine::Label;
@@ -32,6 +33,15 @@ Label* PagedBonusSceneLayer::findSummaryLabel(int tag) const {
 void PagedBonusSceneLayer::moveBoard(const engine::Node* page, const char* timeline) {
     const engine::String name(timeline);
     CCBUtils::runTimeline(page ? page->getChildByTag(1) : nullptr, &name, false);
+}
+
+void PagedBonusSceneLayer::runTimelineDelayed(engine::Node* node, engine::String* name, float delay) {
+    if (node)
+        runDelayedAction(engine::CallClosure::create([node = WeakPointer(node), name = StrongPointer(name)] {
+                             if (node)
+                                 CCBUtils::runTimeline(node, name, false);
+                         }),
+                         delay);
 }
 
 // ---- The pick

@@ -22,6 +22,10 @@ public:
     BONUS_PAGE(AnimationLayer)
     BONUS_PAGE(CongratulationsLayer)
 
+    // As the configurations of some games call it.
+    engine::Layer* getGameplayLayer() const { return getGameLayer(); }
+    void setGameplayLayer(engine::Layer* layer) { setGameLayer(layer); }
+
     virtual void inflatePagesToLayers() {}
     virtual void initClickListeners() {}
     /// The pages are ready, and none is shown yet.
@@ -66,6 +70,8 @@ protected:
     static engine::Label* findLabel(const engine::Node* page, int tag);
     /// The shared welcome and summary pages have all on a board, which moves.
     static void moveBoard(const engine::Node* page, const char* timeline);
+    /// Unless the node has gone by then.
+    void runTimelineDelayed(engine::Node* node, engine::String* name, float delay);
     /// Answers whether there is a next step.
     bool activateNextStep();
     /// Counts the win up by what the pick has brought.

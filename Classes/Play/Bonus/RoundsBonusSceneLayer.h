@@ -16,8 +16,6 @@ public:
 
     // ---- Pages
 
-    engine::Layer* getGameplayLayer() const { return getGameLayer(); }
-    void setGameplayLayer(engine::Layer* layer) { setGameLayer(layer); }
     engine::Layer* getSummaryLayer() const { return getCongratulationsLayer(); }
     void setSummaryLayer(engine::Layer* layer) { setCongratulationsLayer(layer); }
     virtual void initGameLayers();

@@ -73,7 +73,7 @@ void Scene::proceedToNextBonusStep() {
 
 // ---- Picks
 
-long long Scene::getLivesOf(const GameLottery* option) {
+long long Scene::getLivesOf(const GameLottery* option) const {
     if (option->isMultiplier())
         return 0;
     return option->isExtraStrikes() ? static_cast<long long>(option->getRewardValue()) : -1;

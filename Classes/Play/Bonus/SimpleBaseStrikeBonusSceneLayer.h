@@ -47,6 +47,8 @@ public:
     virtual void updateWinValue();
     virtual void increaseAndUpdateWinValue();
     void updateLivesValue();
+    /// How an option changes the lives.
+    virtual long long getLivesOf(const GameLottery* option) const;
     void recoverWinValue();
     void recoverLivesValue();
     virtual const char* getWinLabelFormat() const { return "%lld"; }
@@ -66,8 +68,6 @@ public:
 private:
     void openGameplay(float) { handleLivesSelectionComplete(); }
     void leaveRound(float) { proceedToNextRound(); }
-    /// How an option changes the lives.
-    static long long getLivesOf(const GameLottery* option);
 
     WeakPointer<engine::SpriteMenuItem> selectedNode;
 };

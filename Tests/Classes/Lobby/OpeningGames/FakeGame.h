@@ -19,13 +19,14 @@ struct FakeGame : GameplayEngineImpl {
 
     void updateBetsRange() override {}
     double getMaxTotalBet() const override { return 0; }
-    PlayerZone* getPlayerZone() const override { return nullptr; }
+    PlayerZone* getPlayerZone() const override { return zone; }
     PlayLotteryCallback* getActiveCallback() const override { return callback; }
     bool isFreeRound() const override { return freeRound; }
     bool isMaxBet() const override { return maxBet; }
     bool isSuggestedBet() const override { return suggestedBet; }
 
     StrongPointer<PlayLotteryCallback> callback;
+    StrongPointer<PlayerZone> zone;
     bool freeRound = false;
     bool maxBet = false;
     bool suggestedBet = false;

@@ -1,6 +1,7 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Play/Bonus/BaseSelectionBonusWithFixedOptionsSceneLayer.h"
 #include "Classes/Play/Bonus/ConfigurableMultiStrikeBonusSceneLayer.h"
+#include "Classes/Play/Bonus/MultipliedGroupSelectionBonusSceneLayer.h"
 #include "Classes/Play/Bonus/SimpleBaseSelectionBonusSceneLayer.h"
 #include "Classes/Play/Bonus/SimpleBaseStrikeBonusSceneLayer.h"
 #include "Tests/Classes/GUI/BonusStage.h"
@@ -56,7 +57,7 @@ struct Simple : Mechanic {
         heard += 'c';
     }
     void onStateRecovered() override { heard += 'r'; }
-    void onBonusStepActivated() override { heard += 's'; }
+    void onBonusStepActivated() { heard += 's'; }  // not every mechanic has it
     std::string heard;
 };
 
@@ -168,6 +169,56 @@ TEST_F(BonusMechanics, strikesRecoverLivesAndWin) {
     bonus->handleSelection(nullptr);  // nothing is left
     EXPECT_EQ(bonus->heard, "rgc");
     EXPECT_EQ(server->settled, (Settled{{13, 1}}));
+}
+
+// ---- Groups of picks
+
+namespace {
+
+/// A step is over with its second pick.
+struct Groups : Simple<MultipliedGroupSelectionBonusSceneLayer> {
+    bool shouldStartNewRound() override { return searchSelectedLotteries(getBonusStep()->getOptions())->count() < 2; }
+    void onNewRoundStarted() override { heard += '+'; }
+    void onNewStepStarted() override { heard += 's'; }
+    void onGameplayStarted() override { heard += 'g'; }
+    void pick() {
+        selectionItemClicked(nullptr);
+        proceedToNextRound();
+    }
+};
+
+}  // namespace
+
+TEST_F(BonusMechanics, groupsMakeUpAStep) {
+    const std::vector<Option> group = {{"Multiplier", 5}, {"Multiplier", 5}, {"Multiplier", 7}};
+    auto* bonus = open<Groups>({{group}, {group}});
+    ASSERT_TRUE(bonus);
+    bonus->startButtonClicked(nullptr);
+    for (int picks = 0; picks < 4; ++picks) {
+        bonus->pick();
+        step();
+    }
+    EXPECT_EQ(bonus->heard, "wg+s+c");
+    EXPECT_EQ(server->settled, (Settled{{0, 0}, {1, 0}, {10, 1}, {11, 1}}));
+    bonus->setWinValue(5);
+    EXPECT_EQ(bonus->calculateWinSum(), 0);
+    bonus->setSelectedMultiplier(3);
+    EXPECT_EQ(bonus->calculateWinSum(), 30);
+}
+
+TEST_F(BonusMechanics, groupsComeBackToTheirStep) {
+    const Step played = {{{"Multiplier", 5, true}}, 0}, waiting = {{{"Multiplier", 5}}};
+    struct {
+        Step second;
+        const char* heard;
+    } cases[] = {{waiting, "rg"}, {played, "rc"}};
+    for (const auto& [second, heard] : cases) {
+        auto* bonus = open<Groups>({played, second});
+        ASSERT_TRUE(bonus);
+        EXPECT_EQ(bonus->heard, heard);
+        bonus->exitGame();
+        step();
+    }
 }
 
 // ---- A page for each step
