@@ -315,11 +315,13 @@ void addGames(GameServer& server, const SharedCasino& casino) {
                 casino->tournaments.try_emplace(zone["ZoneId"], zone["ZoneId"]);
     server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
+        const SlotMachine& machine = machineOf(*casino, zoneId);
         Game& game = casino->games[zoneId];
+        if (game.rounds == 0)
+            game.memory = machine.getFirstMemory();
         settle(*casino, game);
         if (BonusGames::hasTakenOffer(game.bonus))
             endBonus(*casino, game);
-        const SlotMachine& machine = machineOf(*casino, zoneId);
         Json answer = {{"PayTable", machine.getPayTable()},
                        {"BonusOptions", casino->bonusGames->getOptions(bonusGameOf(machine))},
                        {"PlayerZone", reopenedZone(*casino, zoneId)},

@@ -48,6 +48,8 @@ public:
     std::vector<std::string> getSymbols() const;
     /// The settings of a feature; null when the game hasn't got it.
     Json getFeature(const char* name) const { return rules["Features"].value(name, Json()); }
+    /// The memory of a player who comes for the first time.
+    Json getFirstMemory() const { return rules.value("Memory", Json::object()); }
     /// What its reels move by besides the usual graphs; null for a game that moves them by figures of its own.
     Json getMotionGraphs() const { return rules.value("MotionGraphs", Json()); }
 

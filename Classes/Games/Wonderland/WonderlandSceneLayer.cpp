@@ -24,10 +24,7 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = WonderlandSceneLayer;
 
-namespace tags {
-constexpr int board = 1233, teapot = 1234;
-}  // namespace tags
-
+static constexpr int teapotTag = 1234;
 static constexpr int aboveAll = std::numeric_limits<int>::max();
 static constexpr Size cellSize{147, 147}, iconSize{149, 149}, frameSize{159, 158};  // they overlap
 
@@ -137,12 +134,12 @@ void Scene::showWinningLinesAnimation() {
 // ---- The teapot
 
 Node* Scene::getTeapot() const {
-    return getGameLayer() ? getGameLayer()->getChildByTag(tags::teapot) : nullptr;
+    return getGameLayer() ? getGameLayer()->getChildByTag(teapotTag) : nullptr;
 }
 
 void Scene::configureThrowingItemsBoardLayer() {
-    const StrongPointer<Node> teapot = getLayerGame() ? getLayerGame()->getChildByTag(tags::teapot) : nullptr;
-    if (!teapot)
+    const StrongPointer<Node> teapot = getLayerGame() ? getLayerGame()->getChildByTag(teapotTag) : nullptr;
+    if (!teapot || !getControlBar())
         return;
     teapot->setPosition(getGameLayer()->convertToNodeSpace(getLayerGame()->convertToWorldSpace(teapot->getPosition())));
     teapot->removeFromParentAndCleanup(false);
@@ -150,10 +147,11 @@ void Scene::configureThrowingItemsBoardLayer() {
 
     board = ThrowingItemsBoardLayer::create();
     board->setContentSize(getGameLayer()->getContentSize());
+    board->setPosition(getGameLayer()->getPosition());
+    board->setScale(getGameLayer()->getScale());
     board->setDelegate(this);
     board->setDataSource(this);
-    board->setDepartureAreaRect({teapot->getPosition(), {}});
-    getGameLayer()->addChild(board, aboveAll, tags::board);
+    addChild(board, getControlBar()->getZOrder());  // over the bar, which has the win field
 }
 
 void Scene::animateWinUpdate() {
@@ -166,7 +164,7 @@ void Scene::animateWinUpdate() {
     Base::animateWinUpdate();
     playSound(getSoundWin(), "SOUND_GROUP_DEFAULT");
     Node* teapot = getTeapot();
-    if (!teapot || !getControlBar())
+    if (!teapot)
         return;
     teapot->stopAllActions();
     teapot->runAction(Sequence::create({film(1, 7), DelayTime::create(untilTeapotStands), film(7, -7)}));
@@ -176,9 +174,9 @@ void Scene::animateWinUpdate() {
     board->setArrivalAreaRect({board->convertToNodeSpace(winField), {50, 10}});
     board->throwItems(cards, interval);
     auto* flare = createFlare();
-    flare->setPosition(getGameLayer()->convertToNodeSpace(winField));
+    flare->setPosition(board->convertToNodeSpace(winField));
     flare->runDelayedAction(engine::RemoveSelf::create(), flareSeconds);
-    getGameLayer()->addChild(flare);
+    board->addChild(flare);
 }
 
 Sprite* Scene::createFlare() const {

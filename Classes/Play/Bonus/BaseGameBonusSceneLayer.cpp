@@ -162,8 +162,13 @@ void Scene::showLayerScaleAppearAnimation(Node* layer, float delay) {
     if (!layer)
         return;
     const float scale = layer->getScale();
+    const engine::Point place = layer->getPosition(), anchor = layer->getAnchorPoint();
+    const engine::Size size = layer->getSizeScaled();
+    const engine::Point middle{size.width * (0.5f - anchor.x), size.height * (0.5f - anchor.y)};
     if (auto* colored = dynamic_cast<engine::ColorProtocol*>(layer))
         colored->setOpacity(0);
+    layer->setPosition(place + middle * (1 - startScale));
+    layer->runDelayedAction(engine::MoveTo::create(seconds, place), delay);
     layer->setScale(startScale * scale);
     layer->runDelayedAction(engine::ScaleTo::create(seconds, scale), delay);
     layer->runDelayedAction(engine::FadeIn::create(seconds), delay);
