@@ -3,6 +3,7 @@ draws all that it has; the kit puts it into its pack."""
 import json
 import math
 import os
+import re
 import subprocess
 
 from draw import HERE, at, gradients, render, shape, sheet, star, symbol, text
@@ -21,18 +22,19 @@ class Game:
     prefix; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
     is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
-    too; those that are `halved` come in half the size for screens of low density. The lobby's icon shows the wild card's
-    motif, or `icon`. A game that is built in has no pack: its pictures and layouts lie among those of the program."""
+    too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
+    these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
+    that is built in has no pack: its pictures and layouts lie among those of the program."""
 
     def __init__(self, prefix, title, colors, own, wild, scatter=None, bonus=None, scene=None, rules=(), extra=None, pictures=None,
                  files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
-                 is_built_in=False):
+                 heightened=(), is_built_in=False):
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
-        self.loading, self.more_sheets, self.halved = loading, more_sheets or {}, halved
+        self.loading, self.more_sheets, self.halved, self.heightened = loading, more_sheets or {}, halved, heightened
         self.is_built_in = is_built_in
 
     def item(self, name):
@@ -337,6 +339,23 @@ end
 """
 
 
+def heighten(layout):
+    """With room above and below, so that most tablets show its whole width: the nodes of all pages stand higher."""
+    above = 106
+
+    def raised(place):
+        return f"{place[1]}{float(place[2]) + above:g}"
+
+    def raise_node(node):
+        if "\n      position " not in node:
+            node = node.replace("\n", "\n      position 0 0\n", 1)
+        node = re.sub(r"^( {6}position \S+ )(\S+)", raised, node, flags=re.M)
+        return re.sub(r"^ {8}position\n( {10}.*\n)+", lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M), node, flags=re.M)
+
+    nodes = re.split(r"^(?= {0,4}\S)", layout.replace("size 1136 640", f"size 1136 {640 + 2 * above}"), flags=re.M)
+    return "".join(raise_node(node) if re.match(" {4}[A-Z]", node) else node for node in nodes)
+
+
 def shrink(*pictures):
     """To a third: 256 colours are enough for the eye."""
     subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "1", "--strip", *pictures], cwd=HERE, check=True)
@@ -385,6 +404,9 @@ def draw_pack(zone, game):
             continue
         with open(f"{layouts}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
+    for name in game.heightened:
+        with open(f"{layouts}/{zone}{name}_wide.ccbi") as wide, open(f"{layouts}/{zone}{name}_standard.ccbi", "w") as standard:
+            standard.write(heighten(wide.read()))
 
 
 def win_line(rows, color, cell=(80, 67)):

@@ -276,8 +276,9 @@ void Scene::incrementWinLineValue(float) {
     const String prize(payout->getString());
     setText(getWinValueLabel(), &prize);
     if (auto* line = getWinPayoutLineSprite()) {
+        const Point row = payout->getParent()->convertToWorldSpace(payout->getPosition());
         line->setVisible(true);
-        line->setPositionY(payout->getPositionY());
+        line->setPositionY(line->getParent()->convertToNodeSpace(row).y);
     }
 }
 

@@ -335,7 +335,7 @@ def bonus_layout():
                + label(303, 568, 275, 24) + big_button(302, 568, 200, "BACK TO THE GAME"))
     welcome = (plate(700, 380, 568, 320) + label("", 568, 440, 58, "255 216 74", "pick_bonus_title", font="LobsterTwo-BoldItalic")
                + label("", 568, 335, 26, "255 255 255", "pick_bonus_rules", "      dimensions 600 0\n      align center\n") + big_button(100, 568, 205, "START"))
-    pages = (night + label(500, 790, 516, 40, "255 216 74", font="LobsterTwo-BoldItalic"), plate(330, 62, 790, 62) + label("", 700, 62, 22, "255 216 110", "TOTAL") + label(400, 840, 61, 38, "255 255 255"),
+    pages = (night + label(500, 790, 516, 40, "255 216 74", font="LobsterTwo-BoldItalic"), plate(330, 62, 790, 62) + label("", 712, 62, 22, "255 216 110", "TIMES BET") + label(400, 840, 61, 38, "255 255 255"),
              tagged(800, "dadado/dadado_bonus_girl_girl_1.png", x, y) + places + tagged(900, "dadado/twohands_00000.png", x, y + 108), "", summary, welcome)
     return ("# The lady whom the player dresses up: the sky, the sum, herself, the summary, the welcome, and the items of each step; written by\n"
             "# draw_games.py.\nNode\n  size 1136 640\n" + "".join(page(body) for body in pages) + "".join(step_page(step) for step in range(5)) + "end\n")
@@ -378,7 +378,7 @@ GAME = BoardGame(
     "Dadado", "Zodiac Wheel", ("#a8c8ff", "#1c2fa8", "#080c3d"), [], icon=draw_lobby.zodiac, scene=sky, pictures=PICTURES,
     rules=(("Signs", "Two or more signs of a card that the pointers show win its prize, each of them once."),
            ("WildCard", "Counts on every card."), ("Bonus", "Leads to the lady of the stars: dress her up, and win with all that she wears.")),
-    files={"bonus.ccbi": bonus_layout()},
+    files={"bonus_wide.ccbi": bonus_layout()}, heightened=("", "_bonus"),
     sounds={f"dadado{name}.wav": file for name, file in {
         "PlusButton": CLICK, "MinusButton": CLICK, "Paytable": CLICK, "IndicatorStop": "slots_reel_stop.wav", "Win": "slots_win.wav",
         "MegaWin": "Gift_Level_Up.wav", "BonusWin": "Gift_Free_Rounds.wav", "BonusPick": CLICK, "BonusWinningOption": "Coins_Credited.wav",

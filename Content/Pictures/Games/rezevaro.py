@@ -403,8 +403,8 @@ HIDDEN = "      visible no\n"  # until the game begins
 
 
 def nests(step):
-    """The eggs of a step, on two branches."""
-    places = ((486, 672), (811, 236), (1136, 662), (1461, 226), (1786, 680))
+    """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and 1989."""
+    places = ((486, 240), (743, 668), (1000, 236), (1257, 660), (1514, 240))
     eggs = "".join(f"      SpriteMenuItem {200 + i + 5 * step}\n        normal rezevaro_bonus_egg.png\n        anchor 0.5 0.5\n        position {x} {y}\n        scale 1.6\n"
                    for i, (x, y) in enumerate(places))
     return "    Menu 1\n" + eggs + "".join(sprite("rezevaro_nest.png", x, y - 128, "      scale 1.75\n") for x, y in places)
@@ -418,7 +418,7 @@ def bonus_pages():
     ground = sprite("rezevaro_scene.png", 1136, 480, "      scale 2.5\n") + sprite("rezevaro_treetop.png", 1136, 2080, "      scale 2.5\n")
     sign = (sprite("rezevaro_plank.png", 640, 1000, "      scale 1.5\n" + HIDDEN, 402) + words(403, 640, 1036, 42, "rezevaro_bonus_pick", "255 255 255") + HIDDEN
             + words(404, 500, 968, 42, "rezevaro_bonus_win", "255 216 110") + HIDDEN + words(400, 720, 968, 64) + HIDDEN)
-    pages = [page(ground), page("    Node 401\n      position 1461 766\n"), page(sign)]
+    pages = [page(ground), page("    Node 401\n      position 1700 762\n"), page(sign)]
     pages += [f"  Layout\n    file Layouts/Bonus/fixed_options_{name}.ccbi\n" for name in ("welcome", "summary")]
     return ("# The nests. The pages are the way up to them, the bird's place, the sign, the welcome, the summary, and the eggs of each step; written by\n"
             "# draw_games.py.\nNode\n  size 2272 1280\n" + "".join(pages + [page(nests(step)) for step in range(steps)]) + "end\n")
@@ -457,7 +457,7 @@ class EggGame(BoardGame):
 
 
 def portrait(draw):
-    return at(65, 126, 1.12, draw())
+    return at(65, 126, 1, draw())
 
 
 PICTURES = {f"rezevaro/RezEvaro{draw.__name__.capitalize()}.png": (130, 130, partial(portrait, draw)) for draw in (alby, barney, lily, mood, smush)}

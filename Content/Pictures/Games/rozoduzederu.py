@@ -460,7 +460,7 @@ GAME = BoardGame(
     files={f"RozoduZederu{name}AnimationContainer.ccbi": dwarf_layout(name) for name in (*DWARFS, "Bonus", "Scatter")}
     | {f"RozoduZederuGame{name}Animation.ccbi": flying_layout(name) for name in ("Bonus", "Scatter")} | lottery(),
     sheets=[f"{ZONE}_{name}" for name in ("bonus_animation", "scatter_animation", "5_in_a_row_publish", "bonus_publish")],
-    note="So many dwarfs win so many times the prize on the board.",
+    heightened=("", "_bonus"), note="So many dwarfs win so many times the prize on the board.",
     sounds={f"RozoduZederu{name}.wav": "Coins_Credited.wav" for name in DWARFS} | {f"rozoduzederu_{name}.wav": file for name, file in {
         "cell_appear": "slots_reel_stop.wav", "cell_match": "slots_win.wav", "game_bonus_animation": "Gift_Free_Rounds.wav",
         "game_scatter_animation": "Gift_Free_Rounds.wav", "scatter_summary": "Gift_Level_Up.wav", "auto_play_tap": CLICK, "increase_tap": CLICK,
