@@ -10,6 +10,7 @@
 #include "Classes/Games/DazurevUdu/DazurevUduSceneLayer.h"
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
+#include "Classes/Games/MechanicalSlots/MechanicalSlotMachineBasedGameSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsPreloadSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsSceneLayer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FirePreloadSceneLayer.h"
@@ -50,6 +51,7 @@ BaseSceneLayer* create(GameController* controller) {
 }
 
 constexpr GameScenes games[] = {
+    {"generic_mechanicalslots", create<MechanicalSlotMachineBasedGameSceneLayer>},
     {"cardroom", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"bankheist", create<ConfigurableSlotMachineBasedSceneLayer>},
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},

@@ -529,7 +529,8 @@ public:
     /// Once.
     void goBackToLobby() override;
 
-protected:
+    // ---- For the scene and its parts
+
     /// Once; null plays nothing.
     static void playSound(const engine::String* sound, const char* group, float delay = 0);
     static void playSound(const char* name, float delay = 0);
@@ -542,6 +543,7 @@ protected:
                                            containerName);
     }
 
+protected:
     /// The win field keeps its value when the reels stop: for rounds that belong together.
     bool keepsWinField = false;
     /// The win has been counted into the field, or is on its way.

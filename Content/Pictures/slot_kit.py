@@ -17,7 +17,7 @@ CELL = 160, 133  # of a reel of 160 × 400
 class Game:
     """`own` are its symbols from the best one down; the kit's letters follow. Further pictures of its sheet are in `extra`,
     130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
-    or the name of another frame that it repeats.
+    or the name of another frame that it repeats, or None for one that the game does without.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
     prefix; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
@@ -204,7 +204,7 @@ def pictures(zone, game):
                 repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
             else:
                 drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
-    return {name: picture for name, picture in drawn.items() if name not in repeated}, repeated
+    return {name: picture for name, picture in drawn.items() if picture and name not in repeated}, repeated
 
 
 DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>

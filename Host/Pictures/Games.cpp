@@ -4,7 +4,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Screens/GUIManager.h"
-#include "Classes/Games/GameList.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -16,6 +15,7 @@
 #include "Engine/Director/Director.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
+#include "Host/PlayedZones.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
 
@@ -157,13 +157,12 @@ Walk gameWalk(const std::string& game, const std::vector<std::string>& features)
 
 }  // namespace
 
-/// Of every game in the list.
+/// Of every game.
 Walks gameWalks() {
     SlotMachines machines(readCatalogue("Server/SlotMachines"));
     Walks walks;
-    for (const auto& game : getGameList())
-        if (game.createGame)
-            walks.push_back(gameWalk(std::string(game.id), machines[std::string(game.id)].getFeatures()));
+    for (const auto& zone : getPlayedZones("Games"))
+        walks.push_back(gameWalk(zone, machines[zone].getFeatures()));
     return walks;
 }
 

@@ -99,8 +99,9 @@ void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
     if (isWished)
         for (std::size_t place = 0; place < settings["Needed"]; ++place) {
             auto& reel = spin.board[settings["Reels"][place]];
-            if (std::find(reel.begin(), reel.end(), trigger) == reel.end())
-                reel[place % reel.size()] = trigger;
+            auto& wanted = reel[(reel.size() / 2 + place) % reel.size()];
+            std::replace(reel.begin(), reel.end(), trigger, wanted);
+            wanted = trigger;
         }
 }
 
@@ -114,6 +115,7 @@ void spinAgain(SlotSpin& spin, const Json& settings) {
                     symbol = spin.machine.draw(spin.random);
                 while (symbol != trigger && !spin.machine.pays(symbol));
     bringTriggers(spin, settings, false);
+    spin.machine.alternateBlanks(spin.board, spin.round, spin.random);
 }
 
 void giveRespins(SlotSpin& spin, const Json& settings) {

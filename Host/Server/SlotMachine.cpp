@@ -72,6 +72,7 @@ struct SlotMachine::Sequence {
     std::string symbol = wild;
     std::size_t length = 0;
     bool withWild = false;
+    bool isAnywhere = false;
 };
 
 /// From the first reel on.
@@ -91,6 +92,18 @@ SlotMachine::Sequence SlotMachine::sequenceOn(const Json& line, const Board& boa
     return found;
 }
 
+/// Of the symbol that needn't stand in a row. Without one it pays nothing.
+SlotMachine::Sequence SlotMachine::anywhereOn(const Json& line, const Board& board) const {
+    Sequence found;
+    if (!rules.contains("Anywhere"))
+        return found;
+    found.symbol = rules["Anywhere"];
+    found.isAnywhere = true;
+    for (std::size_t reel = 0; reel < board.size(); ++reel)
+        found.length += board[reel][line[reel]] == found.symbol;
+    return found;
+}
+
 Json SlotMachine::describe(const Board& board, const Round& round) const {
     Json icons = Json::array();
     for (std::size_t row = 0; row < board[0].size(); ++row)
@@ -102,7 +115,10 @@ Json SlotMachine::describe(const Board& board, const Round& round) const {
     const std::size_t lines = std::min<std::size_t>(std::max(round.lines, 1), rules["Lines"].size());
     for (std::size_t index = 0; index < lines; ++index) {
         const Json& line = rules["Lines"][index];
-        const Sequence sequence = sequenceOn(line, board);
+        Sequence sequence = sequenceOn(line, board);
+        if (const Sequence other = anywhereOn(line, board);
+            payOf(other.symbol, other.length) > payOf(sequence.symbol, sequence.length))
+            sequence = other;
         const double pay = payOf(sequence.symbol, sequence.length) * round.bet * round.multiplier;
         if (pay == 0)
             continue;
@@ -112,6 +128,7 @@ Json SlotMachine::describe(const Board& board, const Round& round) const {
                                 {"SequenceCounter", sequence.length},
                                 {"WinValue", pay},
                                 {"WithWild", sequence.withWild},
+                                {"IsAnywhereSequence", sequence.isAnywhere},
                                 {"PayRule", payRuleOf(sequence.symbol)},
                                 {"LineCoords", line}});
     }
@@ -160,6 +177,18 @@ SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) co
     return board;
 }
 
+void SlotMachine::alternateBlanks(Board& board, const Round& round, Random& random) const {
+    const std::string blank = "Blank";
+    if (!rules["Symbols"].contains(blank))
+        return;
+    for (auto& reel : board) {
+        const bool showsMiddle = !round.wish.empty() || random() % 2 == 0;
+        if (std::find(reel.begin(), reel.end(), blank) == reel.end())
+            for (std::size_t row = (reel.size() / 2 + showsMiddle) % 2; row < reel.size(); row += 2)
+                reel[row] = blank;
+    }
+}
+
 Json SlotMachine::spin(const Round& round, Random& random) const {
     Json forgotten;
     SlotSpin spin{*this, round, random, deal(round.wish, random), {}, round.memory ? *round.memory : forgotten};
@@ -170,6 +199,7 @@ Json SlotMachine::spin(const Round& round, Random& random) const {
     letFeatures([&](const SlotFeature& feature, const Json& settings, bool isWished) {
         feature.prepare(spin, settings, isWished);
     });
+    alternateBlanks(spin.board, round, random);
     spin.answer = describe(spin.board, round);
     spin.answer.update({{"RoundMultiplier", round.multiplier}, {"BonusCounter", 0}, {"ScatterFreeGames", 0}});
     letFeatures([&](const SlotFeature& feature, const Json& settings, bool) {

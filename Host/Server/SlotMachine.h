@@ -13,7 +13,8 @@ namespace host {
 /// Decides the spins of a sample game by its entry in the catalogue, which names the grid, the lines, the symbols with
 /// what they pay, and the features.
 ///
-/// Equal symbols from the left on pay on each line, and wild cards count as any of them. All else is a feature.
+/// Equal symbols from the left on pay on each line, and wild cards count as any of them. One symbol may pay wherever it
+/// stands on a line that wins nothing better. All else is a feature.
 class SlotMachine {
 public:
     using Json = nlohmann::json;
@@ -63,6 +64,9 @@ public:
     double payOf(const std::string& symbol, std::size_t count) const;
     /// Its symbols, winning lines and win.
     Json describe(const Board& board, const Round& round) const;
+    /// On machines with blanks these take turns with the symbols of each reel. What a developer asks for stands in the
+    /// middle row. A reel with blanks keeps them.
+    void alternateBlanks(Board& board, const Round& round, Random& random) const;
     /// As the game knows it.
     std::string getFullName(const std::string& symbol) const;
     std::string payRuleOf(const std::string& symbol) const;
@@ -73,6 +77,7 @@ private:
     /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
     std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;
     Sequence sequenceOn(const Json& line, const Board& board) const;
+    Sequence anywhereOn(const Json& line, const Board& board) const;
     /// Those of features that the game hasn't got never come.
     bool comes(const Json& symbol) const;
 

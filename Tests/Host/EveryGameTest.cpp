@@ -5,7 +5,6 @@
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Games/GameList.h"
 #include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
@@ -20,6 +19,7 @@
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Host/GameChoice.h"
+#include "Host/PlayedZones.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
@@ -30,7 +30,7 @@ namespace {
 
 /// The games of the list, none known by name. Each is opened from the lobby and played until all its features have
 /// come.
-struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, LocalWorld {
+struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorld {
     struct Caller : engine::Object {
         void opened(OpenZoneResult* result) { game = result->getGameplayData(); }
         StrongPointer<GameplayData> game;
@@ -136,14 +136,6 @@ struct EveryGame : testing::TestWithParam<std::string_view>, SampleContent, Loca
     });
 };
 
-std::vector<std::string_view> games() {
-    std::vector<std::string_view> names;
-    for (const auto& game : getGameList())
-        if (game.createGame)
-            names.push_back(game.id);
-    return names;
-}
-
 }  // namespace
 
 TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
@@ -151,7 +143,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(open());
     host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
     auto* tools = locator->getControllers()->getDebugInfoController();
-    for (const auto& feature : machines[std::string(GetParam())].getFeatures()) {
+    for (const auto& feature : machines[GetParam()].getFeatures()) {
         if (feature.size() > 3 && feature.ends_with("Win"))
             continue;  // the popups of large wins are every game's
         bool hasSeenBonus = false;
@@ -177,5 +169,5 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     EXPECT_EQ(faults, "");
 }
 
-INSTANTIATE_TEST_SUITE_P(OfTheList, EveryGame, testing::ValuesIn(games()),
-                         [](const auto& game) { return std::string(game.param); });
+INSTANTIATE_TEST_SUITE_P(OfTheList, EveryGame, testing::ValuesIn(host::getPlayedZones("Content/Games")),
+                         [](const auto& game) { return game.param; });

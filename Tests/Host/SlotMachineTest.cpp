@@ -21,7 +21,7 @@ static bool hasCome(const std::string& feature, const Json& spin) {
     if (feature == "Cashback")
         return spin.contains("CrossReward");
     if (feature == "Respins")
-        return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 3;
+        return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 2;
     if (feature == "ExtraReel")
         return spin["RoundMultiplier"] > 1 && spin["Icons"].size() == 12 && spin["Icons"][7] == spin["Icons"][11];
     return spin["WinValue"] > 0;
@@ -85,5 +85,36 @@ TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
         EXPECT_EQ(spin["WinValue"], win) << spin["Icons"];
         if (win > 0)
             EXPECT_EQ(spin["WinningLines"][0]["PayRule"], "Cherry");
+    }
+}
+
+TEST(SlotMachine, hasBlanksBetweenTheSymbolsOfMechanicalReels) {
+    host::SlotMachines machines(catalogue());
+    const auto& machine = machines["vintagesevens"];
+    SlotMachine::Random random(1);
+    for (int attempt = 0; attempt < 50; ++attempt) {
+        const Json icons = machine.spin({.bet = 1}, random)["Icons"];
+        for (std::size_t cell = 0; cell + 3 < icons.size(); ++cell)
+            EXPECT_NE(icons[cell]["Name"] == "Blank", icons[cell + 3]["Name"] == "Blank") << icons;
+    }
+}
+
+TEST(SlotMachine, paysOneSymbolWhereverItStandsOnALine) {
+    Json rules = catalogue()["every_game"];
+    rules["Lines"] = {{1, 1, 1, 1, 1}};
+    rules["Anywhere"] = "Icon1";
+    rules["Symbols"]["Icon1"]["Pays"] = {2, 5, 50};
+    const SlotMachine machine(rules);
+    const std::pair<std::vector<std::string>, double> cases[] = {
+        {{"Icon2", "Icon1", "Icon3", "Icon3", "Icon1"}, 5},
+        {{"Icon1", "Icon3", "Icon1", "Icon1", "Icon3"}, 50},
+        {{"Icon2", "Icon2", "Icon2", "Icon1", "Icon1"}, 8},
+        {{"Icon2", "Icon3", "Icon2", "Icon3", "Icon2"}, 0},
+    };
+    for (const auto& [middleRow, win] : cases) {
+        SlotMachine::Board board;
+        for (const auto& symbol : middleRow)
+            board.push_back({"Icon1", symbol, "Icon1"});
+        EXPECT_EQ(machine.describe(board, {.bet = 1})["WinValue"], win) << Json(middleRow);
     }
 }

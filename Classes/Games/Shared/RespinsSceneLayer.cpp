@@ -66,47 +66,6 @@ Scene::RoundActions Scene::getRoundActions() {
             {"StopRespinMusic", [this] { return stopRespinMusic(); }}};
 }
 
-// ---- The win field: each board adds what it wins, once
-
-void Scene::stopRoundAnimation() {
-    const bool isRespin = hasActionInProgress();
-    if (!isRespin) {
-        respinWinTotal = 0;
-        countedBoards = 0;
-    }
-    keepsWinField = isRespin;
-    Base::stopRoundAnimation();
-}
-
-void Scene::showWinningLinesAnimationForMatrixState(const String* action) {
-    countBoard();
-    Base::showWinningLinesAnimationForMatrixState(action);
-}
-
-void Scene::countBoard() {
-    constexpr float seconds = 1.5f;
-    const auto* board = getCurrentMatrixState();
-    if (!board || getCurrentMatrixStateIndex() < countedBoards)
-        return;
-    countedBoards = getCurrentMatrixStateIndex() + 1;
-    const double win = std::max(0.0, static_cast<double>(board->getWinValue()));
-    if (getControlBar())
-        getControlBar()->animateWin(createIncreaseNumberAnimation(respinWinTotal, win, seconds), 0);
-    respinWinTotal += win;
-}
-
-void Scene::animateWinUpdate() {
-    if (countedBoards == 0 || !isSeries())
-        return Base::animateWinUpdate();
-    const double win = getGameplayEngine()->getWinValue();
-    if (getControlBar() && win != respinWinTotal)
-        getControlBar()->animateWin(
-            createIncreaseNumberAnimation(respinWinTotal, win - respinWinTotal, getWinValueUpdateAnimationDuration()),
-            0);
-    respinWinTotal = win;
-    startWinFieldUpdateAnimation();
-}
-
 // ---- Reels that stand still
 
 bool Scene::isFrozen(int reel) const {

@@ -20,9 +20,7 @@ public:
     virtual engine::String* getRespinName() const = 0;
     /// Of the title.
     virtual engine::String* getRespinTitleName() const { return getTriggerPayRule(); }
-    void stopRoundAnimation() override;
-    void showWinningLinesAnimationForMatrixState(const engine::String* action) override;
-    void animateWinUpdate() override;
+    bool countsWinOfEachMatrixState() const override { return true; }
 
     // ---- Reels that stand still
 
@@ -101,7 +99,6 @@ private:
     float tellRespinsLeft();
     float startRespinMusic();
     float stopRespinMusic();
-    void countBoard();
     bool isSeries() const { return getMatrixStates() && getMatrixStates()->count() >= 2; }
     int getRespinsLeft() const;
     /// "sound for %s respin message" and the like.
@@ -110,6 +107,4 @@ private:
 
     std::vector<bool> frozenReels;
     bool infoLayerWasVisible = false;
-    int countedBoards = 0;
-    double respinWinTotal = 0;
 };

@@ -122,6 +122,8 @@ public:
     /// The cells of the whole line; null when they aren't known.
     virtual Pairs* getCoordinates(const WinningLine* line) const;
     virtual void generatePairsOfCoordinates();
+    /// Of the lines from 1 on.
+    const std::vector<StrongPointer<Pairs>>& getPairsOfCoordinates() const { return pairsOfCoordinates; }
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
     engine::Array* getWinningLines() const override;
     virtual WinningLine* getWinningLine(int index) const;
@@ -331,7 +333,7 @@ private:
 
     StrongPointer<engine::Array> lastLotteriesReceived = engine::Array::create();
     StrongPointer<engine::Array> lastLotteriesReceivedSprites = engine::Array::create();
-    std::vector<StrongPointer<Pairs>> pairsOfCoordinates;  // of the lines from 1 on
+    std::vector<StrongPointer<Pairs>> pairsOfCoordinates;
     LazyWrapper<StrongPointer<engine::Array>> iconNames;
     std::vector<ReelState> reelStates;
     bool responseReceived = false;

@@ -123,7 +123,7 @@ public:
     GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
                  "LineColorsSmooth")
     using Colors = std::vector<engine::Color4>;
-    /// One for each line; those that the configuration lacks are drawn by lot.
+    /// One for each line; chooseLineColor() gives those that the configuration lacks.
     virtual const Colors& getLineColors() const;
     /// The outer points lie so far inside the machine, and the line goes on so far beyond them.
     struct LineEnds {
@@ -342,6 +342,8 @@ public:
     MatrixState* getCurrentMatrixState() const;
     engine::Array* getIconsFromLastLotteriesReceived() const override;
     virtual void showWinningLinesAnimationForMatrixState(const engine::String* action);
+    /// Whether each of them adds its win to the field when its lines show, once, instead of all at the end.
+    virtual bool countsWinOfEachMatrixState() const { return false; }
 
     void createGUI() override;
     void updateGUI() override;
@@ -358,6 +360,11 @@ protected:
     /// A picture as high as the reel takes the place of its symbols, and leaves with it at the next spin. Its anchor is
     /// in the top row. Then the machine has to reload its reels.
     void replaceSymbolsOfReel(int reel, engine::Sprite* picture);
+    /// For the next line after those that have colours; drawn by lot here.
+    virtual engine::Color4 chooseLineColor(const Colors& colors) const;
+    /// In the line's colour through points in the box, which lies in the game layer.
+    engine::Sprite* createLineSprite(const WinningLine* line, engine::Rect box,
+                                     const std::vector<engine::Point>& points) const;
 
 private:
     void showWinPopup(WinPopupKind kind);
@@ -386,6 +393,9 @@ private:
     void takeLogoHintsTurn(float) { updateLogoHintsPanel(); }
     void crossfade(engine::Node* node, bool comes) const;
 
+    void countWinOfMatrixState();
+    /// What the field lacks of the whole win.
+    void countRestOfWin();
     void executePendingRoundActions();
     void executeCurrentRoundAction();
     void endRoundAction(engine::Object* name) { finishRoundAction(engine::cast<engine::String>(name)); }
@@ -408,4 +418,6 @@ private:
     std::size_t currentHint = 0;
     int hintRoundsLeft = 0;
     int currentMatrixStateIndex = 0;
+    int countedMatrixStates = 0;
+    double countedWin = 0;
 };

@@ -24,12 +24,15 @@ Scene::Colors Scene::lazyLineColors() const {
     if (const auto* texts = getConfiguration()->getArray(nullptr, "Game", "Line", "LineColors"))
         for (const auto* text : texts->all<String>())
             colors.push_back(StringUtils::colorFromRGBA(StringUtils::stringToColor(text)));
-    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
-    while (static_cast<int>(colors.size()) < getLinesCount()) {
-        const std::uint8_t red = random(), green = random(), blue = random();
-        colors.emplace_back(red, green, blue);
-    }
+    while (static_cast<int>(colors.size()) < getLinesCount())
+        colors.push_back(chooseLineColor(colors));
     return colors;
+}
+
+engine::Color4 Scene::chooseLineColor(const Colors&) const {
+    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
+    const std::uint8_t red = random(), green = random(), blue = random();
+    return {red, green, blue};
 }
 
 const Scene::Colors& Scene::getLineColors() const {
@@ -55,13 +58,18 @@ Sprite* Scene::drawLine(const WinningLine* line, LineEnds ends) {
         points.insert(points.begin(), points.front() - Point{ends.beyond, 0});
         points.push_back(points.back() + Point{ends.beyond, 0});
     }
+    return createLineSprite(line, {getSlotMachinePosition(), machine}, points);
+}
+
+Sprite* Scene::createLineSprite(const WinningLine* line, engine::Rect box, const std::vector<Point>& points) const {
+    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
     auto* sprite = Sprite::create();
     sprite->setAnchorPoint(0, 0);
-    sprite->setPosition(getSlotMachinePosition());
-    sprite->setContentSize(machine);
+    sprite->setPosition(box.origin);
+    sprite->setContentSize(box.size);
     const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
     auto* drawing =
-        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), machine.width, machine.height, getLineWidth(),
+        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), box.size.width, box.size.height, getLineWidth(),
                                         getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
     drawing->setAnchorPoint(0, 0);
     drawing->setPosition(0, 0);

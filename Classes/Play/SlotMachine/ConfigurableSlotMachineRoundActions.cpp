@@ -114,7 +114,13 @@ float Scene::roundActionDuration(const String* name, float missing) const {
 // ---- One action after the other
 
 void Scene::stopRoundAnimation() {
-    if (!hasPendingRoundActions() && !hasActionInProgress()) {
+    const bool isRespin = hasActionInProgress();
+    if (!isRespin) {
+        countedMatrixStates = 0;
+        countedWin = 0;
+    }
+    keepsWinField = isRespin && countsWinOfEachMatrixState();
+    if (!hasPendingRoundActions() && !isRespin) {
         setCurrentMatrixStateIndex(0);
         setPreCompletionActionsForCurrentRound();
     }
@@ -167,7 +173,29 @@ void Scene::executeRoundAction(const String* name) {
     }
 }
 
+void Scene::countWinOfMatrixState() {
+    constexpr float seconds = 1.5f;
+    const auto* state = getCurrentMatrixState();
+    if (!state || getCurrentMatrixStateIndex() < countedMatrixStates)
+        return;
+    countedMatrixStates = getCurrentMatrixStateIndex() + 1;
+    const double win = std::max(0.0, static_cast<double>(state->getWinValue()));
+    if (getControlBar())
+        getControlBar()->animateWin(createIncreaseNumberAnimation(countedWin, win, seconds), 0);
+    countedWin += win;
+}
+
+void Scene::countRestOfWin() {
+    const double win = getGameplayEngine()->getWinValue();
+    if (getControlBar() && win != countedWin)
+        getControlBar()->animateWin(
+            createIncreaseNumberAnimation(countedWin, win - countedWin, getWinValueUpdateAnimationDuration()), 0);
+    countedWin = win;
+}
+
 void Scene::showWinningLinesAnimationForMatrixState(const String* action) {
+    if (countsWinOfEachMatrixState())
+        countWinOfMatrixState();
     if (shouldDisableMistBlink())
         setHideMistEnabled(false);
     if (getWinningLines() && !getWinningLines()->isEmpty() && getLineDrawer())

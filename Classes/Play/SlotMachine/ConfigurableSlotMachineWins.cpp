@@ -322,7 +322,10 @@ void Scene::stopWinFieldUpdateAnimation() {
 }
 
 void Scene::animateWinUpdate() {
-    Base::animateWinUpdate();
+    if (countedMatrixStates > 0 && getMatrixStates() && getMatrixStates()->count() > 1)
+        countRestOfWin();
+    else
+        Base::animateWinUpdate();
     startWinFieldUpdateAnimation();
 }
 
