@@ -34,9 +34,9 @@ PICTURES = {
     "summer/sea.png": (96, 84, sea),
     "summer/rim.png": (72, 72, rim),
     "summer/star.png": (56, 56, lambda: shape(star(28, 29, 25, 11), "url(#gold)", "#6b3300", 3)),
-    "summer/panel.png": (240, 60, lambda: gradient("plate", "#2f86d8", "#17509f", "#0b2c66")
-                         + rounded(2, 2, 236, 56, 16, "url(#plate)", "url(#gold)", 3)
-                         + rounded(9, 6, 222, 12, 6, "url(#shine)").replace("/>", ' opacity="0.35"/>')),
+    "summer/panel.png": (144, 92, lambda: gradient("plate", "#2f86d8", "#17509f", "#0b2c66")
+                         + rounded(2, 2, 140, 88, 14, "url(#plate)", "url(#gold)", 3)
+                         + rounded(9, 6, 126, 14, 6, "url(#shine)").replace("/>", ' opacity="0.35"/>')),
     "summer/groove.png": (150, 16, lambda: rounded(1, 1, 148, 14, 7, "#06183a", "#000c22", 1)),
     "summer/bar.png": (146, 12, lambda: gradient("fill", "#d9ffa0", "#5ed62b", "#1f8f12")
                        + rounded(0, 0, 146, 12, 6, "url(#fill)")),

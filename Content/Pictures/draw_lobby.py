@@ -195,7 +195,7 @@ def icon(size, name, motif, *colors):
             f'<circle cx="{middle[0]}" cy="{middle[1]}" r="{110 if upright else 90}" fill="url(#glow)" opacity="0.55"/>'
             f'<path d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220" opacity="0.45"/>'
             f'{lamps}</g>')
-    fit = min(1, 9 / max(map(len, name.split("\n"))))
+    fit = min(1, (9 if upright else 7.8) / max(map(len, name.split("\n"))))
     if upright:
         body += at(middle[0], middle[1], 1.25, motif()) + title(width / 2, 252, 41 * fit, name)
     else:
