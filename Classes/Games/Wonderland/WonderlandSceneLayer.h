@@ -25,6 +25,8 @@ public:
     engine::Sprite* getFrame(const WinningLine* line) override;
     engine::Point getFramePosition(int reel, int row) override;
     void showWinningLinesAnimation() override;
+    /// The win is heard when the teapot pours it.
+    void playLineSound(int) const override {}
 
     // ---- The teapot
 
