@@ -166,6 +166,12 @@ def music_box(time):
     return 0.3 * tune + 0.3 * bass + 0.08 * chord
 
 
+def bang(time):
+    """A firework far up, and its sparks."""
+    sparks = random.uniform(-1, 1) * (0.35 if random.random() < 0.08 else 0) * math.exp(-abs(time - 0.35) / 0.18)
+    return 0.9 * drum(time, 62, 0.16) + 0.7 * random.uniform(-1, 1) * math.exp(-time / 0.07) + sparks
+
+
 def write(name, sound, seconds, rate=RATE):
     random.seed(7)  # the same bytes each time
     frames = bytearray()
@@ -188,6 +194,7 @@ if __name__ == "__main__":
     write("DB_collect.wav", collected, 0.95)
     write("cards_scratched.wav", scratch, 0.85)
     write("bonus_dice_roll.wav", dice, 0.9, RATE // 2)
+    write("firework_bang.wav", bang, 0.8, RATE // 4)
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
     for name, sound, seconds in (
         ("SB_tick", lambda time: 0.6 * ring(time, 1700, 0.006) + 0.3 * ring(time, 700, 0.012), 0.05),

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <random>
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
@@ -308,6 +309,22 @@ void Player::swipe(Point from, Point to, float seconds) const {
     }
     inAFrame([&](auto& touches) { touches.touchEnded(finger, to); });
     playFrame(frameSeconds);
+}
+
+void Player::dragSomething(unsigned attempt) const {
+    constexpr float largest = 0.05f, upperBar = 0.85f;  // parts of the screen
+    const auto [width, height] = Director::sharedDirector()->getWinSize();
+    std::vector<Point> places;
+    for (const auto& [node, place] : look())
+        if (!isEmpty(place) && place.maxY() < upperBar * height &&
+            place.size.width * place.size.height < largest * width * height)
+            places.push_back({place.midX(), place.midY()});
+    if (places.empty())
+        return;
+    std::minstd_rand random(attempt + 1);
+    const auto choose = [&] { return places[random() % places.size()]; };
+    const Point from = choose();
+    swipe(from, choose());
 }
 
 void Player::pressBack() const {

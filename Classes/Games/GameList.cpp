@@ -11,6 +11,8 @@
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
 #include "Classes/Games/MechanicalSlots/MechanicalSlotMachineBasedGameSceneLayer.h"
+#include "Classes/Games/RavaRavo/RavaRavoBonusSceneLayer.h"
+#include "Classes/Games/RavaRavo/RavaRavoSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsPreloadSceneLayer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsSceneLayer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FirePreloadSceneLayer.h"
@@ -21,9 +23,9 @@
 #include "Classes/Games/RozoduZederu/RozoduZederuBonusSceneLayer.h"
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 #include "Classes/Games/RudizeVorivu/RudizeVorivuSceneLayer.h"
+#include "Classes/Games/Shared/RadIdozBonusSceneLayer.h"
 #include "Classes/Games/Shared/RarodIreBonusSceneLayer.h"
 #include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
-#include "Classes/Games/Shared/RadIdozBonusSceneLayer.h"
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 #include "Classes/Games/Shared/ZediviZidezBonusSceneLayer.h"
 #include "Classes/Games/Shared/ZozUzuvivBonusSceneLayer.h"
@@ -57,6 +59,7 @@ constexpr GameScenes games[] = {
     {"dadado", create<DadadoSceneLayer>, create<DadadoSelectionBonusSceneLayer>},
     {"dadurovavudi", create<DaduroVaVudiSceneLayer>},
     {"dazurevudu", create<DazurevUduSceneLayer>},
+    {"ravaravo", create<RavaRavoSceneLayer>, create<RavaRavoBonusSceneLayer>},
     {"rezevaro", create<RezEvaroSceneLayer>, create<RezEvaroBonusSceneLayer>,
      PicturePreloadSceneLayer::create<rezEvaroPreload>},
     {"dazevovaziv", create<DazEvovazivSceneLayer>},

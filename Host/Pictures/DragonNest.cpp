@@ -1,6 +1,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
 #include "Classes/Play/Popups/RespinPopupLayers.h"
 #include "Classes/Play/Popups/SpriteGameEventPopupLayer.h"
@@ -51,6 +52,15 @@ void findTreasure(Tour& tour) {
     tour.take("dragon-nest-treasure", tour.find<HiddenTreasureLayer>());
 }
 
+/// What a mega win leaves below the top bar.
+void shareWin(Tour& tour) {
+    auto* game = tour.openGame(name);
+    auto* coupon = engine::String::create("DazurevUduMegaWinPublish");
+    game->showTicker(TickerEvent::custom(coupon, 125000), coupon, nullptr);
+    tour.wait(1.5f);
+    tour.take("dragon-nest-share", game);
+}
+
 /// A popup over the game.
 template <class Show>
 Walk inGame(const std::string& picture, const Show& show, float seconds = 1) {
@@ -76,6 +86,7 @@ Walks dragonNestWalks() {
         {{"dragon-nest", "dragon-nest-challenge", "dragon-nest-spins"}, visit},
         {{"dragon-nest-bet", "dragon-nest-more-xp"}, raiseBet},
         {{"dragon-nest-treasure"}, findTreasure},
+        {{"dragon-nest-share"}, shareWin},
         inGame("respins",
                [](const auto* game) {
                    gui()->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3),

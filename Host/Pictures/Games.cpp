@@ -30,11 +30,9 @@ struct Moment {
     float seconds;
     bool isPopup = false;  // which comes then, and is seen for so long
 };
-const Moment moments[] = {{"Win", "-win", 5},
-                          {"Respins", "-respins", 9},
-                          {"FreeRounds", "-free-rounds", 15},
-                          {"StickyReels", "-wild-reels", 8},
-                          {"Cashback", "-jackpot", 2.5f, true}};
+const Moment moments[] = {
+    {"Win", "-win", 5},     {"Respins", "-respins", 9},        {"FreeRounds", "-free-rounds", 15},
+    {"Bombs", "-bombs", 4}, {"StickyReels", "-wild-reels", 8}, {"Cashback", "-jackpot", 2.5f, true}};
 
 GameZone* findZone(const std::string& game) {
     for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -79,8 +77,8 @@ engine::Node* findButton(const Tour& tour, const std::set<const engine::Node*>& 
     return nullptr;
 }
 
-/// Some games want several picks before they go on.
-void pickItems(const Tour& tour) {
+/// Some games want several picks before they go on. False when there is nothing to press.
+bool pickItems(const Tour& tour) {
     constexpr float betweenPicks = 0.1f;
     std::set<const engine::Node*> pressed;
     while (const auto* item = findButton(tour, pressed)) {
@@ -88,6 +86,15 @@ void pickItems(const Tour& tour) {
         tour.press(item, "item");
         tour.wait(betweenPicks);
     }
+    return !pressed.empty();
+}
+
+/// In games whose items are taken somewhere, until that has won.
+void dragItems(const Tour& tour, const BaseGameBonusSceneLayer* bonus) {
+    constexpr unsigned mostAttempts = 300;
+    const double before = bonus->getWinValue();
+    for (unsigned attempt = 0; attempt < mostAttempts && bonus->getWinValue() == before; ++attempt)
+        tour.dragSomething(attempt);
 }
 
 /// Some games begin with a popup.
@@ -98,7 +105,7 @@ void takeBonus(const Tour& tour, const std::string& name, const engine::Node* bo
 
 /// The welcome, the items, and what lay in the other places after the first pick. Some games play by themselves.
 void playBonus(const Tour& tour, const std::string& game) {
-    constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f;
+    constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f, untilTheWinIsSeen = 1.3f;
     const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
     tour.wait(untilThePageIsThere);
     takeBonus(tour, game + "-bonus", bonus);
@@ -107,8 +114,10 @@ void playBonus(const Tour& tour, const std::string& game) {
     tour.press(findButton(tour), "button to start");
     tour.wait(untilThePageIsThere);
     takeBonus(tour, game + "-bonus-items", bonus);
-    pickItems(tour);
-    tour.wait(untilOthersOpen);
+    const bool isPressed = pickItems(tour);
+    if (!isPressed)
+        dragItems(tour, bonus);
+    tour.wait(isPressed ? untilOthersOpen : untilTheWinIsSeen);
     takeBonus(tour, game + "-bonus-pick", bonus);
 }
 

@@ -1,10 +1,26 @@
 #include "Host/Server/MultiplierFeatures.h"
 
+#include <algorithm>
+
 namespace host {
 
 namespace {
 
 using Json = SlotFeature::Json;
+
+/// By its chances.
+int draw(const Json& chances, SlotMachine::Random& random, int unwanted = 0) {
+    std::vector<int> values;
+    std::vector<double> weights;
+    for (const auto& [value, weight] : chances.items())
+        if (std::stoi(value) != unwanted) {
+            values.push_back(std::stoi(value));
+            weights.push_back(weight);
+        }
+    return values[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
+}
+
+// ---- The reel without symbols
 
 void lineUpForMultiplier(SlotSpin& spin, const Json& settings, bool isWished) {
     if (isWished)
@@ -12,20 +28,9 @@ void lineUpForMultiplier(SlotSpin& spin, const Json& settings, bool isWished) {
             reel[reel.size() / 2] = settings["WishedSymbol"];
 }
 
-/// One is no multiplier: a developer's wish brings another one.
-int drawMultiplier(SlotSpin& spin, const Json& chances) {
-    std::vector<int> multipliers;
-    std::vector<double> weights;
-    for (const auto& [multiplier, weight] : chances.items())
-        if (multiplier != "1" || spin.round.wish != "ExtraReel") {
-            multipliers.push_back(std::stoi(multiplier));
-            weights.push_back(weight);
-        }
-    return multipliers[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(spin.random)];
-}
-
 void multiplyWin(SlotSpin& spin, const Json& settings) {
-    const int multiplier = drawMultiplier(spin, settings["Multipliers"]);
+    const bool isWished = spin.round.wish == "ExtraReel";  // one is no multiplier then
+    const int multiplier = draw(settings["Multipliers"], spin.random, isWished ? 1 : 0);
     const auto multiply = [&](Json& value) { value = value.get<double>() * multiplier; };
     multiply(spin.answer["WinValue"]);
     for (auto& line : spin.answer["WinningLines"])
@@ -41,7 +46,43 @@ void multiplyWin(SlotSpin& spin, const Json& settings) {
     spin.answer["Icons"] = icons;
 }
 
+// ---- Bombs
+
+void layBombs(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (isWished)
+        for (std::size_t place = 0; place < settings["Needed"]; ++place)
+            spin.board[2 * place][place] = settings["Symbol"];
+}
+
+void explode(SlotSpin& spin, const Json& settings) {
+    const std::string name = spin.machine.getFullName(settings["Symbol"]);
+    int count = 0, sum = 0;
+    for (auto& icon : spin.answer["Icons"])
+        if (icon["Name"] == name) {
+            const int multiplier = draw(settings["Multipliers"], spin.random);
+            icon.update({{"RewardType", "TotalBetMultiplier"},
+                         {"RewardValue", multiplier},
+                         {"Data", {{"IconType", "Bomb" + std::to_string(multiplier)}}}});
+            ++count;
+            sum += multiplier;
+        }
+    if (count < settings["Needed"])
+        return;
+    const double win = sum * spin.round.bet * std::max(spin.round.lines, 1) * spin.round.multiplier;
+    spin.answer["WinValue"] = spin.answer["WinValue"].get<double>() + win;
+    spin.answer["WinningLines"].push_back({{"LineIndex", -2},
+                                           {"SequenceStartIndex", 0},
+                                           {"SequenceCounter", 0},
+                                           {"WinValue", win},
+                                           {"WithWild", false},
+                                           {"PayRule", "TotalBetMultiplier"}});
+}
+
 }  // namespace
+
+SlotFeature bombs() {
+    return {layBombs, explode};
+}
 
 SlotFeature extraReel() {
     return {lineUpForMultiplier, multiplyWin};

@@ -7,4 +7,7 @@ namespace host {
 /// After the reels that pay there is one without symbols. It brings what the whole win is multiplied by.
 SlotFeature extraReel();
 
+/// Bombs among the symbols. Some of them together explode, and each pays its own multiple of the bet on all lines.
+SlotFeature bombs();
+
 }  // namespace host

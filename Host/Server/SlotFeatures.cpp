@@ -142,6 +142,7 @@ void giveRespins(SlotSpin& spin, const Json& settings) {
 
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
+    {"Bombs", bombs()},
     {"Cards", {dealCards, playCards}},
     {"Cashback", {bringCashbackSymbols, collectCashback}},
     {"ExtraReel", extraReel()},

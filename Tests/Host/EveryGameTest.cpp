@@ -20,6 +20,7 @@
 #include "Engine/Nodes/Scene.h"
 #include "Host/GameChoice.h"
 #include "Host/PlayedZones.h"
+#include "Host/Player.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
@@ -63,8 +64,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
                 return false;
         return node->convertToWorldSpace({0, 0}).y < director->getWinSize().height * 0.85f;  // below the player's bar
     }
-    /// Another one each time, until there is no other.
-    void press(engine::Node* root) {
+    /// Another one each time, until there is no other. False when there is none at all.
+    bool press(engine::Node* root) {
         const auto isNew = [this](engine::Node* node) { return isPressable(node) && !pressed.contains(node); };
         auto* button = NodeUtils::findRecursively(root, isNew);
         if (!button) {
@@ -74,6 +75,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         pressed.insert(button);
         if (button)
             static_cast<engine::MenuItem*>(button)->activate();
+        return button;
     }
     /// Popups go with the back key; the others want their button.
     void pressWhatWaits(int turn) {
@@ -82,8 +84,10 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
         else if (!popups->isEmpty())
             press(popups->at<engine::Node>(0));
+        else if (manager->isInGameBonus() && press(engine::Director::sharedDirector()->getRunningScene()))
+            return;
         else if (manager->isInGameBonus())
-            press(engine::Director::sharedDirector()->getRunningScene());
+            finger.dragSomething(static_cast<unsigned>(turn));
         else if (auto* choice = host::findChoice(findGame()))
             choice->activate();
     }
@@ -128,6 +132,10 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     GUIManager* manager = locator->getGUIManager();
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
     std::set<const engine::Node*> pressed;
+    host::Player finger{[](float seconds) {
+        engine::AutoreleasePool frame;
+        engine::Director::sharedDirector()->stepFrame(seconds);
+    }};
     std::string faults;
     engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
         for (const char* fault : {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers"})

@@ -328,28 +328,6 @@ void Scene::willAnimateWinningLineWithFrames(int index, int frame, Pairs*) {
     playLineSound(index);
 }
 
-Node* Scene::lineDrawerGetMistLayer() {
-    constexpr int aboveTheReels = 7;
-    const auto findMist = [this](const Node* parent) {
-        return parent ? engine::cast<engine::Layer>(parent->getChildByTag(getMistLayerTag())) : nullptr;
-    };
-    if (Node* mist = findMist(getGameLayer()))
-        return mist;
-    const StrongPointer<engine::Layer> mist = findMist(getForegroundLayer());
-    if (!mist)
-        return engine::Layer::create();
-    for (Node* child : mist->getChildren()->all<Node>()) {
-        auto* shadow = engine::cast<engine::ColorLayer>(child);
-        if (!shadow)
-            break;
-        shadow->setColor({0, 24, 51});
-        shadow->setOpacity(static_cast<std::uint8_t>(getMistOpacity()));
-    }
-    mist->removeFromParent();
-    getGameLayer()->addChild(mist, aboveTheReels);
-    return mist;
-}
-
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
     if (isMegaWinPopup(popup) && getMegaWinPublishCouponName())
         showTicker(TickerEvent::custom(getMegaWinPublishCouponName(), getGameplayEngine()->getWinValue()),

@@ -143,13 +143,12 @@ public:
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     void willAnimateWinningLineWithFrames(int line, int frame, Pairs* cells) override;
-    /// The layout's own, which leaves out the egg.
-    engine::Node* lineDrawerGetMistLayer() override;
     GAME_SETTING(
         engine::String*, getIconForegroundFramePathFormat, getString,
         engine::String::create("frames:48, frameRate:30 @ size:(363*363) @dazurevudu/icon_animations/%s/%02d.png"),
         "Game", "SlotMachine", "IconForegroundFramePathFormat")
-    GAME_SETTING(int, getMistLayerTag, getInt, 17140, "Game", "SlotMachine", "MistLayerTag")
+    /// It leaves out the egg.
+    GAME_SETTING_OVERRIDE(int, getMistLayerTag, getInt, 17140, "Game", "SlotMachine", "MistLayerTag")
     GAME_SETTING(engine::String*, getMegaWinPublishCouponName, getString, nullptr, "Game", "Popup", "PublishCoupons",
                  "MegaWinPublishCouponName")
     GAME_SETTING(engine::String*, getMegaWinPublishAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",

@@ -1,7 +1,6 @@
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"
@@ -12,12 +11,10 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = ConfigurableSlotMachineBasedSceneLayer;
+using Base = SoundingReelsSceneLayer;
 using Scene = VididUridadSceneLayer;
 
 static const String defaultTimeline("Default Timeline");
-
-static constexpr const char* spinSounds = "SOUND_GROUP_SPIN";
 
 // ---- A round
 
@@ -35,19 +32,7 @@ void Scene::updateGUI() {
 
 void Scene::didStartNewRound() {
     Base::didStartNewRound();
-    showAllIcons();
     getSpecialIconsForegroundLayer()->removeAllChildren();
-    auto* audio = IocContainer::sharedInstance()->getAudioEngine();
-    audio->stopAllSoundEffectGroups(spinSounds);
-    playSound(getSoundStartReel(), spinSounds);
-    if (!getGameplayEngine()->isFreeRoundOfAnyKind() && getSoundReelSpin())
-        reelSpinSound = audio->playSoundEffectGroup(getSoundReelSpin()->getCString(), 1, 1, false, 0, spinSounds);
-}
-
-void Scene::doUncommonOperationsAfterSlotMachineStopped() {
-    if (isGoingCrazyModeEnabled())
-        Base::doUncommonOperationsAfterSlotMachineStopped();
-    std::exchange(reelSpinSound, {}).stop();
 }
 
 void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* cell, int reel, int) {

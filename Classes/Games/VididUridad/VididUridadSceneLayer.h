@@ -1,11 +1,10 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Games/Shared/SoundingReelsSceneLayer.h"
 
 /// The sweet shop. What brings free spins or the bonus game shines over the reels from the moment it lands, and the
 /// machine looks different as long as there are free spins.
-class VididUridadSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+class VididUridadSceneLayer : public SoundingReelsSceneLayer {
 public:
     // ---- Symbols that have landed
 
@@ -58,11 +57,8 @@ public:
 
     // ---- The reels and the win
 
-    GAME_SOUND(getSoundStartReel, nullptr, "sound for start round")
-    GAME_SOUND(getSoundReelSpin, nullptr, "sound for reel spin")
     void updateGUI() override;
     void didStartNewRound() override;
-    void doUncommonOperationsAfterSlotMachineStopped() override;
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
     /// Any symbol stands on the reels at first; those that pass by are no scatter and no bonus.
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
@@ -78,5 +74,4 @@ private:
     void changeBackground();
 
     bool scatterBackgroundShown = false;
-    SoundID reelSpinSound;
 };

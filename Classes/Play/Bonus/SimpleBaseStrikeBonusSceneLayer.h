@@ -20,8 +20,8 @@ public:
 
     PLAIN_VALUE(long long, Lives, 0)
     /// The item that the player has touched.
-    engine::SpriteMenuItem* getSelectedNode() const { return selectedNode; }
-    void setSelectedNode(engine::SpriteMenuItem* node) { selectedNode = node; }
+    engine::Node* getSelectedNode() const { return selectedNode; }
+    void setSelectedNode(engine::Node* node) { selectedNode = node; }
 
     virtual void onGameplayStarted() {}
     /// For games; the picks are one step.
@@ -69,7 +69,7 @@ private:
     void openGameplay(float) { handleLivesSelectionComplete(); }
     void leaveRound(float) { proceedToNextRound(); }
 
-    WeakPointer<engine::SpriteMenuItem> selectedNode;
+    WeakPointer<engine::Node> selectedNode;
 };
 
 #undef SUMMARY_FORMAT

@@ -201,30 +201,36 @@ void Scene::startGoingCrazyAnimation(int reel) {
     }
 }
 
-void Scene::addCrazyEffect(int reel) {
+Sprite* Scene::makeReelAnimation(const String* descriptor, int reel) {
     const engine::Rect rect = getReelRect(reel);
+    auto* animation = makeAnimationWithString(descriptor, rect.size, rect.size, ResourceProvider::repeatForever);
+    animation->setPosition(rect.origin);
+    return animation;
+}
+
+Node* Scene::createGoingCrazyForeground(int reel) {
+    auto* foreground = makeReelAnimation(getGoingCrazyForegroundData(), reel);
+    if (!goingCrazyShouldHaveMirror())
+        return foreground;
+    auto* mirrored = makeReelAnimation(getGoingCrazyForegroundData(), reel);
+    mirrored->setAnchorPoint(1 - mirrored->getAnchorPoint().x, mirrored->getAnchorPoint().y);
+    mirrored->setScaleX(-mirrored->getScaleX());
+    auto* both = Node::create();
+    both->setContentSize(getSlotMachineSize());
+    both->addChild(foreground);
+    both->addChild(mirrored);
+    return both;
+}
+
+void Scene::addCrazyEffect(int reel) {
     auto& nodes = crazyReels[reel];
-    const auto make = [&](const String* descriptor) {
-        auto* animation = makeAnimationWithString(descriptor, rect.size, rect.size, ResourceProvider::repeatForever);
-        animation->setPosition(rect.origin);
-        return animation;
-    };
-    Node* foreground = make(getGoingCrazyForegroundData());
-    if (goingCrazyShouldHaveMirror()) {
-        auto* mirrored = make(getGoingCrazyForegroundData());
-        mirrored->setAnchorPoint(1 - mirrored->getAnchorPoint().x, mirrored->getAnchorPoint().y);
-        mirrored->setScaleX(-mirrored->getScaleX());
-        auto* both = Node::create();
-        both->setContentSize(getSlotMachineSize());
-        both->addChild(foreground);
-        both->addChild(mirrored);
-        foreground = both;
-    }
+    Node* foreground = createGoingCrazyForeground(reel);
     getGoingCrazyForegroundLayer()->addChild(foreground);
     nodes.emplace_back(foreground);
     if (!goingCrazyShouldHaveBackground())
         return;
-    auto* background = make(getGoingCrazyBackgroundData());
+    const engine::Rect rect = getReelRect(reel);
+    auto* background = makeReelAnimation(getGoingCrazyBackgroundData(), reel);
     background->setAnchorPoint(0.5f, 0.5f);
     background->setPosition(rect.midX(), rect.midY());
     getGoingCrazyBackgroundLayer()->addChild(background);

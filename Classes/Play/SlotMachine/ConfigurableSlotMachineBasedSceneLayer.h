@@ -130,13 +130,15 @@ public:
         float inset;
         float beyond;
     };
-    /// From cell to cell. A game with drawn lines answers this in getLine().
-    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends);
+    /// From cell to cell. A game with drawn lines answers this in getLine(). `narrowing` is by how much its reels are
+    /// narrower together than the machine.
+    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends, float narrowing = 0);
 
     // ---- Single lines. A game calls these when one is shown
 
     /// The sound for the line's pay rule, or that of all wins.
     virtual void playLineSound(int line) const;
+    virtual engine::String* getSoundOfOtherLines() const { return getSoundWin(); }
     /// Their animations take the place of the symbols.
     void hideSymbolsUnderAnimations(const Pairs* cells);
     void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
@@ -263,6 +265,8 @@ public:
     virtual bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String*, int /*reel*/) const { return false; }
     bool willReelGoCrazy(int reel) const override;
     void startGoingCrazyAnimation(int reel) override;
+    /// What shows it over the reel, in its place already.
+    virtual engine::Node* createGoingCrazyForeground(int reel);
     void stopGoingCrazyAnimation() override;
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
@@ -294,7 +298,7 @@ public:
 
     engine::Node* getLogoHintsContainerNode() const;
     virtual engine::Node* lazyLogoHintsContainerNode() const;
-    engine::Node* getLogo() const;
+    virtual engine::Node* getLogo() const;
     /// The container's other children.
     std::vector<engine::Node*> getHints() const;
     const LogoHintsData& getLogoHintsData() const;
@@ -385,6 +389,7 @@ private:
     Colors lazyLineColors() const;
     void updateWinNow(float) { ConfigurableSlotMachineBasedSceneLayer::animateWinUpdate(); }
 
+    engine::Sprite* makeReelAnimation(const engine::String* descriptor, int reel);
     void removeCrazyEffect(int reel);
     void addCrazyEffect(int reel);
 

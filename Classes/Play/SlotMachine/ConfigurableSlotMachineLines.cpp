@@ -39,12 +39,14 @@ const Scene::Colors& Scene::getLineColors() const {
     return lazyAssignmentFunc(lineColors, this, &Scene::lazyLineColors);
 }
 
-Sprite* Scene::drawLine(const WinningLine* line, LineEnds ends) {
+Sprite* Scene::drawLine(const WinningLine* line, LineEnds ends, float narrowing) {
     const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
     const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
     if (!places)
         REPORT_ASSERTION("Wrong line numbers!");
-    const Size machine = getSlotMachineSize(), cell = getCellSize();
+    Size machine = getSlotMachineSize(), cell = getCellSize();
+    machine.width -= narrowing;
+    cell.width -= narrowing / static_cast<float>(getReelsCount());
     std::vector<Point> points;
     const int last = places ? static_cast<int>(places->count()) - 1 : -1;
     for (int reel = 0; reel <= last; ++reel) {
@@ -58,7 +60,7 @@ Sprite* Scene::drawLine(const WinningLine* line, LineEnds ends) {
         points.insert(points.begin(), points.front() - Point{ends.beyond, 0});
         points.push_back(points.back() + Point{ends.beyond, 0});
     }
-    return createLineSprite(line, {getSlotMachinePosition(), machine}, points);
+    return createLineSprite(line, {getSlotMachinePosition() + Point{narrowing / 2, 0}, machine}, points);
 }
 
 Sprite* Scene::createLineSprite(const WinningLine* line, engine::Rect box, const std::vector<Point>& points) const {
@@ -87,7 +89,7 @@ void Scene::playLineSound(int index) const {
     const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
         sound.c_str(), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
     if (line && !played.isValid())
-        playSound(getSoundWin(), "SOUND_GROUP_DEFAULT");
+        playSound(getSoundOfOtherLines(), "SOUND_GROUP_DEFAULT");
 }
 
 engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place,
