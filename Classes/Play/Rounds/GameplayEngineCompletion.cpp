@@ -248,8 +248,9 @@ bool GameplayEngineImpl::checkPunchProgramPopups() {
     const auto* program = controller->getPunchProgram();
     if (!program || program->isDrawEligible() || !controller->hasPendingPopups())
         return false;
+    havePunchPopupsEnded = false;
     controller->showPunchProgramPopup();
-    return true;
+    return !havePunchPopupsEnded;  // they end within the call when none can be shown
 }
 
 void GameplayEngineImpl::checkRoundCompletion() {

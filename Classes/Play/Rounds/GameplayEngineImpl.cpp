@@ -439,6 +439,7 @@ void GameplayEngineImpl::onAllPendingMessagesDisplayed() {
 }
 
 void GameplayEngineImpl::onPunchProgramPopupsCompleted() {
+    havePunchPopupsEnded = true;
     if (std::exchange(isWaitingForPunchPopups, false))
         checkRoundCompletion();
 }

@@ -227,6 +227,7 @@ private:
     // What the end of the round waits for.
     bool isWaitingForMessages = false;
     bool isWaitingForPunchPopups = false;
+    bool havePunchPopupsEnded = false;  // since they were last asked for
     bool isWaitingForTournamentResults = false;
     bool isTournamentRefreshPending = false;
 
