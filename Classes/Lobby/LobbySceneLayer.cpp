@@ -13,7 +13,6 @@
 #include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
@@ -24,12 +23,17 @@
 #include "Classes/HUD/LevelInfoLayer.h"
 #include "Classes/HUD/TopInfoBarLayer.h"
 #include "Classes/Lobby/BottomBarLayer.h"
+#include "Classes/Lobby/ChallengeTimeUpNotice.h"
+#include "Classes/Lobby/LobbyBanners.h"
+#include "Classes/Lobby/LobbyGames.h"
+#include "Classes/Lobby/LobbyPageControls.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Lobby/PlayerUpdates.h"
+#include "Classes/Lobby/TournamentBadges.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Server/PlayerServices.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Time/TimeUtils.h"
@@ -51,12 +55,8 @@ namespace {
 
 constexpr Size pageArea{1136, 390};  // what a page and the arrows are made for
 constexpr float pageWidth = 960;
-constexpr double secondsBetweenRewardChecks = 300;
 
-enum Order { Background = 0, Games = 2, Bar = 6, ScrollShadow = 7, Dots = 8, Scroll = 9 };
-
-// Lower ones get touches first.
-enum TouchPriority { ShownDots = -140, ShadowMenu = -1055, FloatingBar = -1060 };
+enum Order { Background = 0, Games = 2, Bar = 6, PageControls = 7 };
 
 GamesBundle* bundle() {
     return locator()->getGamesModel()->getGamesBundle();
@@ -69,26 +69,26 @@ engine::Scene* LobbySceneLayer::scene() {
     return layer ? engine::Scene::createAround(layer) : nullptr;
 }
 
-LobbySceneLayer::LobbySceneLayer()
-    : PendingMessagesLocker(false, true),
-      PopupsLocker(false, true),
-      attemptPopupsSchedule(this, &LobbySceneLayer::attemptPopupsScheduled) {}
-
+LobbySceneLayer::LobbySceneLayer() = default;
 LobbySceneLayer::~LobbySceneLayer() = default;
 
 bool LobbySceneLayer::init() {
     if (!TopInformationBarSceneLayer::init())
         return false;
-    auto* controllers = locator()->getControllers();
+    greetings = LobbyGreetings::create(this);
+    freeRounds =
+        FreeRoundsChoice::create(DELEGATE(this, onFreeRoundsChoiceChanged), DELEGATE(this, updatePendingRequests));
+    coupons = LobbyCoupons::create(freeRounds.getObject(), DELEGATE(this, onCouponClaimed));
+    banners = LobbyBanners::create();
+    timeUpNotice = ChallengeTimeUpNotice::create();
+    playerUpdates = PlayerUpdates::create(DELEGATE(this, onUpdatedPlayerReceived));
+    gamesSource = LobbyGames::create();
     locator()->getLobbyEngine()->setDelegate(this);
     engine::NotificationCenter::sharedNotificationCenter()->addObserver(
         this, &LobbySceneLayer::friendsPermissionGranted, "FriendsPermissionGranted");
-    controllers->getGameZoneLauncher()->addObsever(this);
-    controllers->getDebugInfoController()->registerGlobalFlagObserver("Mute_LobbyBackgroundMusic", this,
-                                                                      &LobbySceneLayer::observeMuteFlag);
-    controllers->getBoosterMultiplierController()->addListener(this);
-    controllers->getPunchProgramController()->addListener(this);
-    locator()->getApplicationBootstrapper()->addListener(this);
+    locator()->getControllers()->getGameZoneLauncher()->addObsever(this);
+    locator()->getControllers()->getDebugInfoController()->registerGlobalFlagObserver(
+        "Mute_LobbyBackgroundMusic", this, &LobbySceneLayer::observeMuteFlag);
     return true;
 }
 
@@ -138,35 +138,19 @@ bool LobbySceneLayer::isInRunningScene() const {
     return getParent() && getParent() == scene;
 }
 
-bool LobbySceneLayer::isTopScene() const {
-    return getParent() && getParent() == locator()->getGUIManager()->getTopScene();
-}
-
 // ---- The GUI
 
 void LobbySceneLayer::observeServices(bool observe) {
-    auto* players = locator()->getActivePlayerService();
-    auto* purchases = locator()->getPurchaseTransactionManager();
     auto* engine = locator()->getLobbyEngine();
-    auto* tournaments = locator()->getControllers()->getTournamentsController();
     auto* downloads = locator()->getResourcesDownloadQueue();
-    auto* campaign = CampaignUtils::getCounterCampaignController();
     if (observe) {
-        players->addListener(this);
-        purchases->addObsever(this);
         engine->addUpdatingTodaySentRequestReceiversNecessityObserver(this);
-        tournaments->addObserver(this);
         downloads->addObsever(this);
-        if (campaign)
-            campaign->addListener(this);
+        timeUpNotice->startListening();
     } else {
-        players->removeListener(this);
-        purchases->removeObsever(this);
         engine->removeUpdatingTodaySentRequestReceiversNecessityObserver(this);
-        tournaments->removeObserver(this);
         downloads->removeObsever(this);
-        if (campaign)
-            campaign->removeListener(this);
+        timeUpNotice->stopListening();
     }
 }
 
@@ -180,11 +164,9 @@ void LobbySceneLayer::createGUI() {
     createGames();
     handleDynamicLobbyBackground();
     createHUD();
-    schedule(&LobbySceneLayer::checkPendingTournamentRewards, secondsBetweenRewardChecks);
     assignLocalizedStringsToChildLabels();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
-    createPageControl();
-    createScrollBar();
+    createOverlays();
     locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "LobbyPageSelectorVisible", this, [this] { return isPageSelectorVisible(); },
         [this](bool visible) { setPageSelectorVisible(visible); });
@@ -210,13 +192,14 @@ void LobbySceneLayer::createBackgrounds() {
 }
 
 void LobbySceneLayer::createGames() {
-    games = TargetAppUtils::createGameIconsCollection(1, true, this, this);
+    games = TargetAppUtils::createGameIconsCollection(1, true, gamesSource, this);
     auto* node = getGamesNode();
     if (!node)
         return;
     node->setIgnoreAnchorPointForPosition(false);
     node->setAnchorPoint(0, 0);
     addChild(node, Games);
+    tournamentBadges = TournamentBadges::create(games.getInterface());
 }
 
 void LobbySceneLayer::createHUD() {
@@ -231,89 +214,30 @@ void LobbySceneLayer::createHUD() {
     bindHUDCallbacks();
 }
 
-void LobbySceneLayer::createPageControl() {
-    auto* dots = PageControlLayer::create();
-    if (!dots)
-        return;
-    dots->setDelegate(this);
-    pageSelectorVisible =
-        TargetAppUtils::shouldEnableLobbyPagination && locator()->getDeviceTypeRulePolicy()->isTablet();
-    dots->setVisible(pageSelectorVisible);
-    addChild(dots, Dots);
-    pageControlLayer = dots;
-}
-
-engine::Menu* LobbySceneLayer::createScrollBarShadow() {
-    constexpr float besideInset = 1.2f;
-    const auto picture = [] { return Sprite::createWithFrameName("lobby/scroll_bar/Shadow.png"); };
-    auto* item = engine::SpriteMenuItem::create(picture(), picture());
-    auto* menu = engine::Menu::create({item});
-    const Size size{getContentSize().width, getBottomBar() ? getBottomBarHeight() : 0};
-    menu->setContentSize(size);
-    menu->setIgnoreAnchorPointForPosition(false);
-    menu->setAnchorPoint(0, 0);
-    menu->setPosition(convertToNodeSpace({0, 0}));
-    menu->setTouchPriority(ShadowMenu);
-    const float scale = locator()->getDeviceManager()->getDeviceInset() ? besideInset : 1;
-    item->setAnchorPoint(0, 0);
-    item->setPosition(0, 0);
-    item->setSizeScaled({size.width * scale, size.height * scale});
-    addChild(menu, ScrollShadow);
-    return menu;
-}
-
-void LobbySceneLayer::createScrollBar() {
-    constexpr float fadeDuration = 0.5f;
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
-    const float distance = static_cast<float>(configuration->getPaginationFloatingBarDistanceToTrigger()) / 100;
-    const float idleTime = static_cast<float>(configuration->getPaginationFloatingBarIdleShowMS()) / 1000;
-    if (!TargetAppUtils::shouldEnableLobbyPagination || distance < 0 || idleTime < 0 ||
-        !locator()->getDeviceTypeRulePolicy()->isPhone() || !games)
-        return;
-    auto* shadow = createScrollBarShadow();
-    scrollBarShadow = shadow;
-    const auto* pages = getPages();
-    const auto* zones = pages ? nullptr : gameZonesForCollection(games.getInterface());
-    const float handleSize = 1 / static_cast<float>(std::max(1u, pages ? pages->getRoomsNumber() : zones->count()));
-
-    const std::string folder = "lobby/scroll_bar/";
-    auto* bar = ScrollBar::create(
-        StretchableSpriteBar::create(folder + "Bar_Left.png", folder + "Bar_Middle.png", folder + "Bar_Right.png"),
-        StretchableSpriteBar::create(folder + "Handle_Left.png", folder + "Handle_Middle.png",
-                                     folder + "Handle_Right.png", folder + "Dots.png"),
-        this);
-    if (bar) {
-        const Size own = getContentSize();
-        addChild(bar, Scroll);
-        bar->setPosition(own.width * 0.5f, own.height * 0.2f);
-        bar->setSizeScaled({own.width * 0.8f, own.height * 0.07f});
-        bar->setTouchPriority(FloatingBar);
-        bar->setHandleSize(handleSize);
-        if (pages)
-            bar->setHandlePosition(handleSize * static_cast<float>(pages->currentRoomIndex()));
-        NodeUtils::enableCascadeOpacityInTree(bar, true);
-        lobbyScrollBar = bar;
-    } else {
-        shadow->setVisible(false);
-    }
-    scrollBarSwitcher =
-        LobbyScrollBarSwitcher::create(handleSize * distance, fadeDuration, idleTime, Array::create({bar, shadow}));
+void LobbySceneLayer::createOverlays() {
+    const float barHeight = getBottomBar() ? getBottomBarHeight() : 0;
+    pageControls = LobbyPageControls::create(games.getInterface(), getContentSize(), barHeight);
+    if (pageControls)
+        addChild(pageControls, PageControls);
+    vipOverlays = LobbyVIPOverlays::create(DELEGATE(this, onVIPIntroClosed));
+    masks = FeaturedGameMasks::create(games.getInterface(), DELEGATE(this, playBackgroundMusic));
+    for (engine::Node* helper : std::initializer_list<engine::Node*>{vipOverlays, masks, greetings, playerUpdates})
+        addChild(helper);
 }
 
 void LobbySceneLayer::initGUI() {
     TopInformationBarSceneLayer::initGUI();
-    if (pageControlLayer)
-        pageControlLayer->setPagesNumber(bundle()->getRoomsNumber());
+    if (pageControls)
+        pageControls->setPagesNumber(bundle()->getRoomsNumber());
 }
 
 void LobbySceneLayer::deleteGUI() {
     observeServices(false);
+    removeChild(greetings, false);  // these go on when the player is back
+    removeChild(playerUpdates, false);
     removeAllChildren();
     games = nullptr;
-    pageControlLayer = nullptr;
-    scrollBarSwitcher = nullptr;
-    timerTag = nullptr;
-    unschedule(&LobbySceneLayer::checkPendingTournamentRewards);
+    tournamentBadges = nullptr;
     TopInformationBarSceneLayer::deleteGUI();
 }
 
@@ -343,9 +267,8 @@ void LobbySceneLayer::updateGUI() {
 }
 
 void LobbySceneLayer::setPageSelectorVisible(bool visible) {
-    if (!isInRunningScene() || !pageControlLayer || !getGamesNode())
+    if (!isInRunningScene() || !pageControls || !getGamesNode())
         return;
-    pageSelectorVisible = visible;
     const Size own = getContentSize();
     const bool isPhone = locator()->getDeviceTypeRulePolicy()->isPhone();
     const Size dots{own.width, own.height * (isPhone ? 0.06f : 0.05f)};
@@ -366,51 +289,23 @@ void LobbySceneLayer::setPageSelectorVisible(bool visible) {
         pages->setRoomItemAreaInsets({0, 15, 0, 0});
         pages->setScrollablePageSize({pageWidth, node->getContentSize().height});
     }
-    pageControlLayer->setContentSize(dots);
-    pageControlLayer->setPositionY(dotsY);
-    if (scrollBarShadow)
-        scrollBarShadow->setContentSize(own.width, gamesY);
-    if (lobbyScrollBar)
-        lobbyScrollBar->setPositionY(gamesY / 2);
+    pageControls->layOut(visible, dots, dotsY, gamesY);
+}
 
-    if (scrollBarSwitcher && visible)
-        scrollBarSwitcher->removeTarget(pageControlLayer);
-    else if (scrollBarSwitcher)
-        scrollBarSwitcher->addTarget(pageControlLayer);
-    if (visible)
-        pageControlLayer->setVisible(true);
-    pageControlLayer->getMenu()->setTouchPriority(visible ? ShownDots : FloatingBar);
+bool LobbySceneLayer::isPageSelectorVisible() const {
+    return pageControls && pageControls->areDotsShown();
 }
 
 // ---- Entering and leaving
 
 void LobbySceneLayer::onEnterTransitionDidFinish() {
     TopInformationBarSceneLayer::onEnterTransitionDidFinish();
-    auto* engine = locator()->getLobbyEngine();
     auto* controllers = locator()->getControllers();
     if (auto* manager = locator()->getGUIManager(); !manager->isOnLobby())
         manager->setUIState(UIState::Lobby);  // the player has come back from a game
-
-    int page = 0;
-    if (!controllers->getVIPStatusController()->shouldShowWelcomeMessage()) {
-        playBackgroundMusic();
-        page = engine->getLastViewedGameSelectorPageIndex();
-    }
-    if (auto* pages = getPages())
-        pages->switchToRoom(static_cast<float>(page), false);
-    else if (const auto* zone = controllers->getGameZoneLauncher()->getLastLaunchedGameZone(); zone && games)
-        games->scrollToGameZoneID(zone->getZoneId(), false);
-    if (pageControlLayer)
-        pageControlLayer->setCurrentPage(static_cast<unsigned>(page));
-
-    if (engine->getShouldDisplayPopupsInLobbyOnNextEnter()) {
-        pendingMessagesLock = controllers->getDynamicPopupsController()->lockPendingMessages(true);
-        scheduleAttemptPopups();
-    } else {
-        engine->setShouldDisplayPopupsInLobbyOnNextEnter(true);
-    }
-    if (scrollBarSwitcher)
-        scrollBarSwitcher->resetAndHideTargets();
+    returnToLastGames();
+    if (pageControls)
+        pageControls->hideScrollBar();
     updateGameFriends();
     controllers->getTournamentsController()->updateTournamentsLobbyInfo();
     locator()->getJackpotManager()->startJackpotsPollingForLobby();
@@ -420,6 +315,22 @@ void LobbySceneLayer::onEnterTransitionDidFinish() {
     if (std::exchange(hasEntered, true))
         updatePendingRequests();
     onDynamicAdFloatingIconStarted(nullptr);
+}
+
+/// To the page that he has left, where a new player is greeted first.
+void LobbySceneLayer::returnToLastGames() {
+    auto* controllers = locator()->getControllers();
+    int page = 0;
+    if (!controllers->getVIPStatusController()->shouldShowWelcomeMessage()) {
+        playBackgroundMusic();
+        page = locator()->getLobbyEngine()->getLastViewedGameSelectorPageIndex();
+    }
+    if (auto* pages = getPages())
+        pages->switchToRoom(static_cast<float>(page), false);
+    else if (const auto* zone = controllers->getGameZoneLauncher()->getLastLaunchedGameZone(); zone && games)
+        games->scrollToGameZoneID(zone->getZoneId(), false);
+    if (pageControls)
+        pageControls->setCurrentPage(static_cast<unsigned>(page));
 }
 
 void LobbySceneLayer::reportFirstDisplay() {
@@ -446,8 +357,6 @@ void LobbySceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
 }
 
 void LobbySceneLayer::onExit() {
-    pendingMessagesLock = nullptr;
-    attemptPopupsSpinner.hide();  // a game that opens by itself would stay below it
     getBackgroundMusicChannel()->stop();
     locator()->getJackpotManager()->stopJackpotsPolling();
     locator()->getCurrentSessionDataService()->incrementTimesUserLeftLobby();
@@ -499,45 +408,9 @@ void LobbySceneLayer::stopGlowingAnimation() {
 
 // ---- News
 
-void LobbySceneLayer::activePlayerUpdated(ZuvPlayer*, ZuvPlayer*, bool silent) {
-    if (!silent && !locator()->getLobbyEngine()->getIsLoginSequence())
-        attemptTournamentWinnerPopupsShowing();
-}
-
 void LobbySceneLayer::onSomeoneWonJackpot(JackpotWinner* winner) {
-    if (!topThreeLayer)
+    if (!masks || !masks->isShown())
         TopInformationBarSceneLayer::onSomeoneWonJackpot(winner);
-}
-
-void LobbySceneLayer::updateTournamentsBadges() {
-    if (isGUICreated() && games)
-        games->updateTournamentsBadges();
-}
-
-void LobbySceneLayer::onTournamentsLobbyInfoUpdated(TournamentLobbyInfo* info) {
-    if (info)
-        updateTournamentsBadges();
-}
-
-void LobbySceneLayer::checkPendingTournamentRewards(float) {
-    if (ApplicationBootstrapper::currentGeneralConfiguration()->isTournamentsFeatureDisabled() || !isRunning())
-        return;
-    locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(
-        String::create("TournamentsRewardPollingMobile"), true, DELEGATE(this, pendingTournamentRewardsReceived));
-}
-
-void LobbySceneLayer::pendingTournamentRewardsReceived(ServerAPIResult* result) {
-    onUpdatedPlayerReceived(result);
-    if (result && result->getPlayer())
-        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
-}
-
-void LobbySceneLayer::onCampaignDataUpdated(CampaignDataCache*) {
-    auto* campaign = CampaignUtils::getCounterCampaignController();
-    if (!campaign)
-        return;
-    campaign->removeListener(this);
-    campaign->addListener(this);
 }
 
 void LobbySceneLayer::onGameZoneClosed(GameZone*) {

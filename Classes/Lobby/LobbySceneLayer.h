@@ -1,81 +1,36 @@
 #pragma once
 
-#include <set>
-
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
-#include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
-#include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
-#include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
-#include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/Features/Tournaments/TournamentsController.h"
-#include "Classes/Features/VIPStatus/NPEWelcomeLayer.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerDelegate.h"
-#include "Classes/GUI/Scenes/BaseFeaturedGameMaskLayer.h"
-#include "Classes/GUI/Widgets/BusySpinner.h"
-#include "Classes/GUI/Widgets/PageControlLayer.h"
-#include "Classes/GUI/Widgets/ScrollBar.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
-#include "Classes/Lobby/GameSelector/GameIconsCollection.h"
+#include "Classes/Lobby/FeaturedGameMasks.h"
+#include "Classes/Lobby/LobbyCoupons.h"
 #include "Classes/Lobby/LobbyEngine.h"
-#include "Classes/Lobby/LobbyScrollBarSwitcher.h"
+#include "Classes/Lobby/LobbyGreetings.h"
+#include "Classes/Lobby/LobbyVIPOverlays.h"
 #include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
-#include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
-#include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 
-class AcceptGiftResult;
 class BaseHUDLayer;
 class BottomBarLayer;
-class LobbyTimerTag;
+class ChallengeTimeUpNotice;
+class LobbyBanners;
+class LobbyGames;
+class LobbyPageControls;
+class PlayerUpdates;
+class TournamentBadges;
 
-/// What greets the player on entry, in this order but for the VIP status' extension, which comes after the gifts.
-enum class kLobbyPopupPriority {
-    None = 0,
-    VIPWelcome = 1,
-    VIPExtension = 2,
-    FirstTimeLevelStatus = 3,
-    DailyBonus = 4,
-    ClaimCoupon = 5,
-    CollectGifts = 6,
-    ServerPopups = 7,
-    ServerPopupsCaching = 8,
-    TournamentWinners = 11,
-    BoosterMissions = 12,
-    PunchProgram = 13,
-    PunchReminder = 14,
-};
-
-/// The place between the games: pages of them, with the player's bars above and below. It also greets the player with
-/// the popups that are due, one after the other, and lets him choose the game for his free rounds.
+/// The place between the games: pages of them, with the player's bars above and below.
+///
+/// What else happens here has a class of its own, which the lobby holds: its greetings, the choice of a game for free
+/// rounds, coupons, and what lies over the games.
 class LobbySceneLayer : public TopInformationBarSceneLayer,
                         public GameSelectorLayerDelegate,
-                        public PurchaseTransactionObserver,
-                        public UpdatingTodaySentRequestReceiversNecessityObserver,
-                        public PageControlLayerDelegate,
-                        public NotificationPopupLayerDelegate,
-                        public ClaimCouponPopupLayerDelegate,
                         public LobbyEngineDelegate,
-                        public ActivePlayerUpdateListener,
-                        public TournamentsObserver,
+                        public UpdatingTodaySentRequestReceiversNecessityObserver,
                         public ResourcesDownloadQueueObserver,
-                        public ScrollBarDelegate,
-                        public NPEWelcomeLayerDelegate,
                         public GameZoneLauncherObserver,
-                        public GameIconsCollectionDataSource,
-                        public GameIconsShiftableCollectionDataSource,
-                        public GameIconsPageableCollectionDataSource,
-                        public GameIconsSpaceableCollectionDataSource,
-                        public BoosterMultiplier::Logic::ControllerListener,
-                        public ApplicationBootstrapperListener,
-                        public DynamicPopupsAdListener,
-                        public CampaignDataControllerListener,
-                        public PunchProgramControllerListener,
-                        public PendingMessagesLocker,
-                        public BoosterMultiplier::Logic::PopupsLocker {
+                        public NotificationPopupLayerDelegate,
+                        public LobbyGreetingsDelegate {
 public:
     SIMPLE_CREATE(LobbySceneLayer)
     static engine::Scene* scene();
@@ -103,15 +58,10 @@ public:
     void playBackgroundMusic();
 
     /// The dots take room between the games and the bar; else they float with the scroll bar.
-    bool isPageSelectorVisible() const { return pageSelectorVisible; }
+    bool isPageSelectorVisible() const;
     void setPageSelectorVisible(bool visible);
 
     // ---- The games
-
-    engine::Array* gameZonesForCollection(GameIconsCollection* collection) override;
-    engine::Array* splitGameZonesToPages(GameIconsCollection* collection, engine::Array* zones) override;
-    float getCollectionIconDistanceFactor(GameIconsCollection* collection) override;
-    engine::Point getCollectionCenterOffset(GameIconsCollection* collection) override;
 
     void gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int index) override;
     void gameSelectorLayerLayerLongTouch(GameZone* zone) override;
@@ -119,10 +69,6 @@ public:
     void gameSelectorLayerDidScroll(float offset) override;
     void gameSelectorLayerLeftArrowUpdate(bool isFirstPage) override;
     void gameSelectorLayerBannerClicked(EventMessage* message) override;
-    void pageControlLayerSwitchedPage(PageControlLayer* layer, unsigned page) override;
-    void scrollBarDragStarted(ScrollBar* bar) override;
-    void scrollBarDragged(ScrollBar* bar) override;
-    void scrollBarDragEnded(ScrollBar* bar) override;
     void attemptOpenGame(long zoneId, Optional<GameZoneStatus> status) override;
     void onPremiumGameStatusUpdated(PremiumAccessType type, bool granted);
     void onDownloadFailed(GameZone* zone, GamePackDownloadCompleteCode code, int transferError, engine::String* message,
@@ -131,16 +77,17 @@ public:
 
     // ---- Popups that greet the player
 
-    void scheduleAttemptPopups();
-    void attemptPopups();
-    kLobbyPopupPriority getLobbyPopupPriority() const { return lobbyPopupPriority; }
+    LobbyGreetings* getGreetings() const { return greetings; }
+    kLobbyPopupPriority getLobbyPopupPriority() const { return greetings->getLobbyPopupPriority(); }
+
+    // ---- Popups that are asked for; messages wait until they are closed
 
     void attemptCollectGiftsPopupShowing() override;
-    void attemptFirstTimeLevelStatusShowing() override;
+    void attemptFirstTimeLevelStatusShowing() override { greetings->attemptFirstTimeLevelStatusShowing(); }
     void attemptSpecialBonusPopupShowing() override;
-    bool shouldShowClaimCouponPopup() override;
-    void attemptClaimCouponPopupShowing() override;
-
+    bool shouldShowClaimCouponPopup() override { return coupons->shouldShowClaimCouponPopup(); }
+    void attemptClaimCouponPopupShowing() override { coupons->attemptClaimCouponPopupShowing(); }
+    void showDailyBonusPopup() override { TopInformationBarSceneLayer::showDailyBonusPopup(); }
     void dailyBonusPopupLayerClosed() override;
     void speedBonusCloseClicked() override;
     void onAllSpeedBonusPopupsAreClosed() override;
@@ -148,65 +95,44 @@ public:
     void notificationPopupLayerAcceptClicked(NotificationPopupLayer* popup, NotificationPopupLayerInfo* info) override;
     void notificationPopupLayerCancelClicked(NotificationPopupLayer* popup, NotificationPopupLayerInfo* info) override;
     void notificationPopupLayerCloseClicked(NotificationPopupLayer* popup, NotificationPopupLayerInfo* info) override;
-    void onAllPendingMessagesDisplayed() override;
-    void onLoudMessagesCached() override;
-    void onMessageDisplayed(EventMessage* message) override;
-    void onAdStarted(EventMessage*) override {}
-    void onAdCompleted(EventMessage* message) override;
-    void onPurchaseCancelled(PurchaseTransaction* transaction) override;
-    void onPurchaseComplete(PurchaseTransaction* transaction) override;
-    void onWelcomeBonusPopupClosed() override;
 
     // ---- Gifts, coupons and free rounds
 
+    FreeRoundsChoice* getFreeRoundsChoice() const { return freeRounds; }
+    LobbyCoupons* getCoupons() const { return coupons; }
     /// The player chooses the game for his free rounds; meanwhile the bars are covered and messages wait.
-    bool getIsFreeRoundsGameModeEnabled() const { return freeRoundsGameModeEnabled; }
-    void enableChooseFreeRoundsGameMode(bool enable);
+    bool getIsFreeRoundsGameModeEnabled() const override { return freeRounds->getIsFreeRoundsGameModeEnabled(); }
+    void enableChooseFreeRoundsGameMode(bool enable) { freeRounds->enableChooseFreeRoundsGameMode(enable); }
     void showFreeRoundsSelection();
     /// Begins the choice for a coupon that waits for it.
-    void claimFreeRoundsCouponIfAvailable();
-    void giftsPopupCollectedGift(PendingRequest* request) override;
+    void claimFreeRoundsCouponIfAvailable() override;
+    void setFreeRoundsGift(PendingRequest* gift) { freeRounds->setFreeRoundsGift(gift); }
+    void giftsPopupCollectedGift(PendingRequest* request) override { freeRounds->collectGift(request); }
     void giftsPopupSentGift(engine::Array* friends, ServerAPIResultCode code) override;
-    void claimCouponPopupLayerCollectClicked(engine::Object* popup, GameCoupon* coupon) override;
-    PLAIN_OBJECT(PendingRequest, FreeRoundsGift)  // whose rounds are being placed
-    PLAIN_OBJECT(GameZone, FreeRoundsGame)        // the game that was chosen for them
-    PLAIN_OBJECT(::GameCoupon, GameCoupon)        // that is being claimed
 
-    // ---- What lies over the lobby
+    // ---- What lies over the lobby; null while the player is in a game
 
+    LobbyVIPOverlays* getVIPOverlays() const { return vipOverlays; }
+    FeaturedGameMasks* getMasks() const { return masks; }
     void showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) override;
     void VIPStatusFinished() override;
     bool showVIPCounterIfNeedTo() override;
     void setVIPCounterVisible(bool visible, float delay) override;
-    void showVIPWelcomeLayer();
+    void showVIPWelcomeLayer() override;
     void showVIPShowFeaturesLayer(engine::Object* sender);
-    void onNPEWelcomeLayer_ByCoinsClicked() override;
-    void onNPEWelcomeLayer_SaleClicked(Product* product) override;
-    void onNPEWelcomeLayer_CloseClicked() override;
 
-    /// What a mask points at.
-    enum class MaskKind { NewPlayer, ExtraWins, LevelUp };
+    using MaskKind = FeaturedGameMasks::MaskKind;
     void showTopThreeLayer(MaskKind kind);
     void dissmissTopThreeAction();
-    void onMissionStarted(BoosterMultiplier::Logic::MissionEntity* mission) override;
-    void onPunchProgramPopupsCompleted() override;
 
     // ---- News
 
     void timeToUpdateTodaySentRequestReceivers() override { updateGameFriends(); }
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool silent) override;
+    void onMessageDisplayed(EventMessage* message) override;
     void onSomeoneWonJackpot(JackpotWinner* winner) override;
     void onDynamicAdFloatingIconStarted(EventMessage* message) override;
-    void onTournamentStarted(TournamentInfo*) override { updateTournamentsBadges(); }
-    void onTournamentFinished(TournamentInfo*) override { updateTournamentsBadges(); }
-    void onTournamentsLobbyInfoUpdated(TournamentLobbyInfo* info) override;
-    void onCampaignDataUpdated(CampaignDataCache* cache) override;
-    void onCampaignFinished() override {}
-    void onCampaignTimerTicked(double) override {}
-    void onCampaignTimerElapsed(CampaignDataCache* cache) override;
 
 private:
-    using Priority = kLobbyPopupPriority;
     /// What a notification was about; its payload.
     enum class Question { Exit = 2, Coupon = 3, SpecialBonus = 4 };
 
@@ -216,14 +142,11 @@ private:
     void createBackgrounds();
     void createGames();
     void createHUD();
-    void createPageControl();
-    void createScrollBar();
-    engine::Menu* createScrollBarShadow();
+    void createOverlays();
     /// Makes the picture fill the lobby, and tells the games in front of it.
     void coverWith(engine::Sprite* background, float scale, void (GameIconsCollection::*tell)(engine::Sprite*));
     float getInsetScale() const;
     float getBottomBarHeight() const;
-    void layOutGames(float top, float bottom);
     void observeMuteFlag(bool) { playBackgroundMusic(); }
     void friendsPermissionGranted(engine::Object*) { updateGameFriends(); }
 
@@ -232,12 +155,11 @@ private:
     BottomBarLayer* getBottomBar() const;
     /// Whether the lobby stands in the running scene.
     bool isInRunningScene() const;
-    bool isTopScene() const;
+    void returnToLastGames();
     void reportFirstDisplay();
     void reportUnlockedUI();
-    void updateTournamentsBadges();
-    void checkPendingTournamentRewards(float = 0);
-    void pendingTournamentRewardsReceived(ServerAPIResult* result);
+    void onVIPIntroClosed(float seconds);
+    void showVIPCounterLater(float) { showVIPCounterIfNeedTo(); }
 
     // What the server's messages change
 
@@ -246,95 +168,46 @@ private:
     void dynamicFarBackgroundLoaded(engine::Sprite* sprite);
     void showFarBackground(bool visible);
     void dynamicMusicLoaded(engine::String* path);
+    void restartMusic();
 
-    // Choosing a game
+    // Games
 
     void selectAvailableGame(GameZone* zone);
-    void handleBannerAction(const std::string& action, EventMessage* message);
-    void openBannerGame(const EventMessageData* data);
-    void permissionsReceived(SocialServiceCompleteCode) {}
-    static void showPaymentPage();
+    void onFreeRoundsChoiceChanged(bool isChoosing);
+    void onCouponClaimed(GameCoupon* coupon);
 
-    // Popups
+    // Letting messages come again
 
-    void attemptPopupsScheduled(float);
-    void attemptPopupsAgain(float) { attemptPopups(); }
-    void loopPopups(float = 0);
-    Priority selectNextPopup();
-    void showNextPopups();
-    bool takePunchPopups();
-    void goOnWithoutPopup(double delay = 0);
-    void watchForNothing(float);
-    void dismissPopupObserver(engine::Object* popup);
-    bool goesOnAfter(engine::Object* popup) const;
-    bool shouldShowDailyBonusPopup() const;
-    bool attemptDailyBonusPopup();
-    bool shouldShowTournamentWinnerPopups() const;
-    bool attemptTournamentWinnerPopupsShowing();
-    void attemptBonusOrWinners();
-    bool hasPunchReminderPopups() const;
-    bool presentCoupon(::GameCoupon* coupon);
-    engine::String* getRefusal(const ::GameCoupon* coupon) const;
     void enablePendingMessagesAfterCollectingGifts();
-    void enablePendingMessagesAfterCouponClaiming();
     void enablePendingMessagesAfterSpecialBonus();
     void enableVIPStatusPendingMessagesAfterCollectingGifts(float);
-    void showChallengeTimeUpPopup();
-    void restartMusic();
-    void callPlayerUpdateDelayed(float);
-    void showVIPCounterLater(float) { showVIPCounterIfNeedTo(); }
-
-    // Gifts
-
-    void acceptGiftSucceded(AcceptGiftResult* result);
-    void giftNotAccepted(const AcceptGiftResult* result);
-    void fallbackToOldAcceptGiftMethod();
-    void playFreeRounds();
-
-    // Overlays
-
-    void createWelcomeLayer();
-    void closeWelcomeIntro();
-    void closeFeaturesPanel();
-    BaseFeaturedGameMaskLayer* createMask(MaskKind kind);
-    void moveMaskToThirdGame();
-    void startMaskAnimation(float);
 
     WeakPointer<engine::Sprite> defaultBackgroundSprite;
     WeakPointer<engine::Sprite> dynamicBackgroundSprite;
     StrongPointer<engine::Sprite> defaultFarBackgroundSprite;  // the games draw it
     StrongPointer<engine::Sprite> dynamicFarBackgroundSprite;
     StrongPointer<engine::String> actualLobbyMusic;
+    StrongPointer<LobbyGames> gamesSource;
     WeakInterface<GameIconsCollection> games;
-    WeakPointer<PageControlLayer> pageControlLayer;
     WeakPointer<BaseHUDLayer> HUDLayer;
-    WeakPointer<ScrollBar> lobbyScrollBar;
-    WeakPointer<engine::Menu> scrollBarShadow;  // also keeps touches beside the bar from the games
-    StrongPointer<LobbyScrollBarSwitcher> scrollBarSwitcher;
     bool isBuildingGUI = false;  // pages that turn meanwhile are no choice of the player's
-    bool pageSelectorVisible = false;
     bool hasEntered = false;
     bool hasReportedDisplay = false;
     bool hasReportedUnlockedUI = false;
 
-    Priority lobbyPopupPriority = Priority::None;
-    StrongPointer<engine::Object> pendingMessagesLock;  // while the popups of the entry come
-    std::set<Priority> fruitlessPriorities;             // nothing came of them in this entry
-    int looksInVain = 0;
-    ScheduleMethodWrapper attemptPopupsSchedule;
-    BusySpinner attemptPopupsSpinner;
-    bool hasPunchPopups = false;
-    bool isFirstTimeLevelStatus = true;
-    bool isDailyBonusShown = false;
-    bool shouldShowChallengeTimeUpPopupAfterBonus = false;
-    bool freeRoundsGameModeEnabled = false;
-    BusySpinner giftSpinner;
+    // As long as the lobby.
 
-    WeakPointer<NPEWelcomeLayer> welcomeLayer;
-    StrongPointer<LobbyTimerTag> timerTag;
-    WeakPointer<engine::Layer> timerContentLayer;
-    WeakPointer<BaseFeaturedGameMaskLayer> topThreeLayer;
-    MaskKind maskKind = MaskKind::NewPlayer;
-    bool isIntroStarted = false;
-    bool isIntroShown = false;
+    StrongPointer<LobbyGreetings> greetings;
+    StrongPointer<FreeRoundsChoice> freeRounds;
+    StrongPointer<LobbyCoupons> coupons;
+    StrongPointer<LobbyBanners> banners;
+    StrongPointer<ChallengeTimeUpNotice> timeUpNotice;
+    StrongPointer<PlayerUpdates> playerUpdates;
+
+    // As long as its GUI.
+
+    WeakPointer<LobbyPageControls> pageControls;
+    WeakPointer<LobbyVIPOverlays> vipOverlays;
+    WeakPointer<FeaturedGameMasks> masks;
+    StrongPointer<TournamentBadges> tournamentBadges;
 };

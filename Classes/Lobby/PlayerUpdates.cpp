@@ -1,0 +1,60 @@
+#include "Classes/Lobby/PlayerUpdates.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Server/PlayerServices.h"
+
+static void ask(const char* reason, AbstractVoidDelegate1<ServerAPIResult*>* callback) {
+    locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(engine::String::create(reason), true,
+                                                                                 callback);
+}
+
+bool PlayerUpdates::init(AbstractVoidDelegate1<ServerAPIResult*>* newCallback) {
+    callback = newCallback;
+    return true;
+}
+
+void PlayerUpdates::onEnter() {
+    constexpr float secondsBetweenRewardChecks = 300;
+    Node::onEnter();
+    locator()->getPurchaseTransactionManager()->addObsever(this);
+    schedule(&PlayerUpdates::checkPendingTournamentRewards, secondsBetweenRewardChecks);
+}
+
+void PlayerUpdates::onExit() {
+    locator()->getPurchaseTransactionManager()->removeObsever(this);
+    unschedule(&PlayerUpdates::checkPendingTournamentRewards);
+    Node::onExit();
+}
+
+// ---- Prizes of tournaments
+
+void PlayerUpdates::checkPendingTournamentRewards(float) {
+    if (!ApplicationBootstrapper::currentGeneralConfiguration()->isTournamentsFeatureDisabled())
+        ask("TournamentsRewardPollingMobile", DELEGATE(this, pendingTournamentRewardsReceived));
+}
+
+void PlayerUpdates::pendingTournamentRewardsReceived(ServerAPIResult* result) {
+    callback->execute(result);
+    if (result && result->getPlayer())
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
+}
+
+// ---- Purchases
+
+void PlayerUpdates::onPurchaseComplete(PurchaseTransaction*) {
+    constexpr int defaultDelay = 4000;  // milliseconds
+    const auto* configurations = locator()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
+    const int delay =
+        configurations ? configurations->getInt("PurchaseTransactionPollingMobileDelayMS", defaultDelay) : defaultDelay;
+    scheduleOnce(&PlayerUpdates::callPlayerUpdateDelayed, delay / 1000.0);
+}
+
+void PlayerUpdates::callPlayerUpdateDelayed(float) {
+    ask("PurchaseTransactionPollingMobile", callback);
+}
