@@ -148,7 +148,7 @@ constexpr PreloadPicture pink[] = {
 };
 
 constexpr PreloadPicture pictures[] = {
-    {.name = PICTURE("background"), .place = {0.6f, 0.5f}, .height = 1},
+    {.name = PICTURE("background"), .place = {0.6f, 0.5f}, .height = 1, .anchor = {0.5625f, 0.5f}},  // in the middle
     {.place = {0.45f, 0.47f}, .motion = hopOrange, .parts = orange},
     {.name = PICTURE("left_flower"), .place = {0.3f, 0.35f}, .height = 0.4f},
     {.name = PICTURE("right_flower"), .place = {0.8f, 0.3f}, .height = 0.3f},

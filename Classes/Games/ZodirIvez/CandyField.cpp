@@ -124,6 +124,7 @@ void CandyField::spawnBall(Point place) {
     stage->addChild(sprite, zOrder);
     ball = world->addBody(sprite, PhysicsWorld::Mobility::Moving);
     ball->addCircle(ballDiameter / 2, {.density = 1, .friction = 0.2f, .restitution = 0.8f});
+    flightSeconds = 0;
 }
 
 void CandyField::spawnBallWithAngle(Point place, float degrees) {
@@ -170,6 +171,14 @@ void CandyField::checkForBallMinVelocityThreshold() const {
         ball->setVelocity(velocity * 2);
 }
 
+/// Most balls are in a basket before it begins. The others get heavier and heavier, so that nobody waits for long.
+void CandyField::pullBallDown(float elapsed) {
+    constexpr float begin = 3, growth = 100;  // seconds, and metres a second squared in each of them
+    flightSeconds += elapsed;
+    const float pull = growth * std::max(0.0f, flightSeconds - begin);
+    ball->setVelocity(ball->getVelocity() - Point{0, pull * elapsed});
+}
+
 void CandyField::update(float elapsed) {
     constexpr int iterations = 5;
     const auto hits = world->step(elapsed, iterations, iterations);
@@ -179,4 +188,5 @@ void CandyField::update(float elapsed) {
     for (const auto& [one, other] : hits)
         hitCandy(one == ball ? other : one);
     checkForBallMinVelocityThreshold();
+    pullBallDown(elapsed);
 }

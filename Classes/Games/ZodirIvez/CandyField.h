@@ -34,9 +34,11 @@ private:
     void spawnBallWithAngle(engine::Point place, float degrees);
     void spawnBallTailElement() const;
     void checkForBallMinVelocityThreshold() const;
+    void pullBallDown(float elapsed);
 
     static constexpr float pointsPerMetre = 32;
     StrongPointer<engine::PhysicsWorld> world = engine::PhysicsWorld::create({0, -10}, pointsPerMetre);
     StrongPointer<engine::PhysicsBody> ball;
+    float flightSeconds = 0;
     WeakPointer<engine::Layer> stage;
 };

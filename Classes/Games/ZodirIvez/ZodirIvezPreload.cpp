@@ -93,4 +93,4 @@ constexpr PreloadPicture pictures[] = {
 
 }  // namespace
 
-const PicturePreload zodirIvezPreload = {pictures, {"Gretoon", {0.5f, 0.16f}, 0.09f}};
+const PicturePreload zodirIvezPreload = {pictures, {"Gretoon", {0.5f, 0.12f}, 0.09f}};

@@ -144,10 +144,10 @@ void Scene::randomizeItem(MatrixItemSprite* item) {
 
 void Scene::stopRoundAnimation() {
     QuellarGameSceneLayer::stopRoundAnimation();
-    const auto* spin = getGameplayEngine()->getActiveCallback();
-    if (!spin)
+    if (const auto* spin = getGameplayEngine()->getActiveCallback())
+        takeMatrixStates(spin);
+    if (matrixStates.empty())
         return dispatchEvent(QuellarGameEventManager::sharedManager()->ROUND_FAILED);
-    takeMatrixStates(spin);
     if (waitingForCallback)
         startNewRound();
 }
@@ -159,6 +159,8 @@ void Scene::takeMatrixStates(const PlayLotteryCallback* spin) {
     if (!spin->getMatrixStates())
         return;
     for (const auto* sent : spin->getMatrixStates()->all<MatrixState>()) {
+        if (!sent->getIcons() || static_cast<int>(sent->getIcons()->count()) < getCellsCount())
+            continue;
         auto* state = engine::autoreleased(new MatrixState(*sent));
         state->setIcons(copiedDeeply(sent->getIcons()));
         state->setWinningLines(copiedDeeply(sent->getWinningLines()));

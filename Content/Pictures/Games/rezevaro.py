@@ -381,9 +381,9 @@ def bonus_pictures():
 
 
 def preload_pictures():
-    night = (gradients(rezNight=("#1c1460", "#5a2ab0", "#e05ab8")) + '<rect width="960" height="640" fill="url(#rezNight)"/><circle cx="480" cy="300" r="300" fill="url(#glow)" opacity="0.6"/>' + puff(130, 560, 1.5) + puff(820, 590, 1.7) + puff(480, 640, 1.9))
+    night = (gradients(rezNight=("#1c1460", "#5a2ab0", "#e05ab8")) + '<rect x="-288" width="1536" height="640" fill="url(#rezNight)"/><circle cx="480" cy="300" r="300" fill="url(#glow)" opacity="0.6"/>' + puff(-150, 600, 1.8) + puff(130, 560, 1.5) + puff(820, 590, 1.7) + puff(480, 640, 1.9) + puff(1110, 570, 1.6))
     left = gradients(rezFeather=("#c78aff", "#6a24c0")) + shape("M196,40 Q150,0 70,4 Q20,8 6,26 Q26,26 34,32 Q22,42 24,52 Q44,48 54,52 Q50,62 58,72 Q120,80 196,60 Z", "url(#rezFeather)", INK, 4)
-    return {"rezevaro_preload_background.png": (1280, 640, lambda: f'<g transform="scale(1.3334 1)">{night}</g>'), "rezevaro_preload_left_wing.png": (200, 80, lambda: left),
+    return {"rezevaro_preload_background.png": (1536, 640, lambda: f'<g transform="translate(288 0)">{night}</g>'), "rezevaro_preload_left_wing.png": (200, 80, lambda: left),
             "rezevaro_preload_right_wing.png": (200, 80, lambda: f'<g transform="translate(200 0) scale(-1 1)">{left}</g>'),
             "rezevaro_preload_bird.png": (200, 250, lambda: at(100, 242, 2, barney(face="glad", opened=True, wingless=True)))}
 

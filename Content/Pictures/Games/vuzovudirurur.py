@@ -215,7 +215,8 @@ def flower(x, y, scale, color):
 
 
 def line():
-    return '<rect x="2" y="2" width="60" height="60" rx="20" fill="#fff" opacity="0.5"/>'
+    """Stretched over the hollows of a line, below the creatures."""
+    return '<rect width="64" height="64" fill="#fff" opacity="0.3"/>'
 
 
 # ---- Scenes
@@ -260,6 +261,12 @@ def button(kind, mood, dim=False):
     shade = '<filter id="dim"><feColorMatrix values="0.3 0.2 0.1 0 0.1  0.2 0.3 0.1 0 0.05  0.2 0.2 0.4 0 0.2  0 0 0 1 0"/></filter>'
     body = f'<g transform="scale(0.69)">{fluffy(kind, mood)}</g>'
     return f'{shade}<g filter="url(#dim)">{body}</g>' if dim else body
+
+
+def ball(kind):
+    """What the cannon shoots: dark fur, on which a number is written in the end. That stands below the middle."""
+    stops, dark, _ = KINDS[kind]
+    return gradients(**{f"fluff{kind}": (stops[2], dark)}) + shape(fur(35, 68, 28, 18, 4), f"url(#fluff{kind})", "#1c0c3c", 3) + shine(24, 52, 8, 4)
 
 
 def branch():
@@ -308,6 +315,12 @@ def sign():
 
 # ---- The pictures by their frames
 
+def wide_meadow():
+    """As wide as the widest screens, with the game's name in the sky."""
+    name = "".join(text(624, 96, 74, "Fluffies", fill, "#4c0a5c", stroke, "Lobster Two") for fill, stroke in (("#4c0a5c", 20), ("url(#gold)", 7)))
+    return f'<g transform="scale(1.1) translate(0 -60)">{meadow(GAME)}</g>' + symbol(name)
+
+
 PICTURES = {}
 
 
@@ -343,7 +356,7 @@ add(f"{ZONE}/line.png", 64, 64, line)
 
 # The bonus game
 for _kind in KINDS:
-    add(f"{ZONE}/ball_{_kind}.png", 60, 60, lambda kind=_kind: f'<g transform="scale(0.46)">{fluffy(kind, "laugh")}</g>')
+    add(f"{ZONE}/ball_{_kind}.png", 70, 104, lambda kind=_kind: ball(kind))
     for _mood, _ending, _dim in (("still", "", False), ("laugh", "_pressed", False), ("blink", "_asleep", True)):
         add(f"{ZONE}/button_{_kind}{_ending}.png", 90, 90, lambda kind=_kind, mood=_mood, dim=_dim: button(kind, mood, dim))
 add("cannon_00000.png", 130, 170, lambda: cannon(65, 85, 0.9), *numbered("cannon_000{:02}.png", (1, 2, 3, 4, 5, 16, 17)))
@@ -361,7 +374,7 @@ add(f"{ZONE}/carriage.png", 140, 74, carriage)
 PICTURES |= {"RerareZoruvave5InARowPublish.png": f"{ZONE}/button_Icon7_pressed.png", "RerareZoruvaveBonusPublish.png": f"{ZONE}/{PREFIX}Bonus.png"}
 
 LOADING = {f"{ZONE}_preload_{name}.png": picture for name, picture in {
-    "background": (1136, 616, lambda: meadow(GAME)), "percentage_background": (240, 140, sign), "moustache": (120, 42, moustache),
+    "background": (1248, 520, wide_meadow), "percentage_background": (240, 140, sign), "moustache": (120, 42, moustache),
     "orange_poof": (260, 260, lambda: big(lambda: fluffy("Icon3", apart=25, up=9))), "orange_poof_eye": (44, 36, lambda: lid("#ffab48", "#6b2a04")),
     "pink_poof": (260, 260, lambda: big(lambda: fluffy("Icon7", apart=27, up=12))), "pink_poof_eye": (44, 36, lambda: lid("#ff84cc", "#6b0a4c")),
     "left_hand": (60, 58, hand), "right_hand": (60, 58, lambda: f'<g transform="translate(60 0) scale(-1 1)">{hand()}</g>'), "hook_hand": (70, 50, hook),

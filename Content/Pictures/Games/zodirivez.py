@@ -195,7 +195,7 @@ BOARD = {"left": 180, "right": 1868, "bottom": 0, "top": 1356}  # 1688 × 1356, 
 def bonus_candies():
     """Seven flowers: a big candy with seven petals, which burst. The ball gets down between them within
     three seconds, mostly."""
-    middles = (395, 1003), (741, 961), (1307, 961), (1653, 1003), (332, 561), (1024, 645), (1716, 561)
+    middles = (395, 1003), (741, 961), (1307, 961), (1653, 1003), (332, 561), (1000, 645), (1716, 561)
     tag = 200
     for flower, (x, y) in enumerate(middles):
         yield tag, x, y, "big", f"zodirivez/big_{('Red', 'Green', 'Blue')[flower % 3]}"
@@ -358,18 +358,20 @@ def banner(words):
 
 
 def shop_front():
-    """The wall of the candy shop; its window is open."""
+    """The wall of the candy shop, as wide as the widest screens; its window is open."""
+    left, right = -204, 948
     window = "M230,300 V190 Q230,92 360,92 Q490,92 490,190 V300 Q490,316 474,316 H246 Q230,316 230,300 Z"
-    wall = gradients(wall=("#ff9ad0", "#e04aa8", "#8c1870")) + f'<path fill-rule="evenodd" d="M0,0 H740 V480 H0 Z {window}" fill="url(#wall)"/>'
-    bricks = "".join(rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff").replace("/>", ' opacity="0.12"/>') for y in range(60, 480, 34) for x in range(-30, 740, 60)
+    wall = gradients(wall=("#ff9ad0", "#e04aa8", "#8c1870")) + f'<path fill-rule="evenodd" d="M{left},0 H{right} V480 H{left} Z {window}" fill="url(#wall)"/>'
+    bricks = "".join(rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff").replace("/>", ' opacity="0.12"/>') for y in range(60, 480, 34) for x in range(left - 20, right, 60)
                      if not (170 < x + (y // 34 % 2) * 30 < 500 and 60 < y < 330))
-    awning = "".join(f'<path d="M{x},0 H{x + 60} V92 Q{x + 30},124 {x},92 Z" fill="{"#ed1c24" if x // 60 % 2 else "#fffdf4"}" stroke="#6b0030" stroke-width="3"/>' for x in range(0, 740, 60))
+    awning = "".join(f'<path d="M{x},-4 H{x + 60} V92 Q{x + 30},124 {x},92 Z" fill="{"#ed1c24" if x // 60 % 2 else "#fffdf4"}" stroke="#6b0030" stroke-width="3"/>' for x in range(-240, right, 60))
     frame = (f'<path d="{window}" fill="none" stroke="#6b3300" stroke-width="24"/><path d="{window}" fill="none" stroke="url(#gold)" stroke-width="17"/>'
              + rounded(206, 306, 308, 26, 12, "url(#gold)", "#6b3300", 4))
     sides = "".join(at(x, 270, 1.5, lollipop()) + f'<g transform="translate({x - 60} 340) scale(1.1)">{symbol(draw())}</g>' for x, draw in ((104, gummy_bear), (616, gummy_bear)))
-    sign = symbol(rounded(268, 360, 184, 78, 34, "url(#gold)", "#6b3300", 5) + rounded(280, 371, 160, 56, 26, "#4c0a6b", "#6b3300", 4))
+    sides += "".join(f'<g transform="translate({x - 52} 362) scale(0.95)">{symbol(draw())}</g>' for x, draw in ((-14, swirl), (730, heart), (-130, orange_slice), (848, drop)))
+    sign = symbol(rounded(268, 380, 184, 78, 34, "url(#gold)", "#6b3300", 5) + rounded(280, 391, 160, 56, 26, "#4c0a6b", "#6b3300", 4))
     name = symbol(text(360, 84, 50, "Candy Pop", "#4c0a2c", "#4c0a2c", 16, "Lobster Two") + text(360, 84, 50, "Candy Pop", "url(#gold)", "#4c0a2c", 6, "Lobster Two"))
-    return wall + bricks + frame + sides + awning + name + sign
+    return f'<g transform="translate({-left} 0)">{wall}{bricks}{frame}{sides}{awning}{name}{sign}</g>'
 
 
 PICTURES = dict(BONUS)
@@ -413,7 +415,7 @@ SOUNDS = {
     "ZodirIvezCuteSound2.wav": "SB_Light.wav", "ZodirIvezCuteSound3.wav": "DB_sparkle_animation.wav", "ZodirIvezBonusWin.wav": "DB_collect.wav", "ZodirIvezBonusLose.wav": "slots_reel_stop.wav", "ZodirIvezBonusSummary.wav": "Gift_Level_Up.wav",
 }
 
-LOADING = {"zodirivez_preload_background.png": (740, 480, shop_front), "zodirivez_preload_star.png": (40, 42, small_star),
+LOADING = {"zodirivez_preload_background.png": (1152, 480, shop_front), "zodirivez_preload_star.png": (40, 42, small_star),
            "zodirivez_preload_flare.png": (96, 96, flare)}
 LOADING |= {f"zodirivez_preload_item_{i}.png": (110, 110, draw) for i, draw in enumerate(CANDIES)}
 RULES = (("WildCard", "Stands for every candy. Its beams sweep its row and its column away."),

@@ -124,3 +124,21 @@ TEST_F(ZodirIvezBonus, aLostConnectionGivesTheShotBack) {
     play(flight);
     EXPECT_EQ(server->settled.size(), 1u);
 }
+
+TEST_F(ZodirIvezBonus, noBallKeepsThePlayerWaiting) {
+    constexpr float patience = 10;
+    const float longFlights[] = {980, 320, 1100, 600, 1320};  // they lead from candy to candy, again and again
+    files->retainSearchPath("Content/");
+    writeSettings(R"({"InterfaceFileName": "Games/zodirivez/zodirivez_bonus.ccbi"})");
+    auto* bonus = open<Shooting>(std::vector<Step>(std::size(longFlights), {{{"Multiplier", 10, true}}}));
+    files->releaseSearchPath("Content/");
+    ASSERT_TRUE(bonus);
+    bonus->startGameplayClicked();
+    play(0.1f);
+    for (std::size_t shot = 0; shot < std::size(longFlights); ++shot) {
+        bonus->checkForShoot({longFlights[shot], 645});
+        play(patience);
+        ASSERT_EQ(server->settled.size(), shot + 1);
+        play(3);
+    }
+}

@@ -150,15 +150,22 @@ TEST_F(MatrixGame, leavesOutLinesThatTheFieldHasNotGot) {
         EXPECT_EQ(cells(index, 0, 3), Cells()) << index;
 }
 
-TEST_F(MatrixGame, playsOnAfterARoundWithoutAnswer) {
+TEST_F(MatrixGame, playsOnAfterARoundThatHasFailed) {
     auto* game = host<Letters>();
+    const auto playAnother = [&] {
+        game->onCancel();
+        play(1);
+        spin(game, state("abcabcabc", ""));
+        play(4);
+        EXPECT_EQ(game->board(), "abc abc abc ");
+        EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    };
     game->getControlBar()->play();
     play(3);
     failSpin();
-    game->onCancel();
-    play(1);
-    spin(game, state("abcabcabc", ""));
-    play(4);
-    EXPECT_EQ(game->board(), "abc abc abc ");
-    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    playAnother();
+    spin(game, state("abc", ""));  // not enough for the field
+    play(3);
+    EXPECT_FALSE(engine::Director::sharedDirector()->getPopupsQueue()->isEmpty()) << "tells that it has failed";
+    playAnother();
 }
