@@ -11,11 +11,13 @@ import os
 import sys
 
 from draw import HERE, sheet
-from slot_kit import SHARED, draw_pack, shrink
+from slot_kit import SHARED, draw_pack, heighten, shrink
 
 if __name__ == "__main__":
     if not sys.argv[1:]:
         sheet("slots", SHARED, 2040)
         shrink("slots.png")
+        for _name in ("cards", "dice", "shells"):
+            heighten(f"{HERE}/../Layouts/Bonus/{_name}")
     for _zone in sys.argv[1:] or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")):
         draw_pack(_zone, importlib.import_module(f"Games.{_zone}").GAME)

@@ -340,20 +340,30 @@ end
 
 
 def heighten(layout):
-    """With room above and below, so that most tablets show its whole width: the nodes of all pages stand higher."""
-    above = 106
+    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so that
+    most tablets show its whole width. The nodes of all pages stand higher."""
+    with open(f"{layout}_wide.ccbi") as wide:
+        parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
+    above = 0
+    for i, part in enumerate(parts):
+        if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
+            above = int(size[2]) // 6
+            parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
+        elif re.match(" {4}[A-Z]", part):
+            parts[i] = raise_node(part, above)
+    with open(f"{layout}_standard.ccbi", "w") as standard:
+        standard.write("".join(parts))
 
+
+def raise_node(node, above):
+    """With the places that it moves to."""
     def raised(place):
         return f"{place[1]}{float(place[2]) + above:g}"
 
-    def raise_node(node):
-        if "\n      position " not in node:
-            node = node.replace("\n", "\n      position 0 0\n", 1)
-        node = re.sub(r"^( {6}position \S+ )(\S+)", raised, node, flags=re.M)
-        return re.sub(r"^ {8}position\n( {10}.*\n)+", lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M), node, flags=re.M)
-
-    nodes = re.split(r"^(?= {0,4}\S)", layout.replace("size 1136 640", f"size 1136 {640 + 2 * above}"), flags=re.M)
-    return "".join(raise_node(node) if re.match(" {4}[A-Z]", node) else node for node in nodes)
+    if "\n      position " not in node:
+        node = node.replace("\n", "\n      position 0 0\n", 1)
+    node = re.sub(r"^( {6}position \S+ )(\S+)", raised, node, flags=re.M)
+    return re.sub(r"^ {8}position\n( {10}.*\n)+", lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M), node, flags=re.M)
 
 
 def shrink(*pictures):
@@ -405,8 +415,7 @@ def draw_pack(zone, game):
         with open(f"{layouts}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
             file.write(words)
     for name in game.heightened:
-        with open(f"{layouts}/{zone}{name}_wide.ccbi") as wide, open(f"{layouts}/{zone}{name}_standard.ccbi", "w") as standard:
-            standard.write(heighten(wide.read()))
+        heighten(f"{layouts}/{zone}{name}")
 
 
 def win_line(rows, color, cell=(80, 67)):

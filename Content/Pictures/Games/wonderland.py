@@ -531,7 +531,7 @@ GAME = ClassicGame(
            "Icon8": ("iconAnimations/Caterpillar/Caterpillar_%04d.png", 1, 96), "Icon9": ("iconAnimations/Hatter/Hatter_%04d.png", 1, 58),
            "Icon10": ("iconAnimations/Alice/Alice_%04d.png", 1, 89), "WildCard": ("iconAnimations/WildCard/WildCard_%04d.png", 1, 126),
            "Bonus": ("iconAnimations/Bonus/Bonus_%04d.png", 1, 55)},
-    wild=cat, scatter=bottle, bonus=queen, scene=garden, backgrounds={"lawn": lawn}, more_sheets={"bonus": croquet()}, loading=hole(),
+    wild=cat, scatter=bottle, bonus=queen, scene=garden, backgrounds={"lawn": lawn}, more_sheets={"bonus": croquet()}, loading=hole(), heightened=("_bonus",),
     pictures=line_pictures() | repeated("wonderland/goingCrazyWave/%d.png", 1, 8, [(90, 270, lambda step=step: wave(step)) for step in range(4)])
     | {f"wonderland/teapot/Teapot_{i + 1:04}.png": (180, 188, lambda i=i: teapot(5.5 * i)) for i in range(7)}
     | there_and_back("wonderland/iconAnimations/Scatter/Scatter_%04d.png", 1, 44, [(195, 195, lambda part=part: tea_time(part / 4)) for part in range(5)])

@@ -18,7 +18,7 @@ struct Lottery : BonusStage {
             payouts += "      Label " + std::to_string(row) + "\n        text prize " + std::to_string(row) +
                        "\n        position 0 " + std::to_string(row * 10) + "\n";
         writeLayout("lottery.ccbi", "Node\n  size 1136 640\n  Node 1\n    Menu 1\n" + cells + "    Node 2\n" + labels +
-                                        "    Node 3\n" + payouts +
+                                        "    Node 3\n      position 0 5\n" + payouts +
                                         "    Menu 4\n      SpriteMenuItem 1\n        size 40 40\n    Label 5\n"
                                         "      font Arial\n    Sprite 6\n      visible no\n    Label 7\n"
                                         "      font Arial\nend\n");
@@ -49,6 +49,7 @@ TEST_F(Lottery, opensAsManyChosenCellsAsTheServerHasDecided) {
         EXPECT_EQ(bonus->getClosedCellButtons()->count(), 5u) << "the first ticket";
         const StrongPointer<Array> closed = bonus->getClosedCellButtons();
         const StrongPointer<Label> prize = bonus->getWinValueLabel();
+        const StrongPointer<Sprite> line = bonus->getWinPayoutLineSprite();
         step(0.1f, 70);
         int open = 0;
         for (auto* button : chosen->all<Node>())
@@ -57,6 +58,7 @@ TEST_F(Lottery, opensAsManyChosenCellsAsTheServerHasDecided) {
         EXPECT_EQ(open, expected);
         EXPECT_EQ(closed->count(), 3u);
         EXPECT_EQ(text(prize), expected ? "prize " + std::to_string(expected) : "");
+        EXPECT_EQ(line->getPositionY(), expected ? expected * 10 + 5 : 0) << "over the prize";
         EXPECT_EQ(game->win, 80) << "times the bet";
         EXPECT_EQ(server->settled.size(), 1u);
         server->settled.clear();
