@@ -2,8 +2,8 @@
 import json
 import math
 
-from draw import HERE, at
-from slot_kit import LETTERS, LINE_COLORS, Game, blurred, letter, white, win_line
+from draw import HERE, at, gradients, rounded, text
+from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
 STEPS = 6  # drawings of a movement
 
@@ -32,10 +32,12 @@ def there_and_back(form, first, count, drawings):
 class ClassicGame(Game):
     """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
     margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count.
-    `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures."""
+    `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures. `reel` is as the
+    kit draws it, and `sign_lines` are the game's name on a sign beside the reels."""
 
-    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, **more):
-        self.letters = letters
+    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, reel=(160, 400),
+                 sign_lines=None, **more):
+        self.letters, self.reel = letters, reel
         super().__init__(*look, **more)
         width, height = icon_size
         folder = folder or zone
@@ -60,6 +62,8 @@ class ClassicGame(Game):
         for number, rows in enumerate(lines_of(zone) if lines else []):
             self.pictures[f"{folder}/{lines}" % (number + 1)] = (
                 400, 200, lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color))
+        if sign_lines:
+            self.pictures |= {f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)), f"{zone}/panel.png": (128, 130, lambda: sign(self, ()))}
 
     def symbols(self):
         signs = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[-self.letters:]]
@@ -68,6 +72,16 @@ class ClassicGame(Game):
 
     def moving(self):
         return []
+
+
+def sign(game, lines):
+    """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
+    size = min([34] + [225 / len(line) for line in lines])
+    words = "".join(text(64, 76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3, size, line, "url(#gold)", "#2a0420", 6, "Lobster Two")
+                    for i, line in enumerate(lines))
+    return (gradients(board=[darker(color, 0.75) for color in game.colors[::-1]]) + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
+            '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
+            + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5) + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3) + words)
 
 
 def swell(symbol, width, height, cell, scale, part):

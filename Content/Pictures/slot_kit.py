@@ -25,6 +25,7 @@ class Game:
     too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
     these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
     that is built in has no pack: its pictures and layouts lie among those of the program."""
+    reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
     def __init__(self, prefix, title, colors, own, wild, scatter=None, bonus=None, scene=None, rules=(), extra=None, pictures=None,
                  files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
@@ -185,8 +186,10 @@ def pictures(zone, game):
     repeated = {}
     symbols = game.symbols()
     if symbols:
-        drawn |= {f"{zone}/machine.png": (856, 452, lambda: machine(game)), f"{zone}/reels.png": (800, 400, lambda: reels(game, False)),
-                  f"{zone}/reels_free.png": (800, 400, lambda: reels(game, True))}
+        width, height = 5 * game.reel[0], game.reel[1]
+        drawn |= {f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, reel=game.reel)),
+                  f"{zone}/reels.png": (width, height, lambda: reels(game, False, reel=game.reel)),
+                  f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, reel=game.reel))}
     for name, draw in symbols.items():
         drawn[f"{zone}/{game.prefix}{name}.png"] = (130, 130, draw)
         drawn[f"{zone}/blurred/{game.prefix}{name}.png"] = (65, 65, lambda draw=draw: blurred(draw))

@@ -4,8 +4,8 @@ import json
 import math
 
 from classic_kit import ClassicGame
-from draw import HERE, button, gradients, rounded, shape, sheet, star, text
-from slot_kit import LETTERS, LINE_COLORS, darker, letter, shrink, win_line
+from draw import HERE, button, gradients, shape, sheet, star, text
+from slot_kit import LETTERS, LINE_COLORS, letter, shrink, win_line
 
 
 def smaller(scale, body):
@@ -60,16 +60,6 @@ def picker_frame(size, inner, colors):
             + around(size, inner, 'stroke="url(#pick)" stroke-width="6"') + arrows)
 
 
-def sign(game, lines):
-    """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
-    size = min([34] + [190 / len(line) for line in lines])
-    words = "".join(text(64, 76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3, size, line, "url(#gold)", "#2a0420", 6, "Lobster Two")
-                    for i, line in enumerate(lines))
-    return (gradients(board=[darker(color, 0.75) for color in game.colors[::-1]]) + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
-            '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
-            + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5) + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3) + words)
-
-
 def bet_notice():
     """Beside the button for the highest bet, which it points to; 572 × 110."""
     return (gradients(notice=("#7a2430", "#3d0c1c"))
@@ -84,9 +74,8 @@ def sounds(zone, **names):
 class StickyReelsGame(ClassicGame):
     """Its best symbol is Icon1, and there are nine of them."""
 
-    def __init__(self, zone, *look, sign_lines, **more):
-        super().__init__(zone, *look, letters=0, **more)
-        self.pictures |= {f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)), f"{zone}/panel.png": (128, 130, lambda: sign(self, ()))}
+    def __init__(self, zone, *look, **more):
+        super().__init__(zone, *look, letters=0, reel=(160, 460), **more)
 
     def symbols(self):
         letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[::-1]]

@@ -23,6 +23,7 @@ static const ClassicSlotMachine machine{
     .size = {{837, 455}, {850, 475}},
     .iconSize = {{166, 153}},
     .mistOpacity = 178,
+    .margins = {{30, 30}, {30, 92}},
     .scatter = {.win = {"dazevovaziv/scatter/%04d.png", 59, 30}, .seconds = 2.5f, .reels = {0, 2, 4}},
     .anticipation = {.stoppingGap = 1.7f,
                      .foreground = {"dazevovaziv/reelGlow/%02d.png", 20, 30},

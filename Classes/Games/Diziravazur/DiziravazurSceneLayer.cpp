@@ -27,6 +27,7 @@ static const ClassicSlotMachine machine{
     .size = {{815, 460}, {786, 504}},
     .iconSize = {{200, 200}, {210, 210}},
     .mistOpacity = 180,
+    .margins = {{30, 30}, {32, 92}},
     .scatter = {.win = {"diziravazur/Scatter/%02d.png", 41, 30, 0}, .seconds = 2.5f, .reels = {0, 2, 4}},
     .anticipation = {.stoppingGap = 1.7f,
                      .foreground = {"diziravazur/reelGlow/%02d.png", 20, 30},

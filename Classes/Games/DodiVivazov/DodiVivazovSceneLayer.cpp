@@ -27,6 +27,7 @@ static const ClassicSlotMachine machine{
     .size = {{830, 459}, {645, 387}},
     .iconSize = {{166, 153}, {129, 129}},
     .mistOpacity = 180,
+    .margins = {{30, 30}, {26, 94}},
     .scatter = {.win = {"dodivivazov/scatter/%04d.png", 82, 30}, .seconds = 2.5f, .reels = {0, 2, 4}},
     .anticipation = {.stoppingGap = 1.7f,
                      .foreground = {"dodivivazov/reelGlow/%02d.png", 20, 30},

@@ -192,6 +192,20 @@ void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int re
     Base::slotMachineReelWillStartBouncing(machine, reel);
 }
 
+/// It may have become wild in a round whose result was lost.
+void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
+    Base::slotMachineReelStopped(machine, reel);
+    if (isReelStickyWild(reel) && isFullOfWildCards(reel) && !getWildCardAnimationLayer()->getChildByTag(reel))
+        showWildReel(reel, true);
+}
+
+bool Scene::isFullOfWildCards(int reel) const {
+    const auto rows = getNonNegativeIntegralSequence(getVisibleRowsCount());
+    return std::all_of(rows.begin(), rows.end(), [&](int row) {
+        return isCellWild(reel, row) && !getLotteryFromTheLastLotteriesReceived(reel, row)->getToDelete();
+    });
+}
+
 // ---- Wild cards that spread
 
 bool Scene::needWildCardAnimation() const {

@@ -73,6 +73,7 @@ public:
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
     bool willReelGoCrazy(int reel) const override;
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
+    void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
 
     // ---- The lines of a win: where they cross a wild reel, all of it shines
 
@@ -94,6 +95,7 @@ private:
     const PlayerZoneData* getStickyWildData() const;
     /// Whether the wild card covers the cell now.
     bool isCellWild(int reel, int row) const;
+    bool isFullOfWildCards(int reel) const;
 
     bool doReelNeedToClearStickyWildState(int reel);
     void prepareReelToClearStickyWildState(int reel);

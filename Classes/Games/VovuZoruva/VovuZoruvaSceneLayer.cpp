@@ -25,6 +25,7 @@ static const ClassicSlotMachine farm{
     .position = {{158, 110}, {95, 155}},
     .size = {{820, 452}, {835, 455}},
     .iconSize = {{206.4f, 172.8f}, {225, 189}},
+    .margins = {{30, 30}, {30, 92}},
     .bonus = {.win = {.framePathFormat = "vovuzoruva/iconBonus/Bonus_%04d.png",
                       .framesCount = 20,
                       .framesPerSecond = 25,

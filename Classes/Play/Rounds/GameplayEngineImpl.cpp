@@ -128,7 +128,10 @@ bool GameplayEngineImpl::canStartNewRound() const {
     return isBetMeetsPlayerBalance(getCurrentBet(), getLines()) || shouldNextRoundBeAnyKindOfFreeRound();
 }
 
+/// One at a time: whoever asks again before the result is there has tapped twice.
 bool GameplayEngineImpl::attemptNewRound(const char* roundOptions) {
+    if (awaitsResult)
+        return true;
     spinClickTime = TimeUtils::getCurrentEpochTimestamp();
     locator()->getGATracker()->trackEvent("Games", "Play Spin", zoneName());
     const bool isStarted = doAttemptNewRound(roundOptions ? String::create(roundOptions) : nullptr);
@@ -179,6 +182,7 @@ bool GameplayEngineImpl::doAttemptNewRound(String* roundOptions) {
 
 void GameplayEngineImpl::prepareRequest(String* roundOptions) {
     roundStart = RoundStart::SendsRequest;
+    awaitsResult = true;
     cachedRoundOptions = roundOptions;
 }
 
@@ -221,9 +225,9 @@ QuellarGameEvent* GameplayEngineImpl::startFreeRound() {
 QuellarGameEvent* GameplayEngineImpl::startPaidRound() {
     getGameplay()->resetCompletedFreeRoundsCount();
     getGameplay()->startNewRound();
-    dispatchGameEvent(events()->ROUND_STARTED);
-    unansweredCost = getRoundCost();
-    locator()->getActivePlayerService()->increasePlayerBalance(-unansweredCost);
+    const double cost = unansweredCost = getRoundCost();
+    dispatchGameEvent(events()->ROUND_STARTED);  // may bring the result at once
+    locator()->getActivePlayerService()->increasePlayerBalance(-cost);
     return events()->BALANCE_UPDATED;
 }
 

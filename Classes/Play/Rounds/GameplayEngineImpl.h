@@ -218,6 +218,7 @@ private:
     RoundStart roundStart = RoundStart::None;
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
+    bool awaitsResult = false;
     double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;

@@ -94,6 +94,7 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
     const StrongPointer<GameplayEngineImpl> kept = this;
     const auto* spin = result && result->isSuccess() ? result->getPlayLotteryCallback() : nullptr;
     const double cost = std::exchange(unansweredCost, 0);
+    awaitsResult = false;
     if (!spin) {
         if (cost > 0 && result && result->isFailedToReach())
             locator()->getActivePlayerService()->increasePlayerBalance(cost);

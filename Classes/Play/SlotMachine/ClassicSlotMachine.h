@@ -46,6 +46,14 @@ struct ClassicSlotMachine {
     ByDevice<engine::Size> iconSize{};  // without one it is the cell's
     int mistOpacity = 0;                // without one the configuration's
 
+    /// How far the machine's front and title reach beyond the reels. Where the bars leave them less room than the layout
+    /// does, the game with its scenery becomes smaller. Without margins it never does.
+    struct Margins {
+        float below = 0;
+        float above = 0;
+    };
+    ByDevice<Margins> margins{};
+
     // ---- Symbols that bring a bonus game or free rounds
 
     struct SpecialSymbol {

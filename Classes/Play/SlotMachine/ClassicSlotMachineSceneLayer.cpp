@@ -52,6 +52,31 @@ int Scene::getMistOpacity() const {
     return look.mistOpacity != 0 ? look.mistOpacity : Base::getMistOpacity();
 }
 
+float Scene::getControlBarHeight() const {
+    const auto pictures = getControlBar() ? getControlBar()->getChildren()->all<Sprite>() : std::vector<Sprite*>();
+    if (pictures.empty())
+        return 0;
+    const Sprite* background = pictures.front();
+    return convertToNodeSpace(background->convertToWorldSpace({0, background->getContentSize().height})).y;
+}
+
+void Scene::fitBetweenBars() {
+    const auto margins = choose(look.margins);
+    if (margins.below <= 0 && margins.above <= 0)
+        return;
+    const auto heightOf = [this](float y) { return getGameLayer()->getPositionY() + y * getGameLayer()->getScaleY(); };
+    const float lowest = heightOf(getSlotMachinePosition().y - margins.below);
+    const float highest = heightOf(getSlotMachinePosition().y + getSlotMachineSize().height + margins.above);
+    const float bottom = getControlBarHeight(), top = getContentSize().height - getTopBarHeight();
+    const float part = std::min((top - bottom) / (highest - lowest), 1.0f);
+    const float lift = part < 1 ? bottom - lowest * part : std::max(bottom - lowest, std::min(top - highest, 0.0f));
+    const float middle = getContentSize().width / 2;
+    for (auto* layer : getScalableLayers()->all<Node>()) {
+        layer->setPosition(middle + (layer->getPositionX() - middle) * part, layer->getPositionY() * part + lift);
+        layer->setScale(layer->getScaleX() * part, layer->getScaleY() * part);
+    }
+}
+
 // ---- Films
 
 Sprite* Scene::createFilm(const Film& film, Size place) const {
@@ -214,6 +239,7 @@ void Scene::configureLayers() {
     Base::configureLayers();
     for (int reel = 0; reel < getReelsCount(); ++reel)
         addCrazyEffects(reel);
+    fitBetweenBars();
 }
 
 void Scene::addCrazyEffects(int reel) {

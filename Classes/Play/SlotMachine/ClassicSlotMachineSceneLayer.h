@@ -140,6 +140,9 @@ protected:
     int getMistOpacity() const override;
 
 private:
+    /// The height of the control bar in the scene.
+    float getControlBarHeight() const;
+    void fitBetweenBars();
     /// "" is none.
     static engine::String* soundNamed(const char* file);
     engine::Action* createBlink(float seconds) const;

@@ -190,12 +190,12 @@ def pour(part):
 def tilting_mug(part):
     """It stands in its cell, which is less than half of the picture, and pours."""
     scale = 0.55 + 0.25 * math.sin(part * math.pi)
-    return (rays(100, 138, 14, 34, 60 + 10 * part, part * 0.6, opacity=0.7)
+    return (rays(100, 138, 14, 30, 43 + 8 * part, part * 0.6, opacity=0.7)
             + f'<g transform="translate(100 138) rotate({-28 * math.sin(part * math.tau):.1f}) scale({scale:.3f}) translate(-65 -65)">{mug()}</g>')
 
 
 def shine_behind(part):
-    return '<ellipse cx="80" cy="80" rx="76" ry="76" fill="url(#glow)"/>' + rays(80, 80, 16, 18, 76, part * math.tau / 16, opacity=0.55)
+    return '<ellipse cx="80" cy="80" rx="60" ry="60" fill="url(#glow)"/>' + rays(80, 80, 16, 16, 60, part * math.tau / 16, opacity=0.55)
 
 
 def bubble_layout():

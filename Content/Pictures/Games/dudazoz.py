@@ -141,7 +141,7 @@ def reel_frame():
 
 def sunrise(part):
     """Behind a winning cell, which takes the middle of 193 × 174."""
-    return '<ellipse cx="95" cy="87" rx="62" ry="58" fill="url(#glow)"/>' + rays(95, 87, 14, 20, 62, part * math.tau / 14, opacity=0.5)
+    return '<ellipse cx="95" cy="87" rx="54" ry="50" fill="url(#glow)"/>' + rays(95, 87, 14, 18, 54, part * math.tau / 14, opacity=0.5)
 
 
 def mega_shield():

@@ -179,7 +179,7 @@ ANIMALS = "Icon6", "Icon7", "Icon9", "Icon8", "Icon10"  # from the left
 COLORS = "#ffe27a", "#5cb02a", "#1c5410"
 GAME = ClassicGame(
     "vovuzoruva", "VovuZoruva", "Happy Farm", COLORS, [motifs.sheep, motifs.cow, motifs.dog, motifs.pig, motifs.chicken],
-    icon_size=(206, 173), cell=(164, 150), letters=5, lines="lines/%02d.png",
+    icon_size=(206, 173), cell=(164, 150), letters=5, lines="lines/%02d.png", reel=(160, 440), sign_lines=("Happy", "Farm"),
     films={"Icon6": ("iconChicken/%04d.png", 1, 30), "Icon7": ("iconPig/%04d.png", 1, 30), "Icon8": ("iconDog/%04d.png", 1, 30),
            "Icon9": ("iconCow/%04d.png", 1, 30), "Icon10": ("iconSheep/%04d.png", 1, 30), "WildCard": ("iconWild/Wild_%04d.png", 1, 20),
            "Bonus": ("iconBonus/Bonus_%04d.png", 1, 20), "Scatter": ("iconScatter/Scatter_%04d.png", 1, 20)},

@@ -79,6 +79,13 @@ TEST_F(StickyReelGames, coverAReelAsLongAsTheServerSaysSo) {
     EXPECT_FLOAT_EQ(game->topCell(1)->getSizeScaled().height, 300) << "its picture leaves with the reel";
 }
 
+TEST_F(StickyReelGames, coverAReelThatALostRoundHasWon) {
+    auto* game = host<Game>();
+    spin(game, "hwwhhhhwhhhhwhh", R"("1": 2, "2": 2)");
+    play(3);
+    EXPECT_EQ(game->wildReels(), "2") << "one with other symbols is for the next round";
+}
+
 TEST_F(StickyReelGames, keepTheBetThatHasBroughtThem) {
     struct {
         const char* wild;

@@ -161,6 +161,19 @@ TEST_F(PlayedGame, aFailedSpinWaitsForTheNextAttempt) {
     EXPECT_TRUE(engine->isUIEnabled()) << "or the player could never leave";
 }
 
+TEST_F(PlayedGame, aSecondTapCostsNoSecondBet) {
+    open();
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    answer(events()->ROUND_STARTED_FINISHED);
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_EQ(balance(), 9800);
+    failSpin();
+    EXPECT_EQ(heard(), "ROUND_STARTED ROUND_FAILED");
+    engine->giveUpRound();
+    EXPECT_EQ(balance(), 10000);
+}
+
 TEST_F(PlayedGame, offersWhatAnEarlierVisitHasLeft) {
     const char* left = R"({"Credits": 0, "State": {"Bet": 7, "BetLines": 5, "WinValue": 90, "IsFreeTurn": true}})";
     configure({"UpdatePlayer", "ActivateUI"});
