@@ -1,6 +1,11 @@
+#include "Classes/Play/Scene/GameCampaignsSceneLayer.h"
+
+#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Screens/TopSceneLayerUtils.h"
+#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
@@ -9,20 +14,76 @@
 #include "Classes/Features/Challenges/ChallengesInGameNodeController.h"
 #include "Classes/Features/Challenges/ChallengesTracking.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
+#include "Classes/Features/VIPStatus/VIPCounterLayer.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Base/GUIControllableLayer.h"
-#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/Log.h"
 
 using engine::Array;
 using engine::Node;
 using engine::String;
-using Scene = QuellarGameSceneLayer;
+
+GameCampaignsSceneLayer::GameCampaignsSceneLayer() = default;
+GameCampaignsSceneLayer::~GameCampaignsSceneLayer() = default;
+
+// ---- The VIP status of new players
+
+VIPCounterLayer* GameCampaignsSceneLayer::getVIPCounterLayer() {
+    constexpr float inset = 44;
+    if (vipCounter || DEBUG_DISABLE_NPE || !TargetAppUtils::shouldEnableNPE)
+        return vipCounter;
+    const bool isLobby = TopSceneLayerUtils::getLobbySceneWhenCurrent() != nullptr;
+    auto* counter =
+        VIPCounterLayer::create(isLobby, this, engine::CallSelector(&GameCampaignsSceneLayer::onVIPCounterClicked));
+    if (!counter)
+        return nullptr;
+    const float top = getContentSize().height - getTopBarHeight();
+    counter->setPosition(getContentSize().width / 2,
+                         locator()->getDeviceManager()->getDeviceInset() ? top + inset : top);
+    addChild(counter, getInfoBarZOrder() - 2);
+    vipCounter = counter;
+    return counter;
+}
+
+void GameCampaignsSceneLayer::setVIPCounterVisible(bool visible, float delay) {
+    if (visible && getVIPCounterLayer())
+        vipCounter->show(delay);
+    else if (!visible && vipCounter)
+        vipCounter->hide(delay);
+}
+
+bool GameCampaignsSceneLayer::showVIPCounterIfNeedTo() {
+    const bool isDue = GameBarsSceneLayer::showVIPCounterIfNeedTo();
+    if (isDue)
+        setVIPCounterVisible(true, 0);
+    return isDue;
+}
+
+void GameCampaignsSceneLayer::VIPStatusFinished() {
+    GameBarsSceneLayer::VIPStatusFinished();
+    setVIPCounterVisible(false, 0);
+}
+
+void GameCampaignsSceneLayer::onVIPExtendFreeBtnClicked() {
+    GameBarsSceneLayer::onVIPExtendFreeBtnClicked();
+    showVIPCounterIfNeedTo();
+}
+
+void GameCampaignsSceneLayer::showVIPFreeCoisTickerIfNeedTo() {
+    auto* status = locator()->getControllers()->getVIPStatusController();
+    if (!status->shouldShowFreeCoinsTicker())
+        return;
+    for (auto* ticker : status->getVIPTickers()->all<TickerEvent>())
+        showTicker(ticker, String::create("FreeCoinsPerSpin"), String::create("vip_tickers"));
+    status->getVIPTickers()->removeAllObjects();
+}
 
 // ---- The challenge's button on the control bar
 
-void Scene::showChallengesIndicator(Node* node, AppConfiguration* section) {
+void GameCampaignsSceneLayer::showChallengesIndicator(Node* node, AppConfiguration* section) {
     auto* message = Challenges::Utils::getNewChallengeMessage();
     if (message && section)
         challengesIndicator =
@@ -36,8 +97,8 @@ void Scene::showChallengesIndicator(Node* node, AppConfiguration* section) {
     reminder->setMessage(message);
 }
 
-void Scene::createChallengesIndicator() {
-    auto* node = controlBar ? controlBar->getChallengesLayer() : nullptr;
+void GameCampaignsSceneLayer::createChallengesIndicator() {
+    auto* node = getControlBar() ? getControlBar()->getChallengesLayer() : nullptr;
     if (!node)
         return;
     showChallengesIndicator(node, locator()->getGUIConfiguration()->getSubConfiguration(
@@ -47,7 +108,7 @@ void Scene::createChallengesIndicator() {
                                                                 DELEGATE(this, onResourcePackLoaded));
 }
 
-void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {
+void GameCampaignsSceneLayer::onResourcePackLoaded(ResourcePackWrapper* pack) {
     auto* node = challengesIndicator ? challengesIndicator->getRootNode() : nullptr;
     auto* configuration = pack ? pack->getConfiguration() : nullptr;
     auto* look = ChallengesInGameNodeController::exchangeLook(node, configuration);
@@ -57,34 +118,34 @@ void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {
     showChallengesIndicator(look, AppConfiguration::create(configuration));
 }
 
-void Scene::onChallengesBtnClicked(engine::Object*) {
+void GameCampaignsSceneLayer::onChallengesBtnClicked(engine::Object*) {
     namespace Utils = Challenges::Utils;
     constexpr double secondsBetweenPresses = 1;
     if (!challengesIndicator)
         return engine::log("ERROR QuellarGameSceneLayer::onChallengesBtnClicked");
     if (challengesIndicator->isLockedByCampaignTrigger() || isPayTableVisible() ||
-        gameplayEngine->isAutoplayEnabled() || gameplayEngine->isFreeRoundOfAnyKind())
+        getGameplayEngine()->isAutoplayEnabled() || getGameplayEngine()->isFreeRoundOfAnyKind())
         return;
     challengesIndicator->getActiveBtn()->setEnabled(false);
-    scheduleOnce(&Scene::enableChallengesIndicator, secondsBetweenPresses);
+    scheduleOnce(&GameCampaignsSceneLayer::enableChallengesIndicator, secondsBetweenPresses);
     auto* challenge = Utils::getNewChallengeProfileType();
     auto* message = challengesIndicator->getMessage();
     if (challenge && (!message || !message->isChallangeInfoMessage()))
         message = Utils::buildMessageForVisual(challenge, String::create("Info"));
     if (challenge)
         Utils::VizidTracking::trackIndicatorClick(message, challenge, Utils::VizidTracking::Place::Game,
-                                                  gameplay->getStrongGameZone()->getZoneId());
+                                                  getGameplay()->getStrongGameZone()->getZoneId());
     locator()->getGUIManager()->showMissionBash(message);
 }
 
-void Scene::enableChallengesIndicator(float) {
+void GameCampaignsSceneLayer::enableChallengesIndicator(float) {
     if (challengesIndicator && challengesIndicator->getActiveBtn())
         challengesIndicator->getActiveBtn()->setEnabled(true);
 }
 
 // ---- The time of a challenge
 
-void Scene::listenToCampaign(bool listen) {
+void GameCampaignsSceneLayer::listenToCampaign(bool listen) {
     auto* campaign = CampaignUtils::getCounterCampaignController();
     if (!campaign)
         return;
@@ -103,10 +164,10 @@ static bool concerns(const Challenges::Model::ChallengeProfile* challenge, int z
     return false;
 }
 
-void Scene::onCampaignTimerElapsed(CampaignDataCache* cache) {
+void GameCampaignsSceneLayer::onCampaignTimerElapsed(CampaignDataCache* cache) {
     const auto* challenge = dynamic_cast<Challenges::CampaignAdapters::ChallengeDataCache*>(cache);
     if (!challenge || !challenge->getChallenge() ||
-        !concerns(challenge->getChallenge(), gameplay->getStrongGameZone()->getZoneId()))
+        !concerns(challenge->getChallenge(), getGameplay()->getStrongGameZone()->getZoneId()))
         return;
     challengeTimeUpPopupOwed = true;
     if (!locator()->getCurrentSessionDataService()->isOnSpecialBonus() &&
@@ -115,23 +176,29 @@ void Scene::onCampaignTimerElapsed(CampaignDataCache* cache) {
         showOwedChallengeTimeUpPopup();
 }
 
-void Scene::showOwedChallengeTimeUpPopup() {
+void GameCampaignsSceneLayer::showOwedChallengeTimeUpPopup() {
     if (std::exchange(challengeTimeUpPopupOwed, false))
         locator()->getGUIManager()->presentChallengeTimeUpPopupLayer(nullptr);
 }
 
 // ---- What a booster adds to wins
 
-void Scene::createExtraWinDisplay() {
+void GameCampaignsSceneLayer::createExtraWinDisplay() {
     using BoosterMultiplier::UI::ExtraWin::ContentController;
     constexpr int order = 1150;  // above the control bar
-    auto* display = ContentController::create(this, engine::CallSelector(&Scene::onExtraWinAnimationFinished));
+    auto* display =
+        ContentController::create(this, engine::CallSelector(&GameCampaignsSceneLayer::onExtraWinAnimationFinished));
     auto* path =
         Array::create({String::create("BoosterMultiplier"), String::create("ExtraWins"), String::create("Display")});
     addChild(GUIControllableLayer::create(path, static_cast<GUIControllerProtocol*>(display)), order);
     extraWinDisplay = display;
 }
 
-void Scene::onExtraWinAnimationFinished() {
-    controlBar->animateBoosterMultiplier();
+void GameCampaignsSceneLayer::placeExtraWinDisplay() {
+    extraWinDisplay->setFlyingSrcPoint(getCenterPointForExtraXpInfoLabelAnimation());
+    extraWinDisplay->setFlyingDstNode(getControlBar()->getWinAmountLabel());
+}
+
+void GameCampaignsSceneLayer::onExtraWinAnimationFinished() {
+    getControlBar()->animateBoosterMultiplier();
 }

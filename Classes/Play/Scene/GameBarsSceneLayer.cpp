@@ -1,0 +1,318 @@
+#include "Classes/Play/Scene/GameBarsSceneLayer.h"
+
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Player/ExtraXpService.h"
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Features/Jackpots/JackpotLayer.h"
+#include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
+#include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
+#include "Classes/HUD/MaxBetInfoLayer.h"
+#include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Director/Director.h"
+
+using engine::Array;
+using engine::Node;
+using engine::Point;
+using engine::Size;
+
+static constexpr int topmost = 3000;
+
+static bool isTablet() {
+    return locator()->getDeviceTypeRulePolicy()->isTablet();
+}
+
+GameBarsSceneLayer::GameBarsSceneLayer() = default;
+GameBarsSceneLayer::~GameBarsSceneLayer() = default;
+
+void GameBarsSceneLayer::deleteBars() {
+    setTournamentBar(nullptr);
+    jackpotLayer = nullptr;
+}
+
+void GameBarsSceneLayer::setControlBarVisible(bool visible) {
+    GameLayoutSceneLayer::setControlBarVisible(visible);
+    if (getSocialCashbackBar())
+        getSocialCashbackBar()->setVisible(visible && controlBarUseUnifiedDesign());
+}
+
+void GameBarsSceneLayer::setPayTableVisible(bool visible) {
+    GameLayoutSceneLayer::setPayTableVisible(visible);
+    if (isPayTableVisible() != visible)  // there is none
+        return;
+    if (auto* bar = getTournamentBar(); bar && visible)
+        bar->close();
+    else if (bar)
+        bar->open();
+    if (jackpotLayer)
+        jackpotLayer->setVisible(!visible);
+}
+
+// ---- The tournament
+
+bool GameBarsSceneLayer::areTournamentsEnabled() {
+    const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    return !general || !general->isTournamentsFeatureDisabled();
+}
+
+void GameBarsSceneLayer::createTournamentBar() {
+    constexpr int order = 190;
+    if (!areTournamentsEnabled())
+        return;
+    setTournamentBar(GameTournamentBarImpl::create(getGameController(), this, this, this));
+    if (getTournamentBar())
+        addChild(getTournamentBar(), order);
+}
+
+void GameBarsSceneLayer::setTournamentBarVisible(bool visible) {
+    if (getTournamentBar())
+        getTournamentBar()->setVisible(visible);
+}
+
+bool GameBarsSceneLayer::allowToOpenGameTournamentBarAutomatically() {
+    return getAllowToOpenTournamentBarAutomatically() && !isPayTableVisible();
+}
+
+void GameBarsSceneLayer::onGameTournamentUpdated(TournamentInfo* current, TournamentInfo*) {
+    getGameplayEngine()->setTournamentAvailable(current != nullptr);
+}
+
+void GameBarsSceneLayer::onClickGameTournamentBarButtonOpen() {
+    setAllowToOpenTournamentBarAutomatically(true);
+    getGameplayEngine()->setUserClosedTournamentBar(false);
+}
+
+void GameBarsSceneLayer::onClickGameTournamentBarButtonClose() {
+    setAllowToOpenTournamentBarAutomatically(false);
+    getGameplayEngine()->setUserClosedTournamentBar(true);
+}
+
+// ---- The game makes room for it
+
+static constexpr float secondsToSlide = 0.2333f;
+
+void GameBarsSceneLayer::onGameTournamentBarOpen(bool keepsPlace) {
+    if (keepsPlace)
+        return;
+    moveSceneLayers(secondsToSlide, 1);
+    getGameplayEngine()->setUserClosedTournamentBar(false);
+}
+
+void GameBarsSceneLayer::onGameTournamentBarClose(bool keepsPlace) {
+    if (!keepsPlace)
+        moveSceneLayers(secondsToSlide, 0);
+}
+
+float GameBarsSceneLayer::getTournamentBarScaleFactor() const {
+    return getContentSize().height / (isTablet() ? 768 : 640);
+}
+
+float GameBarsSceneLayer::getTournamentBarWidth() const {
+    return getConfiguration()->getFloat(0, "Game", "TournamentBar", isTablet() ? "tablet" : "phone", "Width") *
+           getTournamentBarScaleFactor();
+}
+
+float GameBarsSceneLayer::getGameSceneHorizontalShift() const {
+    constexpr float narrow = 4.0f / 3, wide = 16.0f / 9;
+    const auto limit = [this](const char* key) {
+        return getConfiguration()->getFloat(0, "Game", "TournamentBar", "GameSceneLayersHorizontalShift", key);
+    };
+    const float most = std::min(limit("max"), getTournamentBarWidth() / 2), least = std::min(limit("min"), most);
+    const Size size = getContentSize();
+    const float ratio = size.height > 0 ? std::clamp(size.width / size.height, narrow, wide) : narrow;
+    return getTournamentBarScaleFactor() * (least + (most - least) * (ratio - narrow) / (wide - narrow));
+}
+
+Array* GameBarsSceneLayer::getLayersToMoveDuringTournamentBarShifting() const {
+    return Array::create({getLayerGame(), getInfoLayer(), getForegroundLayer(), getJackpotLayer()});
+}
+
+Point GameBarsSceneLayer::getPreTournamentPosition(Node* layer) {
+    std::erase_if(preTournamentPositions, [](const auto& entry) { return !entry.first; });
+    for (const auto& [known, position] : preTournamentPositions)
+        if (known == layer)
+            return position;
+    preTournamentPositions.emplace_back(layer, layer->getPosition());
+    return layer->getPosition();
+}
+
+void GameBarsSceneLayer::moveSceneLayers(float seconds, float part) {
+    constexpr int moveTag = 190;
+    const Point way{getGameSceneHorizontalShift() * part, 0};
+    for (auto* layer : getLayersToMoveDuringTournamentBarShifting()->all<Node>()) {
+        auto* move = engine::MoveTo::create(seconds, getPreTournamentPosition(layer) + way);
+        move->setTag(moveTag);
+        layer->stopActionByTag(moveTag);  // the bar may turn back on its way
+        layer->runAction(move);
+    }
+}
+
+// ---- The social cashback
+
+void GameBarsSceneLayer::createSocialCashbackBar() {
+    constexpr int order = 700;
+    setSocialCashbackBar(SocialCashbackBarImpl::create(getGameController(), this));
+    if (!getSocialCashbackBar())
+        return;
+    getSocialCashbackBar()->setPosition(convertToNodeSpace({0, 0}));
+    addChild(getSocialCashbackBar(), order);
+}
+
+void GameBarsSceneLayer::animateSocialCashbackBarAppearing(bool appears) {
+    auto* bar = getSocialCashbackBar();
+    if (!bar || !getTournamentBar())
+        return;
+    if (getTournamentBar()->isRisen() != appears)
+        getTournamentBar()->setRisen(appears);
+    if (bar->isOpened() == appears)
+        return;
+    if (appears)
+        bar->open();
+    else
+        bar->close();
+}
+
+/// It keeps clear of the other bars, and tokens fly between them.
+void GameBarsSceneLayer::placeSocialCashbackBar() {
+    auto* bar = getSocialCashbackBar();
+    if (!bar)
+        return;
+    bar->setFlyingTokensLayer(getSocialPointsLayer());
+    if (getTournamentBar())
+        bar->setFlyingTokensDestination(getTournamentBar()->getDestinationNodeForSocialPoints());
+    if (!getControlBar())
+        return;
+    bar->setControlBarControlPoint(getControlBar()->getControlPointForSocialCashback());
+    bar->setTournamentsControlPoint(
+        convertToWorldSpace({getTournamentBarWidth(), getControlBar()->getPositionY() + getTopBarHeight()}));
+    bar->setFlyingTokensSource(getControlBar()->getNodeForLaunchingSocialPoints());
+    if (!controlBarUseUnifiedDesign())
+        bar->setVisible(false);
+}
+
+// ---- Jackpots
+
+bool GameBarsSceneLayer::areJackpotsAvailable() const {
+    const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    return !(general && general->isJackpotsFeatureDisabled()) &&
+           getConfiguration()->getBool(false, "Jackpot", "Visualize");
+}
+
+void GameBarsSceneLayer::createJackpotLayer() {
+    constexpr int order = 100;
+    if (!areJackpotsAvailable() || !getGameController())
+        return;
+    jackpotLayer = JackpotLayer::create();
+    jackpotLayer->setGameController(getGameController());
+    addChild(jackpotLayer, order);
+}
+
+JackpotLayer* GameBarsSceneLayer::getJackpotLayer() const {
+    return jackpotLayer;
+}
+
+// ---- The bet
+
+bool GameBarsSceneLayer::isSuggestedBarEnabled() const {
+    return controlBarUseUnifiedDesign() && locator()->getExtraXpService()->isSuggestedBetXpFeatureAvailable();
+}
+
+void GameBarsSceneLayer::createSuggestedBar() {
+    constexpr int order = 900;
+    if (!isSuggestedBarEnabled())
+        return;
+    suggestedBar = SuggestedBar::create();
+    suggestedBar->setGameController(getGameController());
+    suggestedBar->setDelegate(this);
+    if (getInterfaceProvider())
+        addChild(suggestedBar, order);
+}
+
+void GameBarsSceneLayer::onSuggestedXpFinished() {
+    locator()->getExtraXpService()->updateXpMode();
+}
+
+void GameBarsSceneLayer::showNotice(const char* textKey, engine::Point place) {
+    constexpr int order = 1200;
+    if (!maxBetInfo) {
+        auto* layer = MaxBetInfoLayer::create();
+        layer->setAnchorPoint(0.5f, 0);
+        addChild(layer, order);
+        maxBetInfo = layer;
+    }
+    maxBetInfo->setPosition(convertToNodeSpace(place));
+    maxBetInfo->setCaption(locator()->getLocalizer()->getString(textKey));
+    maxBetInfo->show();
+}
+
+void GameBarsSceneLayer::didReachMaxBet() {
+    auto* bar = getControlBar();
+    if (bar && !isSuggestedBarEnabled())
+        showNotice("MaxBet_Notification", bar->getMaxBetPresentationPoint());
+}
+
+void GameBarsSceneLayer::didReachMaxTotalBet() {
+    auto* bar = getControlBar();
+    if (bar && !isSuggestedBarEnabled())
+        showNotice("MaxTotalBet_Notification", bar->getMaxTotalBetPresentationPoint());
+}
+
+void GameBarsSceneLayer::createHintAfterFreeSpin() {
+    constexpr float seconds = 4, fadeSeconds = 0.5f, gap = 20;
+    auto* hint = MaxBetInfoLayer::create();
+    hint->setAnchorPoint(0.5f, 0);
+    engine::Point place{getContentSize().width / 2, getContentSize().height / 5};
+    auto* bar = getControlBar();
+    if (const auto* title = bar ? bar->getTotalBetTitle() : nullptr) {
+        const engine::Rect area = NodeUtils::getWorldRect(title);
+        place = convertToNodeSpace({area.origin.x + area.size.width / 2, area.origin.y + area.size.height});
+        place.y += gap;
+    } else if (bar && bar->getMaxTotalBetPositionNode()) {
+        place = convertToNodeSpace(bar->getMaxTotalBetPresentationPoint());
+    }
+    hint->setPosition(place);
+    addChild(hint, topmost);
+    hint->setCaption(locator()->getLocalizer()->getString("free_spin_hints_default_bet"));
+    if (auto* caption = hint->getCaption())
+        caption->setFontSize(caption->getFontSize() * 0.8f);
+    hint->show(fadeSeconds);
+    hint->runAction(engine::Sequence::create({engine::DelayTime::create(seconds), engine::RemoveSelf::create()}));
+}
+
+void GameBarsSceneLayer::announceExtraXp() {
+    if (!extraXpInfo) {
+        engine::Point source;
+        if (const auto* bar = getControlBar()) {
+            source = bar->getMaxBetPresentationPoint();
+            if (source.y <= 0)
+                source = bar->getMaxTotalBetPresentationPoint();
+            source = convertToNodeSpace(source);
+        }
+        auto* layer =
+            ExtraXpInfoLayer::create(source, convertToNodeSpace(getExtraXpInfoDestinationPointInWorldCoord()), this);
+        addChild(layer, topmost);
+        extraXpInfo = layer;
+    }
+    extraXpInfo->start();
+}
+
+engine::Point GameBarsSceneLayer::getCenterPointForExtraXpInfoLabelAnimation() {
+    const engine::Size size = engine::Director::sharedDirector()->getWinSize();
+    const bool isPhone = !locator()->getDeviceTypeRulePolicy()->isTablet();
+    const bool isAside = getTournamentBar() && getTournamentBar()->isOpen() && getLayerGame() &&
+                         getLayersToMoveDuringTournamentBarShifting()->containsObject(getLayerGame());
+    return {size.width / 2 + (isAside ? getGameSceneHorizontalShift() : 0),
+            size.height * (getLayerGame() && isPhone ? 0.525f : 0.5f)};
+}
+
+// ---- Coins for an advertisement
+
+void GameBarsSceneLayer::onDynamicAdFloatingIconStarted(EventMessage*) {
+    if (!getFreeCoinsIconLayer())
+        addFreeCoinsIcon(false);
+    updateFreeCoinsIcon();
+}

@@ -1,0 +1,197 @@
+#include "Classes/Play/Scene/GameFreeRoundsSceneLayer.h"
+
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/App/Social/SocialService.h"
+#include "Classes/Features/Gifts/GiftsPopupLayer.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Social/GameUserShort.h"
+#include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
+
+using engine::String;
+
+static GUIManager* screens() {
+    return locator()->getGUIManager();
+}
+
+static QuellarGameEventManager* events() {
+    return QuellarGameEventManager::sharedManager();
+}
+
+// ---- Scatters
+
+void GameFreeRoundsSceneLayer::showScatterAnimation() {
+    didFinishScatterAnimation();
+}
+
+void GameFreeRoundsSceneLayer::didFinishScatterAnimation() {
+    dispatchFinishEvent(events()->SCATTER_ANIMATION_FINISHED);
+}
+
+void GameFreeRoundsSceneLayer::showScatterWelcome() {
+    if (!screens()->presentScatterRoundsWelcomePopup(getConfiguration(), this, this))
+        didHandleScatterWelcome();
+}
+
+void GameFreeRoundsSceneLayer::didHandleScatterWelcome() {
+    dispatchFinishEvent(events()->SCATTER_WELCOME_HANDLE_FINISHED);
+}
+
+int GameFreeRoundsSceneLayer::getScatterRoundsWelcomePopupRoundsCount() {
+    const auto* spin = getGameplayEngine()->getActiveCallback();
+    return spin ? spin->getScatterFreeGames() : 0;
+}
+
+void GameFreeRoundsSceneLayer::handleScatter() {
+    didHandleScatter();
+}
+
+void GameFreeRoundsSceneLayer::didHandleScatter() {
+    dispatchFinishEvent(events()->SCATTER_HANDLE_FINISHED);
+}
+
+// ---- Free rounds
+
+void GameFreeRoundsSceneLayer::handleBeforeFirstCompleteFreeRoundOfAnyKind() {
+    didHandleBeforeFirstCompleteFreeRoundOfAnyKind();
+}
+
+void GameFreeRoundsSceneLayer::didHandleBeforeFirstCompleteFreeRoundOfAnyKind() {
+    dispatchFinishEvent(events()->BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED);
+}
+
+void GameFreeRoundsSceneLayer::handleScatterInScatter() {
+    if (!screens()->presentScatterRoundsInScatterPopup(getConfiguration(), this, this))
+        didHandleScatterInScatter();
+}
+
+void GameFreeRoundsSceneLayer::didHandleScatterInScatter() {
+    dispatchFinishEvent(events()->SCATTER_IN_SCATTER_HANDLE_FINISHED);
+}
+
+// ---- Their summary
+
+void GameFreeRoundsSceneLayer::trackSummary(long long rounds) const {
+    locator()->getVizidTracker()->trackScatterSummaryEvent(getGameplayEngine()->getActiveCallback(),
+                                                           getGameplay()->getGameZone(), rounds);
+}
+
+void GameFreeRoundsSceneLayer::prepareFreeRoundsSummary() {
+    setFreeSpinsSummaryHandleEvent(events()->FREE_ROUNDS_SUMMARY_FINISHED);
+    summaryRounds = {};
+    summaryWin = {};
+    trackSummary(getGameplayEngine()->getCompletedFreeRoundsCount());
+    showFreeRoundsSummary();
+}
+
+void GameFreeRoundsSceneLayer::prepareFreeCreditsSummary() {
+    setFreeSpinsSummaryHandleEvent(events()->FREE_CREDITS_SUMMARY_FINISHED);
+    summaryRounds = getGameplay()->getCompletedFreeCreditsCount();
+    summaryWin = getGameplay()->getFreeCreditsWinSum();
+    showFreeRoundsSummary();
+}
+
+void GameFreeRoundsSceneLayer::prepareScatterCreditsSummary() {
+    setFreeSpinsSummaryHandleEvent(events()->SCATTER_CREDITS_SUMMARY_FINISHED);
+    trackSummary(getGameplay()->getCompletedFreeRoundsCount());
+    summaryRounds = getGameplay()->getCompletedScatterCreditsCount();
+    summaryWin = getGameplay()->getScatterCreditsWinSum();
+    showFreeRoundsSummary();
+}
+
+float GameFreeRoundsSceneLayer::getFreeSpinsPopupScale() const {
+    return locator()->getDeviceTypeRulePolicy()->isTablet()
+               ? getConfiguration()->getFloat(0.8f, "Game", "Popup", "FreeSpinsSummary", "ScaleForTablet")
+               : 1;
+}
+
+FreeRoundsSummary GameFreeRoundsSceneLayer::summarize(long long multiplier) const {
+    return {.gameZoneName = getGameplay()->getGameZone()->getName(),
+            .game = getConfiguration(),
+            .win = summaryWin.hasValue() ? summaryWin.value() : getGameplay()->getFreeRoundsWinSum(),
+            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : getGameplay()->getCompletedFreeRoundsCount(),
+            .multiplier = multiplier,
+            .tabletScale = getFreeSpinsPopupScale(),
+            .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),
+            .winLength = getMaxLengthResumeWinValue(),
+            .formulaWinLength = getMaxLengthFormulaWinValue(),
+            .formulaWinLengthForSingleRound = getMaxLengthFormulaWinValueForSingleRound()};
+}
+
+bool GameFreeRoundsSceneLayer::presentFreeSpinsCongratulationsPopup() {
+    return screens()->presentFreeSpinsCongratulationsPopup(summarize(1), this);
+}
+
+bool GameFreeRoundsSceneLayer::presentScatterCongratulationsPopup() {
+    return screens()->presentScatterCongratulationsPopup(
+        summarize(getGameplayEngine()->getScatterMultiplierForCurrentRound()), this);
+}
+
+void GameFreeRoundsSceneLayer::showFreeRoundsSummary() {
+    bool isShown = false;
+    if (!DEBUG_SKIP_FREE_ROUNDS_SUMMARY && getGameplay()->isCurrentRoundFree())
+        isShown = presentFreeSpinsCongratulationsPopup();
+    else if (!DEBUG_SKIP_FREE_ROUNDS_SUMMARY && getGameplay()->isCurrentRoundScatter())
+        isShown = presentScatterCongratulationsPopup();
+    if (!isShown)
+        didHandleFreeRoundsSummary(false);
+    setInfoLayerVisible(false);
+    updateBetControlButtons();
+}
+
+void GameFreeRoundsSceneLayer::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
+    const bool shares = hasShareCheckbox && shareChecked && SettingsManager::isUserConnectedToFacebook();
+    if (!shares || !shareFreeRoundsCoupon())  // else giftsPopupDidClose() goes on
+        didHandleFreeRoundsSummary(hasShareCheckbox);
+}
+
+void GameFreeRoundsSceneLayer::didHandleFreeRoundsSummary(bool hasShareCheckbox) {
+    if (!getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound())
+        setInfoLayerVisible(false);
+    auto* bar = getControlBar();
+    if (getGameplayEngine()->isAutoplayEnabled() && bar)
+        bar->setAutoPlayStopButtonEnabled(true);
+    if (!hasShareCheckbox)
+        showTicker(TickerEvent::freeSpinsCompleted(0), String::create("info_popup/info_coins"),
+                   String::create("info_popup"));
+    dispatchFreeSpinsSummaryHandleEvent();
+    if (getGameplay()->isCurrentRoundFree() && !getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound())
+        createHintAfterFreeSpin();
+}
+
+void GameFreeRoundsSceneLayer::dispatchFreeSpinsSummaryHandleEvent() {
+    const StrongPointer<QuellarGameEvent> finished = getFreeSpinsSummaryHandleEvent();
+    setFreeSpinsSummaryHandleEvent(nullptr);
+    dispatchFinishEvent(finished);
+}
+
+// ---- Gifts for friends
+
+bool GameFreeRoundsSceneLayer::shareFreeRoundsCoupon() {
+    if (!SettingsManager::isUserConnectedToFacebook()) {
+        screens()->presentConnectToFacebookPopup();
+        return false;
+    }
+    locator()->getSocialService()->shareFreeRoundsCoupon();
+    return screens()->presentGiftsPopup(this, GiftsPopupLayer::nobody);
+}
+
+void GameFreeRoundsSceneLayer::giftsPopupSentGift(engine::Array* gifts, ServerAPIResultCode code) {
+    const bool isSent = code == ServerAPIResultCode::Success;
+    if (isSent)
+        updatePendingRequests();
+    if (gifts)
+        for (auto* receiver : gifts->all<GameUserShort>())
+            receiver->setGiftState(isSent ? GiftReceiverState::ReceivedToday : GiftReceiverState::CanReceive);
+    if (isSent || code == ServerAPIResultCode::EmptyResponse)
+        updateGameFriends();
+}
+
+void GameFreeRoundsSceneLayer::giftsPopupDidClose() {
+    updateGameFriends();
+    if (getFreeSpinsSummaryHandleEvent())
+        dispatchFreeSpinsSummaryHandleEvent();
+}

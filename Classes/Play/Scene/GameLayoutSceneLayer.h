@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/PayTable/AbstractPayTableLayer.h"
+#include "Classes/Play/Scene/GameHostSceneLayer.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+
+/// What a game's screen is made of. Each part may be null; without a layout all of them are.
+class GameLayoutSceneLayer : public GameHostSceneLayer, public GameControlBarLayerDataSource, public PayTableDelegate {
+public:
+    AbstractInterfaceProvider* getInterfaceProvider() const { return interfaceProvider; }
+    engine::Size getSize() const override { return getContentSize(); }
+    engine::Size getLayoutSize() const override;
+    engine::Layer* getLayerGame() const { return layerGame; }
+    engine::Layer* getInfoLayer() const { return infoLayer; }
+    engine::Layer* getForegroundLayer() const { return foregroundLayer; }
+    engine::Layer* getSocialPointsLayer() const { return socialPointsLayer; }
+    PLAIN_OBJECT(engine::Layer, LayerTutorial)
+
+    // ---- The control bar
+
+    GameControlBarLayer* getControlBar() const { return controlBar; }
+    bool isControlBarVisible() const { return controlBar && controlBar->isVisible(); }
+    virtual void setControlBarVisible(bool visible);
+    bool useControlBarPositioningCorrection() const override;
+    bool controlBarUseUnifiedDesign() const override;
+    /// The look of the control bar that the game would like.
+    virtual engine::String* getUnifiedBarSkinName() const;
+    /// In the control bar of some layouts.
+    engine::Node* getAutoplayPanelContentNode() const;
+    engine::Node* getAutoplayPanel() const;
+
+    // ---- The free rounds' display, in the info layer
+
+    virtual bool isInfoLayerVisible() const { return infoLayer && infoLayer->isVisible(); }
+    virtual void setInfoLayerVisible(bool visible);
+    engine::Label* getInfoLabel() const { return infoLabel; }
+    void setInfoLabel(engine::Label* label) { infoLabel = label; }
+    engine::Label* getMultiplierLabel() const { return multiplierLabel; }
+    engine::Sprite* getMultiplierBackground() const { return multiplierBackground; }
+    engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
+    engine::Label* getTotalWinLabel() const { return totalWinLabel; }
+    // Where they are, unless they have the usual tags.
+    virtual engine::Array* getInfoLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getMultiplierLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getMultiplierBackgroundTagPath() const { return nullptr; }
+    virtual engine::Array* getFreeSpinsLabelTagPath() const { return nullptr; }
+    virtual engine::Array* getTotalWinLabelTagPath() const { return nullptr; }
+
+    static void setChildByTagVisible(const engine::Node* node, int tag, bool visible);
+
+    // ---- The pay table lies over everything else
+
+    /// Nothing for a game without a pay table.
+    virtual void setPayTableVisible(bool visible);
+    bool isPayTableVisible() const { return payTableVisible; }
+
+protected:
+    void createLayoutLayers();
+    /// Fills the layers, and adds them to the scene.
+    void layOutPages();
+    void findInfoLabels();
+
+private:
+    GameControlBarLayer* createControlBar() const;
+    template <class T>
+    T* findInInfoLayer(int tag, const engine::Array* tagPath) const;
+
+    StrongPointer<AbstractInterfaceProvider> interfaceProvider;
+    StrongPointer<GameControlBarLayer> controlBar;
+    StrongPointer<engine::Layer> layerGame;
+    StrongPointer<engine::Layer> infoLayer;
+    StrongPointer<engine::Layer> foregroundLayer;
+    StrongPointer<engine::Layer> socialPointsLayer;
+    WeakPointer<AbstractPayTableLayer> payTable;
+    WeakPointer<engine::Label> infoLabel;
+    WeakPointer<engine::Label> multiplierLabel;
+    WeakPointer<engine::Sprite> multiplierBackground;
+    WeakPointer<engine::Label> freeSpinsLabel;
+    WeakPointer<engine::Label> totalWinLabel;
+    bool payTableVisible = false;
+};
