@@ -1,620 +1,418 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 
-#include <climits>
+#include <algorithm>
 
 #include "Classes/App/Analytics/GATracker.h"
+#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/App/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/Social/SocialService.h"
 #include "Classes/App/TargetAppUtils.h"
-#include "Classes/Features/Campaigns/CampaignUtils.h"
-#include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
-#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
+#include "Classes/Features/DynamicPopups/FixedMessagePopups.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/Purchases/ExternalPurchaseService.h"
+#include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/HUD/HUDHandlerSceneLayer.h"
-#include "Classes/Server/PlayerServices.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
-#include "Classes/Utils/Configuration/SettingsManager.h"
-#include "Classes/Utils/Objects/SortUtils.h"
+#include "Classes/Server/ServerAPIServiceRequest.h"
+#include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Values.h"
 
 using engine::Array;
 using engine::log;
 using engine::String;
+using Controller = DynamicPopupsController;
+using Reason = EventMessageShowReason;
 
-/// The messages as the list stands now; they live on while it changes.
-static std::vector<StrongPointer<EventMessage>> snapshot(const Array* list) {
-    const auto messages = list->all<EventMessage>();
-    return {messages.begin(), messages.end()};
+static GUIManager* screen() {
+    return locator()->getGUIManager();
 }
 
-template <class Fits>
-static EventMessage* findIn(const Array* list, Fits fits) {
-    for (auto* message : list->all<EventMessage>())
-        if (fits(message))
-            return message;
+static CurrentSessionDataService* session() {
+    return locator()->getCurrentSessionDataService();
+}
+
+Controller::DynamicPopupsController() = default;
+Controller::~DynamicPopupsController() = default;
+
+bool Controller::init() {
+    setSelectionStrategy(DynamicPopupProductSelectionStrategy::create());
+    locator()->getPurchaseTransactionManager()->addObsever(this);
+    return EventMessageQueue::init();
+}
+
+void Controller::clearAllMessages() {
+    EventMessageQueue::clearAllMessages();
+    // A message whose popup never came would hold up those of the next login.
+    setWaitingForPrices(false, "No more messages");
+    // Nor does the coin store open above the splash that somebody asked for before.
+    const Command unlocking = &Controller::showSaleMessageForPaymentPageAndUnlockUICommand;
+    if (getCachingCompletionCommand() == unlocking)
+        screen()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
+    setCachingCompletionCommand(nullptr);
+}
+
+void Controller::setWaitingForPrices(bool waiting, const char* reason) {
+    setWaiting(waitingForPrices, waiting, reason);
+}
+
+void Controller::makeCurrent(EventMessage* message, Reason reason, bool retriggered) {
+    setCurrentMessage(message);
+    message->setShowReason(static_cast<int>(reason));
+    message->setRetriggered(retriggered);
+}
+
+void Controller::showMessageWithReason(EventMessage* given, Reason reason, bool retriggered) {
+    const StrongPointer<EventMessage> message = given;
+    if (!message || session()->isOnSpecialBonus())
+        return;
+    locator()->getControllers()->getEventMessageExpirationController()->resetNewCompaign(message);
+    message->increaseTimesShown();
+    if (showAdvertisement(message) || showReminder(message))
+        return;
+    if (!validateCachedResourcesForMessage(message))
+        return add(message);
+    message->setShouldBeDisplayedDueToPaymentPageRecache(false);
+    if (showFixedPopup(message) || showSpecialOffer(message, reason, retriggered))
+        return;
+    if (message->hasPopupVisual() && !message->isExpired())
+        showTemplate(message, reason, retriggered);
+    else if (getPendingMessages()->containsObject(message))
+        giveWay(message);
+}
+
+/// There is nothing to show of the message: it doesn't hold up the others.
+void Controller::giveWay(const EventMessage* message) {
+    drop(message);
+    goOn(true);
+}
+
+// ---- Advertisements
+
+bool Controller::showAdvertisement(EventMessage* message) {
+    auto* ads = locator()->getDynamicAdService();
+    auto* social = locator()->getSocialService();
+    if (message->isInterstitial()) {
+        drop(message);
+        if (TargetAppUtils::shouldEnableAdMob) {
+            setLastInterstitialShown(message);
+            social->checkVideoAds(true, this, &Controller::hasInterstitialAd);
+        }
+    } else if (message->isFloatingIconAd()) {
+        if (!ads->isActive())
+            ads->setFloatingIconMessage(message);
+        ads->runFloatingIconTicker();
+        drop(message);
+        checkForNextMessage();
+    } else if (message->isPopupOffersAd()) {
+        setCurrentMessage(message);
+        drop(message);
+        social->checkVideoAds(false, this, &Controller::hasRewardedAd);
+    } else if (message->isSpecialBonusExtraSpin()) {
+        drop(message);
+        checkForNextMessage();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Controller::hasInterstitialAd(bool available) {
+    const StrongPointer<EventMessage> message = getLastInterstitialShown();
+    if (!available || !message) {
+        checkForNextMessage();
+        return;
+    }
+    setInterstitialPlaying(true);
+    notifyListenersAdStarted(message);
+    VizidTracking::AdMonetization::trackMonetizationEvent("Show", message);
+    locator()->getSocialService()->loadVideoAds(true, message->getData()->getInternalToken(), this,
+                                                &Controller::didShowInterstitialAd);
+}
+
+void Controller::didShowInterstitialAd(bool, bool, String*, String*, String*, String*, String*) {
+    const StrongPointer<EventMessage> message = getLastInterstitialShown();
+    setInterstitialPlaying(false);
+    notifyListenersAdCompleted(message);
+    VizidTracking::AdMonetization::trackMonetizationEvent("Completed", message);
+    checkForNextMessage();
+}
+
+void Controller::hasRewardedAd(bool available) {
+    if (!isDisplayed() || !getCurrentMessage()->isPopupOffersAd())
+        return;  // another message came before the answer
+    if (available)
+        openPopup(nullptr);
+    else
+        continueUnless(false);
+}
+
+// ---- Popups of other features
+
+bool Controller::showReminder(EventMessage* message) {
+    if (message->isPunchProgramStandardPeriodExpirationReminder()) {
+        drop(message);
+        screen()->presentPunchMessageNoticePopupLayer(nullptr);
+    } else if (message->isPunchProgramProgressReminders()) {
+        drop(message);
+        locator()->getControllers()->getPunchProgramController()->setProgessRemindersMessage(message);
+    } else if (message->isBonusDistribution()) {
+        setCurrentMessage(message);
+        drop(message);
+        continueUnless(screen()->presentBonusDistributionPopupLayer(message, nullptr));
+    } else {
+        return false;
+    }
+    return true;
+}
+
+/// Such a message has been dealt with once it was shown: it doesn't come again with each look at the queue.
+bool Controller::showFixedPopup(EventMessage* message) {
+    const bool isStatus = textOf(message->getName()) == "ShowStatusLevelPopup" && !isTriggerSalesInAction();
+    if (!isStatus && !FixedMessagePopups::isFor(message))
+        return false;
+    drop(message);
+    if (!(isStatus ? FixedMessagePopups::showStatus(message) : FixedMessagePopups::show(message)))
+        goOn(true);
+    return true;
+}
+
+bool Controller::showSpecialOffer(EventMessage* message, Reason reason, bool retriggered) {
+    auto* vip = locator()->getControllers()->getVIPStatusController();
+    if (vip->isPaidExtentionMessage(message)) {
+        if (!TargetAppUtils::shouldEnableNPE) {
+            giveWay(message);
+            return true;
+        }
+        if (!session()->isVIPPaidExtentionMessageShown()) {
+            makeCurrent(message, reason, retriggered);
+            drop(message);
+            session()->setVIPPaidExtentionMessageShown(true);
+            continueUnless(screen()->presentVipExtendOfferPopupLayer(message, vip->getProduct(message), nullptr));
+            return true;
+        }
+    }
+    if (!message->isDynamicGift())
+        return false;
+    const String flag("FbPromo_" + textOf(message->getData()->getDynamicBonusKey()));
+    if (locator()->getActivePlayerService()->isGameDataFlagActive(&flag)) {  // the player has it
+        locator()->getControllers()->getDynamicBannersController()->remove(message);
+        if (contain(message))
+            cleanupMessage(message);
+        giveWay(message);
+        return true;
+    }
+    makeCurrent(message, reason, retriggered);
+    getPendingMessages()->removeObject(message);
+    continueUnless(screen()->presentDynamicGiftPopupLayer(message, nullptr));
+    return true;
+}
+
+// ---- Popups in the message's own look
+
+void Controller::showTemplate(EventMessage* message, Reason reason, bool retriggered) {
+    static constexpr float patience = 2;  // seconds
+    if (isDisplayed() && !isDisplayed(message))
+        dismiss(getCurrentMessage(), false);
+    if (!getDisplayedMessages()->containsObject(message))
+        getDisplayedMessages()->addObject(message);
+    drop(message);
+    if (reason == Reason::LobbyBanner && textOf(message->getData()->getPopupType()) == "PopupTypeCampaign") {
+        message->setTimesShown(message->getTimesShown() - 1);  // that comes after the update
+        screen()->incrementOverlaySpinnerNecessarity("Requesting player update before displaying campaing pop-up");
+        return locator()->getExecuteAfterPlayerUpdateService()->executeAfterPlayerUpdate(
+            engine::CallWithObject::create(this, &Controller::showAfterPlayerUpdate, message), patience);
+    }
+    makeCurrent(message, reason, retriggered);
+    auto* products = getSelectionStrategy()->selectProducts(message);
+    log("Show popup for products: %u", products ? products->count() : 0);
+    if (products)
+        for (unsigned index = 0; index < products->count(); ++index) {
+            auto* product = products->at<Product>(index);
+            product->setPayload(message);
+            log("product %u: %lld", index, product->getAppPrice());
+        }
+    setWaitingForPrices(true, "Requesting localized price for products");
+    productsWithoutPrices = products;
+    messageWithoutPrices = message;
+    locator()->getVizidTracker()->trackPurchaseEvent("LocalPriceQueryFromStore", true, nullptr, message);
+    locator()->getExternalPurchaseService()->getLocalizedPriceForProducts(products, this,
+                                                                          &Controller::localizedPricesReceived);
+}
+
+void Controller::showAfterPlayerUpdate(engine::Object* message) {
+    screen()->decrementOverlaySpinnerNecessarity("Player updated, will show message now");
+    showMessage(engine::cast<EventMessage>(message));
+}
+
+void Controller::localizedPricesReceived(Array* products) {
+    if (!waitingForPrices || products != productsWithoutPrices)
+        return;  // another message came before the answer
+    productsWithoutPrices = nullptr;
+    const StrongPointer<EventMessage> message = std::exchange(messageWithoutPrices, nullptr);
+    setWaitingForPrices(false, "Localized prices received");
+    if (isDisplayed(message))
+        openPopup(products);
+}
+
+void Controller::openPopup(Array* products) {
+    const StrongPointer<EventMessage> message = getCurrentMessage();
+    if (!message)
+        return;
+    locator()->getGATracker()->trackSaleOpen(message);
+    setCurrentPopup(screen()->presentDynamicPopup(message, products));
+    if (getCurrentPopup()) {
+        notifyMessageDisplayed(message);
+        locator()->getVizidTracker()->trackPurchaseEvent("PopupShow", true, nullptr, message);
+    }
+    continueUnless(getCurrentPopup());
+}
+
+/// A message without a popup would stay for ever: nobody closes it.
+void Controller::continueUnless(bool isShown) {
+    if (isShown || !isDisplayed())
+        return;
+    getCurrentMessage()->resetShowReason();
+    setCurrentMessage(nullptr);
+    goOn(true);
+}
+
+// ---- Sales
+
+EventMessage* Controller::shown(EventMessage* message, Reason reason) {
+    showMessageWithReason(message, reason, false);
+    return message;
+}
+
+EventMessage* Controller::showMessageForLobbyIcon(const String* icon) {
+    return shown(searchMessageForLobbyIcon(icon));
+}
+
+EventMessage* Controller::showMultipleChoiceMessage() {
+    const String name("NewHotSale_X2");
+    return shown(searchMessageWithName(&name));
+}
+
+EventMessage* Controller::showTournamentMessage() {
+    return shown(getCachedMessageForTournament());
+}
+
+EventMessage* Controller::showSaleMessageWithHighestPriority() {
+    return shown(searchSaleMessageWithHighestPriority());
+}
+
+EventMessage* Controller::showSaleMessageForPaymentPage() {
+    return doShowSaleMessageForPaymentPage(true, true, Reason::PaymentPage);
+}
+
+EventMessage* Controller::doShowSaleMessageForPaymentPage(bool waitForCaching, bool lockUI, Reason reason) {
+    if (auto* message = searchSaleMessageForPaymentPage()) {
+        message->setShouldBeDisplayedDueToPaymentPageRecache(true);
+        return shown(message, reason);
+    }
+    if (!hasCachingMessages() || !waitForCaching)
+        return showSaleMessageWithHighestPriority();
+    const Command unlocking = &Controller::showSaleMessageForPaymentPageAndUnlockUICommand;
+    if (getCachingCompletionCommand() == unlocking)
+        return nullptr;  // it waits already, with the spinner
+    setCachingCompletionCommand(lockUI ? unlocking : &Controller::showSaleMessageForPaymentPageCommand);
+    if (lockUI)
+        screen()->incrementOverlaySpinnerNecessarity("Waiting for message(s) to cache");
     return nullptr;
 }
 
-static void addOnce(Array* list, EventMessage* message) {
-    if (!list->containsObject(message))
-        list->addObject(message);
-}
-
-static bool hasSameName(const EventMessage* one, const EventMessage* other) {
-    return one->getName() && one->getName()->isEqual(other->getName());
-}
-
-DynamicPopupsController::DynamicPopupsController() = default;
-DynamicPopupsController::~DynamicPopupsController() = default;
-
-bool DynamicPopupsController::init() {
-    setCachingQueue(locator()->getDynamicVisualsCachingServiceFactory()->create());
-    getCachingQueue()->setOverwritingOldContentEnabled(true);
-    getCachingQueue()->setDelegate(this);
-    setSelectionStrategy(DynamicPopupProductSelectionStrategy::create());
-    for (auto set : {&DynamicPopupsController::setMessages, &DynamicPopupsController::setBackToLobbyMessages,
-                     &DynamicPopupsController::setPendingMessages, &DynamicPopupsController::setRetriggeredMessages,
-                     &DynamicPopupsController::setDisplayedMessages, &DynamicPopupsController::setCachedMessages,
-                     &DynamicPopupsController::setPerLoginMessages})
-        (this->*set)(Array::create());
-    pendingLock = MultiLock::create(DELEGATE(this, onLockDied));
-    locator()->getPurchaseTransactionManager()->addObsever(this);
-    locator()->getEventMessagesRelay()->addListener(this);
-    return true;
-}
-
-// ---- Arrival
-
-/// A message that is bound to one moment comes again with each such moment.
-static bool isPlain(const EventMessage* message) {
-    return !DynamicPopupsController::isPostRoundMessage(message) &&
-           !DynamicPopupsController::isOnRoundMessage(message) && !DynamicPopupsController::isLevelUpMessage(message) &&
-           !message->isDynamicAd() && Challenges::Utils::getChallengeID(message->getData()) < 0;
-}
-
-static void showRateUs(const EventMessage* message) {
-    if (!SettingsManager::isRateUsPopupAllowed())
-        return;
-    locator()->getGATracker()->trackSaleOpen(message);
-    locator()->getSocialService()->showRateUsPopup(message->getName());
-}
-
-/// Whether the message has its own place, outside of the queue.
-bool DynamicPopupsController::takesCareOfItself(EventMessage* message) {
-    const auto* data = message->getData();
-    auto* punchProgram = locator()->getControllers()->getPunchProgramController();
-    if (data && data->isNativeRateUs()) {
-        showRateUs(message);
-    } else if (data && textOf(data->getType()) == "BackToLobbyPopup") {
-        if (auto* screen = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer()))
-            screen->showBackToLobbyPopup();
-    } else if (message->isPunchProgramProgressReminders()) {
-        punchProgram->setProgessRemindersMessage(message);
-    } else if (message->isPunchProgramStandardPeriodExpirationReminder()) {
-        punchProgram->setStandardPeriodExpirationReminderMessage(message);
-    } else {
-        return false;
-    }
-    return true;
-}
-
-bool DynamicPopupsController::isWanted(EventMessage* message) const {
-    return !(isPlain(message) && contain(message)) && !isIgnoringMessageConfirmedByPolicy(message) && validate(message);
-}
-
-void DynamicPopupsController::add(EventMessage* given) {
-    const StrongPointer<EventMessage> message = given;
-    if (DISABLE_DYNAMIC_POPUPS || !message || takesCareOfItself(message))
-        return;
-    auto* ads = locator()->getDynamicAdService();
-    if (message->isFloatingIconAd() && !ads->isActive())
-        ads->setFloatingIconMessage(message);
-    if (message->isSpecialBonusExtraSpin())
-        ads->setSpecialBonusExtraSpinMessage(message);
-    if (message->isBonusDistribution()) {
-        if (containInPendingByName(message))
-            return;
-        getPendingMessages()->addObject(message);
-    } else {
-        if (!isWanted(message))
-            return;
-        locator()->getControllers()->getEventMessageExpirationController()->updateExpiration(message);
-        if (message->isExpired() || (message->getData()->isDynamicRateUs() && !SettingsManager::isRateUsPopupAllowed()))
-            return;
-        // The first popup comes sooner when its pictures have the whole line.
-        if (auto* heap = engine::cast<DynamicVisualsCachingHeap>(getCachingQueue()); heap && !parallelCachingUnlocked)
-            heap->setParallelCachingMessagesNumber(1);
-    }
-    addOnce(getMessages(), message);
-    getCachingQueue()->cache(message);
-}
-
-/// Which of two messages comes first: sales of coins come last, messages that pop up before silent ones, then the
-/// smaller priority number.
-static int compareForDisplay(const EventMessage* one, const EventMessage* other) {
-    if (one->isPaymentPageSale() != other->isPaymentPageSale())
-        return one->isPaymentPageSale() ? 1 : -1;
-    const auto isSilent = [](const EventMessage* message) { return message->getData()->getIsSilent(); };
-    if (one->isLoud() && other->getData() && isSilent(other))
-        return -1;
-    if (one->getData() && isSilent(one) && other->isLoud())
-        return 1;
-    return (one->getPriority() > other->getPriority()) - (one->getPriority() < other->getPriority());
-}
-
-void DynamicPopupsController::addMessages(const Array* messages) {
-    auto* valid = validate(messages);
-    locator()->getControllers()->getEventMessageExpirationController()->updateExpiration(valid);
-    SortUtils::sort<EventMessage>(valid, compareForDisplay);
-    for (auto* message : valid->all<EventMessage>())
-        add(message);
-}
-
-Array* DynamicPopupsController::validate(const Array* messages) const {
-    auto* valid = Array::create();
-    if (messages)
-        for (auto* message : messages->all<EventMessage>())
-            if (validate(message))
-                valid->addObject(message);
-    return valid;
-}
-
-static bool isEmpty(const String* text) {
-    return !text || text->getText().empty();
-}
-
-bool DynamicPopupsController::validate(const EventMessage* message) const {
-    static constexpr long long secondsOfDay = 86400;
-    const auto* data = message ? message->getData() : nullptr;
-    if (!data || CampaignUtils::isInvalidCampaignMessage(data))
-        return false;
-    if (textOf(data->getType()) == "Test" || message->isPunchProgramProgressReminders() ||
-        message->isPunchProgramStandardPeriodExpirationReminder() || message->isBonusDistribution())
-        return true;
-    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    const int days = data->getDaysFromPlayerCreation(), interval = data->getVisitInterval();
-    if (days != 0 && player && player->getSecondsFromCreation() / secondsOfDay > days)
-        return false;
-    if (data->getSandbox() && !(player && player->getIsDeveloper()))
-        return false;
-    if (interval != 0 && player && player->getVisits() % interval != 0)
-        return false;
-    if (message->isInterstitial())
-        return TargetAppUtils::shouldEnableAdMob;
-    return !isEmpty(message->getTemplatePath()) ||
-           (data->getBanner() && !isEmpty(data->getBanner()->getTemplatePath()));
-}
-
-bool DynamicPopupsController::contain(const EventMessage* message) const {
-    return message && findIn(getCachedMessages(), [&](const EventMessage* known) {
-               return message->getIdValue() != 0 ? known->getIdValue() == message->getIdValue()
-                                                 : Challenges::Utils::isSameChallengeMessage(known, message);
-           });
-}
-
-bool DynamicPopupsController::containInPendingByName(const EventMessage* message) const {
-    return message && findIn(getPendingMessages(), [&](auto* pending) { return hasSameName(message, pending); });
-}
-
-void DynamicPopupsController::sendGameEvent(const char* name) {
-    const String event(name);
-    locator()->getRemoteEngineServices()->getDispatchGameEventService()->dispatchGameEventMessage(
-        &event, false, DELEGATE(this, onDispatchGameEventReceived));
-}
-
-void DynamicPopupsController::onDispatchGameEventReceived(DispatchGameEventResult* result) {
-    if (!result || isIgnoreAddingMessages() || !result->isSuccess() || !result->getMessagesCallback())
-        return;
-    auto* message = result->getMessagesCallback()->at<EventMessage>(0);
-    if (isPaymentPageCloseMessage(message) && contain(message))
-        cleanupMessage(searchMessageWithName(message->getName()));
-    if (isPaymentPageCloseMessage(message) || isTopSaleExpiredMessage(message))
-        add(message);
-}
-
-// ---- The pictures have come
-
-void DynamicPopupsController::onMessageHasBeenCached(EventMessage* message) {
-    if (!parallelCachingUnlocked) {
-        parallelCachingUnlocked = true;
-        if (auto* heap = engine::cast<DynamicVisualsCachingHeap>(getCachingQueue()))
-            heap->setParallelCachingMessagesNumber(INT_MAX);
-    }
-    if (message->getCached() && !message->isInterstitial())
-        return;
-    message->setCached(true);
-    const auto all = snapshot(getMessages());
-    const auto first = std::find(all.begin(), all.end(), message);
-    for (auto next = first; next != all.end(); ++next) {
-        const bool isDone = next != first && getCachedMessages()->containsObject(*next);
-        if ((*next)->getCached() && !isDone && !getPendingMessages()->containsObject(*next) && !isDisplayed(*next))
-            processCachedMessage(*next);
-    }
-}
-
-void DynamicPopupsController::processCachedMessage(EventMessage* message) {
-    const auto* data = message->getData();
-    const bool waitsForLobby = data && data->getEffectiveBindBackToLobby();
-    const bool isAd = message->isInterstitial() && !message->hasPopupVisual();
-    const bool isLate = message->getShouldBeDisplayedDueToPaymentPageRecache();  // the player asked for it
-    if (isAd ? !waitsForLobby : message->hasPopupVisual() && (isLate || (data && !data->getIsSilent())))
-        getPendingMessages()->addObject(message);
-    else if (waitsForLobby && (isAd || message->hasPopupVisual()))
-        addOnce(getBackToLobbyMessages(), message);
-    addOnce(getCachedMessages(), message);
-    if (message->isPerLogin())
-        addOnce(getPerLoginMessages(), message);
-    message->addObsever(this);
-    message->startTickTimer();
-    notifyMessageCached(message);
-    if (message->getShouldBeIgnoredDueToBannerRecache())
-        getPendingMessages()->removeObject(message);
-    else
-        checkForNextMessage();
-    message->setShouldBeIgnoredDueToBannerRecache(false);
-    message->setShouldBeDisplayedDueToPaymentPageRecache(false);
-}
-
-void DynamicPopupsController::onMessageFailedToCache(EventMessage* message) {
-    getMessages()->removeObject(message);
-}
-
-void DynamicPopupsController::onLoudMessagesProcessingCompleted() {
-    notifyLoudMessagesCached();
-}
-
-void DynamicPopupsController::onProcessingCompleted() {
-    notifyAllMessagesCached();
+void Controller::onAllPicturesCached() {
     const Command command = getCachingCompletionCommand();
     setCachingCompletionCommand(nullptr);
     if (command)
         (this->*command)();
-    setWaitingForLoudCaching(false, "DynamicPopupsController is waiting for next message");
 }
 
-// ---- The queue
-
-/// Changes the state, and with it the spinner.
-static void setWaiting(bool& state, bool waiting, const char* reason) {
-    if (std::exchange(state, waiting) == waiting)
-        return;
-    auto* screen = locator()->getGUIManager();
-    if (waiting)
-        screen->incrementOverlaySpinnerNecessarity(reason);
-    else
-        screen->decrementOverlaySpinnerNecessarity(reason);
+void Controller::showSaleMessageForPaymentPageCommand() {
+    if (!doShowSaleMessageForPaymentPage(false, false))
+        goOn(false);  // somebody may wait for its end
 }
 
-void DynamicPopupsController::setWaitingForLoudCaching(bool waiting, const char* reason) {
-    setWaiting(waitingForLoudCaching, waiting, reason);
+void Controller::showSaleMessageForPaymentPageAndUnlockUICommand() {
+    screen()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
+    showSaleMessageForPaymentPageCommand();
 }
 
-void DynamicPopupsController::setWaitingForPrices(bool waiting, const char* reason) {
-    setWaiting(waitingForPrices, waiting, reason);
+EventMessage* Controller::showOutOfCoinsSaleMessage() {
+    auto* message = getActiveCachedMessageWithRightLobbyIcon();
+    if (!message)
+        message = getActiveCachedMessageWithLeftLobbyIcon();
+    return message ? shown(message, Reason::OutOfCoins)
+                   : doShowSaleMessageForPaymentPage(true, true, Reason::OutOfCoins);
 }
 
-EventMessage* DynamicPopupsController::checkForNextMessage() {
-    cleanupExpiredMessages();
-    SortUtils::sort<EventMessage>(getPendingMessages(), compareForDisplay);
-    const bool mayCome = isEnabledPendingMessages() && hasPendingMessages();
-    const StrongPointer<EventMessage> next = nextPendingMessage();
-    if (!next)
-        return nullptr;
-    if (!isDisplayed() && mayCome && isShowNextPendingMessageConfirmedByPolicy(next)) {
-        showMessageWithReason(next, EventMessageShowReason::Default, getRetriggeredMessages()->containsObject(next));
-        setWaitingForLoudCaching(false, "No more messages");
-        return next;
+// ---- Sales that an event brings
+
+static bool areSame(const EventMessage* one, const EventMessage* other) {
+    return one->getIdValue() == other->getIdValue() && textOf(one->getName()) == textOf(other->getName());
+}
+
+void Controller::triggerSalesForEvent(const String* eventName, engine::Object* payload) {
+    if (!eventName)
+        return REPORT_ASSERTION("eventName may not be NULL");
+    std::vector<EventMessage*> triggered;
+    for (auto* message : getMessages()->all<EventMessage>()) {
+        const auto* trigger = message->getData() ? message->getData()->getTriggerByEvent() : nullptr;
+        if (trigger && trigger->isEqual(eventName) &&
+            std::none_of(triggered.begin(), triggered.end(), [&](auto* one) { return areSame(one, message); }))
+            triggered.push_back(message);
     }
-    if (!isBlockUIForLoudMessagedCachingCompletionConfirmedByPolicy())
-        return nullptr;
-    if (!hasLoudCachingMessages())
-        setWaitingForLoudCaching(false, "No more waiting for loud caching message");
-    else if (!isDisplayed())
-        setWaitingForLoudCaching(true, "Waiting for loud caching message");
-    return nullptr;
-}
-
-EventMessage* DynamicPopupsController::nextPendingMessage() const {
-    const bool isOnLobby = locator()->getGUIManager()->isOnLobby();
-    auto* policy = getDynamicPopupsVisualPolicy();
-    return findIn(getPendingMessages(), [&](EventMessage* message) {
-        const bool waitsForLobby = message->getData() && message->getData()->getEffectiveBindBackToLobby();
-        const bool isOver = message->isExpired() && getCachedMessages()->containsObject(message);
-        return !isOver && (isOnLobby || !waitsForLobby) && (!policy || policy->shouldMessageBeShown(message));
-    });
-}
-
-bool DynamicPopupsController::hasPendingMessages() const {
-    auto* policy = getDynamicPopupsVisualPolicy();
-    return (policy && findIn(getPendingMessages(), [&](auto* one) { return policy->shouldMessageBeShown(one); })) ||
-           nextPendingMessage();
-}
-
-bool DynamicPopupsController::hasPendingAdMessage() const {
-    return findIn(getPendingMessages(), [](auto* message) { return message->isInterstitial(); });
-}
-
-bool DynamicPopupsController::isBlockUIForLoudMessagedCachingCompletionConfirmedByPolicy() const {
-    auto* policy = getDynamicPopupsVisualPolicy();
-    return !policy || policy->shouldBlockUIForLoudMessagedCachingCompletion();
-}
-
-bool DynamicPopupsController::isShowNextPendingMessageConfirmedByPolicy(EventMessage* message) const {
-    auto* policy = getDynamicPopupsVisualPolicy();
-    return !policy || policy->shouldShowNextPendingMessage(message);
-}
-
-bool DynamicPopupsController::isIgnoringMessageConfirmedByPolicy(EventMessage* message) const {
-    auto* policy = getDynamicPopupsVisualPolicy();
-    return (policy && policy->shouldMessageBeIgnored(message)) || isIgnoringDueToPerLoginRule(message);
-}
-
-bool DynamicPopupsController::isIgnoringDueToPerLoginRule(const EventMessage* message) const {
-    return message && message->isPerLogin() &&
-           findIn(getPerLoginMessages(), [&](auto* shown) { return shown != message && hasSameName(message, shown); });
-}
-
-// ---- The end of messages
-
-BasePopupLayer* DynamicPopupsController::getCurrentPopup() const {
-    return currentPopup;
-}
-
-void DynamicPopupsController::setCurrentPopup(BasePopupLayer* popup) {
-    currentPopup = popup;
-}
-
-void DynamicPopupsController::dismiss(EventMessage* given, bool checkNext) {
-    if (!isDisplayed(given))
-        return;
-    const StrongPointer<EventMessage> message = given;
-    notifyMessageDismissed(given);
-    const auto reason = static_cast<EventMessageShowReason>(message->getShowReason());
-    message->resetShowReason();
-    setCurrentMessage(nullptr);
-    locator()->getGATracker()->trackSaleClose(message);
-    setCurrentPopup(nullptr);
-    if (reason == EventMessageShowReason::PaymentPage && !locator()->getPurchaseTransactionManager()->isBusy())
-        sendGameEvent("PaymentPageClose");
-    goOn(checkNext);
-}
-
-void DynamicPopupsController::goOn(bool checkNext) {
-    if (checkNext && isEnabledPendingMessages())
-        checkForNextMessage();
-    if (!isDisplayed() && !hasLoudCachingMessages())
-        notifyAllPendingMessagesDisplayed();
-}
-
-void DynamicPopupsController::dismissCurrentPopup(EventMessage* given, bool) {
-    if (!isDisplayed(given))
-        return;
-    const StrongPointer<EventMessage> message = given;
-    const StrongPointer<BasePopupLayer> popup = getCurrentPopup();
-    locator()->getGUIManager()->dismissPopupLayer(popup);
-    dismiss(message);
-}
-
-void DynamicPopupsController::onMessageWillBeCleanedUp(const EventMessage* message) {
-    static constexpr int topSaleFamily = 1;
-    if (message && message->getFamily() == topSaleFamily && message->getHasTimer() != 0)
-        sendGameEvent("TopSaleExpired");
-}
-
-void DynamicPopupsController::cleanupExpiredMessages() {
-    auto* expired = Array::create();
-    for (auto* message : getCachedMessages()->all<EventMessage>())
-        if (message->isExpired())
-            expired->addObject(message);
-    if (expired->isEmpty())
-        return;
-    for (const auto* message : expired->all<EventMessage>())
-        onMessageWillBeCleanedUp(message);
-    for (auto* list : {getCachedMessages(), getPendingMessages(), getRetriggeredMessages()})
-        list->removeObjectsInArray(expired);
-    locator()->getControllers()->getDynamicBannersController()->remove(expired);
-}
-
-void DynamicPopupsController::cleanupMessage(EventMessage* message) {
-    if (!message)
-        return;
-    auto* gone = Array::create({message});
-    for (auto* list : {getCachedMessages(), getPendingMessages(), getRetriggeredMessages()})
-        list->removeObject(message);
-    locator()->getControllers()->getDynamicBannersController()->remove(gone);
-}
-
-bool DynamicPopupsController::validateCachedResourcesForMessage(EventMessage* given) {
-    const StrongPointer<EventMessage> message = given;
-    if (!message || getCachingQueue()->validateCachedResourcesForMessage(message))
-        return message != nullptr;
-    for (auto* list : {getCachedMessages(), getMessages(), getPendingMessages()})
-        list->removeObject(message);
-    locator()->getControllers()->getDynamicBannersController()->remove(message);
-    message->setCached(false);
-    return false;
-}
-
-void DynamicPopupsController::clearAllMessages() {
-    for (auto* list : {getRetriggeredMessages(), getPendingMessages(), getDisplayedMessages(), getCachedMessages(),
-                       getBackToLobbyMessages()})
-        list->removeAllObjects();
-    // A message whose popup never came would hold up those of the next login.
-    setWaitingForPrices(false, "No more messages");
-    // Nor does the coin store open above the splash that somebody asked for before.
-    const Command unlocking = &DynamicPopupsController::showSaleMessageForPaymentPageAndUnlockUICommand;
-    if (getCachingCompletionCommand() == unlocking)
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
-    setCachingCompletionCommand(nullptr);
-    if (isDisplayed() && !getCurrentPopup())
-        setCurrentMessage(nullptr);
-}
-
-void DynamicPopupsController::cancelAllMessages() {
-    for (const auto* list : {getMessages(), getRetriggeredMessages(), getPendingMessages(), getDisplayedMessages(),
-                             getCachedMessages(), getBackToLobbyMessages()})
-        for (auto* message : list->all<EventMessage>()) {
-            message->setSecondsLeftToExpiration(0);
-            message->setHasTimer(0);
-            message->setDuration(0);
-            log("Cancelled eventMessage \"%s\"", textOf(message->getName()).c_str());
-        }
-}
-
-// ---- Time
-
-void DynamicPopupsController::onTimerRetriggered(EventMessage* message) {
-    if (isDisplayed(message))
-        return;
-    addOnce(getRetriggeredMessages(), message);
-    addOnce(getPendingMessages(), message);
-    checkForNextMessage();
-}
-
-void DynamicPopupsController::tickCachedMessageTimers(long long seconds) {
-    const int passed = static_cast<int>(std::min<long long>(seconds, INT_MAX));
-    for (const auto& message : snapshot(getCachedMessages()))
-        message->timerSecondsPassed(passed);
-}
-
-void DynamicPopupsController::tickCachedMessageTimers(engine::Object* seconds) {
-    if (const auto* number = engine::cast<engine::Integer>(seconds))
-        tickCachedMessageTimers(number->getValue());
-}
-
-void DynamicPopupsController::activateMessage(EventMessage* message) {
-    if (!message)
-        return;
-    message->activateOnDemandTimer();
-    notifyMessageActivate(message);
-}
-
-// ---- Messages that wait for the lobby
-
-void DynamicPopupsController::updateBackToLobbyMessages() {
-    for (const auto& message : snapshot(getPendingMessages())) {
-        auto* data = message->getData();
-        if (!data || !data->getBindBackToLobby())
+    for (auto* message : triggered) {
+        if (getPendingMessages()->containsObject(message) || isDisplayed(message))
             continue;
-        data->setEffectiveBindBackToLobby(true);
-        addOnce(getBackToLobbyMessages(), message);
-        getPendingMessages()->removeObject(message);
+        triggerSalesLock = lockPendingMessages(false);  // first: the answer releases it
+        locator()->getRemoteEngineServices()->getPlayDynamicLotteryService()->playDynamicLottery(
+            message, payload, DELEGATE(this, onPlayDynamicLotteryReceived));
     }
 }
 
-void DynamicPopupsController::markPopupsForBackToLobby() {
-    for (const auto* message : getPendingMessages()->all<EventMessage>())
-        if (message->isChallangeWelcomeMessage())
-            message->getData()->setEffectiveBindBackToLobby(true);
-    updateBackToLobbyMessages();
+void Controller::onPlayDynamicLotteryReceived(PlayDynamicLotteryResult* result) {
+    auto* request = result->getResultInfo()->getRequest();
+    auto* message = request ? engine::cast<EventMessage>(request->getTarget()) : nullptr;
+    if (message && result->isSuccess() && result->getCallback()) {
+        message->setPlayDynamicLotteryCallback(result->getCallback());
+        showMessage(message);
+    }
+    triggerSalesLock = nullptr;  // after a failure too: other messages can't wait for it any longer
 }
 
-void DynamicPopupsController::activateBackToLobbyMessages() {
-    const auto waiting = snapshot(getBackToLobbyMessages());
-    const auto isAd = [](const EventMessage* message) { return message->isInterstitial(); };
-    const auto firstAd = std::find_if(waiting.begin(), waiting.end(), isAd);
-    for (const bool ads : {true, false})
-        for (auto message = waiting.begin(); message != waiting.end(); ++message) {
-            if (isAd(*message) != ads || (ads && message != firstAd))
-                continue;
-            getBackToLobbyMessages()->removeObject(*message);
-            addOnce(getPendingMessages(), *message);
-        }
-    for (const auto* message : getPendingMessages()->all<EventMessage>())
-        if (auto* data = message->getData()) {
-            data->setEffectiveBindBackToLobby(false);
-            data->setIsSilent(false);
-        }
-    checkForNextMessage();
+// ---- Purchases
+
+void Controller::onSetOrderConsumedComplete(PurchaseTransaction* transaction) {
+    const auto* product = transaction ? transaction->getProduct() : nullptr;
+    const StrongPointer<EventMessage> message = product ? engine::cast<EventMessage>(product->getPayload()) : nullptr;
+    const auto* data = message ? message->getData() : nullptr;
+    if (!data)
+        return;
+    const auto* behavior = data->getSpecialBehavior();
+    if (const auto* event = behavior ? behavior->getPostPurchaseEvent() : nullptr) {
+        if (message->isPaymentPageSale() && !product->getIsPostPurchase())
+            return;
+        triggerSalesForEvent(event, String::create(std::to_string(transaction->getInternalOrderId())));
+    }
+    if (!message->isSale() || !data->getSale()->getRemoveAfterPurchase())
+        return;
+    dismiss(message);
+    onMessageWillBeCleanedUp(message);
+    cleanupMessage(message);
+    message->stopTickTimer();
 }
 
-// ---- Messages that can be shown
-
-EventMessage* DynamicPopupsController::searchMessageWithName(const String* name) const {
-    return findIn(getCachedMessages(), [&](auto* message) { return name && name->isEqual(message->getName()); });
-}
-
-EventMessage* DynamicPopupsController::searchMessageForLobbyIcon(const String* icon) const {
-    return findIn(getCachedMessages(), [&](auto* message) {
-        return icon && message->isSale() && icon->isEqual(message->getData()->getSale()->getIconVisual());
-    });
-}
-
-EventMessage* DynamicPopupsController::getCachedMessageForTournament() const {
-    return findIn(getCachedMessages(),
-                  [](auto* message) { return message->getData() && message->getData()->getTournamentData(); });
-}
-
-EventMessage* DynamicPopupsController::getPendingOutOfCoinsMessage() const {
-    return findIn(getCachedMessages(), [](auto* message) { return message->isOutOfCoinsSale(); });
-}
-
-static bool hasLobbyIcon(const EventMessage* message) {
-    return message && message->isActiveLobbyIconMessage() && !message->isExpired();
-}
-
-bool DynamicPopupsController::isRightLobbyIconMessage(const EventMessage* message) {
-    return hasLobbyIcon(message) &&
-           message->getData()->getSale()->getIconVisual()->getText().find("OOCStar") != std::string::npos;
-}
-
-bool DynamicPopupsController::isLeftLobbyIconMessage(const EventMessage* message) {
-    return hasLobbyIcon(message) && !isRightLobbyIconMessage(message);
-}
-
-Array* DynamicPopupsController::getActiveCachedMessagesWithLobbyIcon() const {
-    auto* found = Array::create();
-    for (auto* message : getCachedMessages()->all<EventMessage>())
-        if (hasLobbyIcon(message) && !isDisplayed(message) && !getPendingMessages()->containsObject(message))
-            found->addObject(message);
-    return found;
-}
-
-EventMessage* DynamicPopupsController::getActiveCachedMessageWithRightLobbyIcon() const {
-    return findIn(getActiveCachedMessagesWithLobbyIcon(), isRightLobbyIconMessage);
-}
-
-EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIcon() const {
-    return findIn(getActiveCachedMessagesWithLobbyIcon(), isLeftLobbyIconMessage);
-}
-
-EventMessage* DynamicPopupsController::getActiveCachedMessageWithLeftLobbyIconWithTimer() const {
-    return findIn(getActiveCachedMessagesWithLobbyIcon(),
-                  [](auto* message) { return isLeftLobbyIconMessage(message) && message->getHasTimer() != 0; });
-}
-
-EventMessage* DynamicPopupsController::getActivePaymentPageMessage() const {
-    static constexpr int paymentPageFamily = 3;
-    auto* found = findIn(getCachedMessages(),
-                         [](const EventMessage* message) { return message->getFamily() == paymentPageFamily; });
-    if (found)
-        log("Message for PaymentPage: %s", textOf(found->getName()).c_str());
-    return found;
-}
-
-Array* DynamicPopupsController::getCachedMessagesWithBanners() const {
-    auto* found = Array::create();
-    for (auto* message : getCachedMessages()->all<EventMessage>())
-        if (message->getData() && message->getData()->getBanner()) {
-            log("Message with Banner: %s", textOf(message->getName()).c_str());
-            found->addObject(message);
-        }
-    return found;
-}
-
-Array* DynamicPopupsController::searchChallengesForId(long long id) const {
-    return Challenges::Utils::filterChallengeMessagesByID(getCachedMessages(), id);
-}
-
-Array* DynamicPopupsController::getAllChallengeIDs() const {
-    return Challenges::Utils::getAllChallengeIDs(getCachedMessages());
+void Controller::updateMaxDepositPerSession(double amount) {
+    auto* strategy = getSelectionStrategy();
+    strategy->setMaxDepositPerSession(std::max(strategy->getMaxDepositPerSession(), amount));
 }
