@@ -51,6 +51,5 @@ private:
     void subscribeGameplayEvents();
     void unsubscribeGameplayEvents();
 
-    StrongPointer<engine::String> resourcePackVersion;
     bool leavingGame = false;
 };

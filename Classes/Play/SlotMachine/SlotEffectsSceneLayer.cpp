@@ -1,0 +1,138 @@
+#include "Classes/Play/SlotMachine/SlotEffectsSceneLayer.h"
+
+#include <numeric>
+
+#include "Classes/GUI/Widgets/TickerEvent.h"
+
+using engine::Node;
+using engine::String;
+
+// ---- Special symbols have landed
+
+void SlotEffectsSceneLayer::showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const String* sound) {
+    const auto* cells = getCoordinates(kind)->selectAllWhereFirstIs(reel);
+    for (int index = 0; index < cells->count(); ++index)
+        if (Node* animation = createLotteryAppearedAnimation(kind)) {
+            animation->setPosition(getIconPosition(reel, cells->at(index).second));
+            getLotteryAppearedAnimationLayer()->addChild(animation);
+        }
+    if (cells->hasElements())
+        playSound(sound, "SOUND_GROUP_SPIN");
+}
+
+Node* SlotEffectsSceneLayer::createLotteryAppearedAnimation(int kind) {
+    switch (kind) {
+        case LotteryKind::WildCard:
+            return createWildCardAppearedAnimation();
+        case LotteryKind::Scatter:
+            return createScatterAppearedAnimation();
+        case LotteryKind::Bonus:
+            return createBonusAppearedAnimation();
+        default:
+            return createRegularIconAppearedAnimation();
+    }
+}
+
+void SlotEffectsSceneLayer::startGoingCrazyAnimation(int) {
+    playSound(getSoundGoingCrazy(), "SOUND_GROUP_GOING_CRAZY");
+}
+
+// ---- They win
+
+void SlotEffectsSceneLayer::showAnimations(int kind, Node* (SlotEffectsSceneLayer::*create)(int, int)) {
+    Pairs* cells = getCoordinates(kind);
+    for (cells->reset(); cells->hasNext();) {
+        const auto [reel, row] = cells->next();
+        if (Node* animation = (this->*create)(reel, row)) {
+            animation->setPosition(getIconPosition(reel, row));
+            getIconLayer()->addChild(animation);
+        }
+        if (showForegroundAnimationForLottery(kind))
+            getLineDrawer()->addIconForegroundAnimation(cells);
+    }
+}
+
+void SlotEffectsSceneLayer::showBonusAnimation() {
+    stopWinningLines();
+    showAnimations(LotteryKind::Bonus, &SlotEffectsSceneLayer::createBonusAnimation);
+    if (needToShowFramesDuringBonusAnimation())
+        getLineDrawer()->animateFrames(LotteryKind::Bonus);
+    getLineDrawer()->runBackgroundAnimation(LotteryKind::Bonus);
+    scheduleOnce(&SlotEffectsSceneLayer::finishBonusAnimation, getBonusAnimationDuration());
+    playSound(getSoundBonusAnimation(), "SOUND_GROUP_BONUS_ANIMATION", getSoundBonusAnimationDelay());
+}
+
+void SlotEffectsSceneLayer::didFinishBonusAnimation() {
+    stopWinningLines();
+    SlotLinesSceneLayer::didFinishBonusAnimation();
+}
+
+float SlotEffectsSceneLayer::getBonusAnimationDuration() const {
+    return getConfiguration()->getFloat(1, "Game", "bonus animation duration");
+}
+
+void SlotEffectsSceneLayer::showScatterAnimation() {
+    stopWinningLines();
+    if (getCoordinates(LotteryKind::Scatter)->empty())
+        return didFinishScatterAnimation();
+    const String appears("generic_mechanicalslots_sfx_Scatter_Icon.wav");
+    playSound(&appears, "SOUND_GROUP_DEFAULT");
+    showAnimations(LotteryKind::Scatter, &SlotEffectsSceneLayer::createScatterAnimation);
+    setMistVisible(true);
+    if (needToShowFramesDuringScatterAnimation())
+        getLineDrawer()->animateFrames(LotteryKind::Scatter);
+    getLineDrawer()->runBackgroundAnimation(LotteryKind::Scatter);
+    playSound(getSoundScatterAnimation(), "SOUND_GROUP_SCATTER_ANIMATION");
+    scheduleOnce(&SlotEffectsSceneLayer::finishScatterAnimation, getScatterAnimationDuration());
+}
+
+void SlotEffectsSceneLayer::didFinishScatterAnimation() {
+    stopWinningLines();
+    SlotLinesSceneLayer::didFinishScatterAnimation();
+}
+
+float SlotEffectsSceneLayer::getScatterAnimationDuration() const {
+    return getConfiguration()->getFloat(1, "Game", "scatter animation duration");
+}
+
+bool SlotEffectsSceneLayer::needToShowFramesDuringScatterAnimation() const {
+    return getConfiguration()->getBool(false, "Game", "need to show frames during scatter animation");
+}
+
+// ---- Many symbols win in a row
+
+bool SlotEffectsSceneLayer::hasMultipleInARowWin() const {
+    const int count = howMuchInARow();
+    return count >= getSufficientSequenceCounterForMultipleInARowWin() && (count != 4 || hasHighIconsInARowOf(4));
+}
+
+String* SlotEffectsSceneLayer::getMultipleInARowCouponName() const {
+    return String::createWithFormat("%s%dInARowPublish", getGamePrefix(), howMuchInARow());
+}
+
+String* SlotEffectsSceneLayer::getMultipleInARowAtlasDescriptorTag() const {
+    return String::createWithFormat("%s_%d_in_a_row_publish", getZoneName(), howMuchInARow());
+}
+
+void SlotEffectsSceneLayer::showMultipleInARowWinPopup() {
+    if (auto* name = getMultipleInARowCouponName())
+        showTicker(TickerEvent::multipleInARow(getGameplayEngine()->getWinValue()), name,
+                   getMultipleInARowAtlasDescriptorTag());
+    playSound(getSoundMultipleInARow(), "SOUND_GROUP_TICKER");
+}
+
+// ---- By lot
+
+std::vector<int> SlotEffectsSceneLayer::getNonNegativeIntegralSequence(int count) {
+    std::vector<int> numbers(static_cast<std::size_t>(std::max(count, 0)));
+    std::iota(numbers.begin(), numbers.end(), 0);
+    return numbers;
+}
+
+std::vector<int> SlotEffectsSceneLayer::getRandomNumberSequenceWithFirstPredefined(int first,
+                                                                                   const std::vector<int>& numbers) {
+    std::vector<int> sequence = numbers;
+    std::erase(sequence, first);
+    sequence.insert(sequence.begin(), first);
+    return sequence;
+}
