@@ -128,6 +128,23 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         });
     }
 
+    /// The lobby shows the server's balance, though the game had still to show some of it.
+    void leaveInTheMiddle(const char* feature) {
+        constexpr float settled = 2;
+        locator->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(feature));
+        ASSERT_TRUE(findGame()->getGameplayEngine()->attemptNewRound(nullptr));
+        float passed = 0;
+        waitFor([&] { return (passed += 0.05f) > settled; }, 0.05f);
+        manager->goBackToLobby();
+        EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
+        EXPECT_TRUE(waitFor(
+            [&] {
+                return locator->getActivePlayerService()->getActivePlayer()->getCredits() ==
+                       server.ask("PullGamePlayer", host::GameServer::Json::array())["Credits"];
+            },
+            0.25f, 10));
+    }
+
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
@@ -172,8 +189,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(waitFor([&] { return caller->game; }));
     EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getCredits(),
               caller->game->getPlayerZone()->getPLayer()->getCredits());
-    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
-    EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
+    leaveInTheMiddle("Cashback");
     EXPECT_EQ(faults, "");
 }
 

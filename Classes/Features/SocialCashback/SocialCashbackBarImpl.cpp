@@ -294,7 +294,8 @@ void Bar::onNewRoundStarted(const GameEvent*) {
 }
 
 void Bar::onRoundFinished(const GameEvent*) {
-    roundInProgress = false;
+    const auto* gameplay = gameController ? gameController->getGameplay() : nullptr;
+    roundInProgress = gameplay && gameplay->getCurrentRound();  // free rounds may have begun in place of a skipped one
     refreshRoundInProgress();
     if (state == State::Idle || state == State::MiniGameUnlocked || state == State::MiniGameInProgress)
         setState_Idle(false);

@@ -36,6 +36,7 @@ bool Layer::init(InfiniteScrollView::DataSource* newDataSource, InfiniteScrollVi
         return false;
     dataSource = newDataSource;
     delegate = newDelegate;
+    setTouchMode(engine::TouchMode::OneByOne);  // else the scene would take them first
     setTouchEnabled(true);
     setClipsToBounds(!Debug::testClipping);
     return true;

@@ -29,6 +29,7 @@ bool ScrollBar::init(AbstractStretchableBar* newBackground, AbstractStretchableB
     background = newBackground;
     handle = newHandle;
     delegate = newDelegate;
+    setTouchMode(engine::TouchMode::OneByOne);  // else a popup below it would take them first
     setTouchEnabled(true);
     setIgnoreAnchorPointForPosition(false);
     setAnchorPoint(0.5f, 0.5f);

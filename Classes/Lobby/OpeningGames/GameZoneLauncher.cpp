@@ -213,8 +213,12 @@ void GameZoneLauncher::loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult*) {
 }
 
 void GameZoneLauncher::onLobbyAtlasesPreloaded(bool, engine::Object*) {
-    if (const StrongPointer<::GameController> controller = getGameController())
+    if (const StrongPointer<::GameController> controller = getGameController()) {
+        const bool isRoundLeft = controller->getGameplay() && controller->getGameplay()->getCurrentRound();
         controller->onGameCompleted();
+        if (isRoundLeft)  // the server may have paid what the game had still to show
+            locator()->getLobbyEngine()->pullPlayer();
+    }
     locator()->getAtlasManager()->autoreleaseAtlasesByTags(getLobbyAtlasDescriptorTags());
     locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Lobby atlases preloaded");
     observers.notify(&Observer::onGameZoneClosed, getLastLaunchedGameZone());

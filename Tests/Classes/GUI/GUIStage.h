@@ -7,6 +7,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
+#include "Engine/Nodes/Layer.h"
 #include "Tests/Engine/Controls/Stage.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
 
@@ -30,6 +31,14 @@ protected:
     void configure(const char* json) const {
         engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
                                   folder.path("gui_configuration.plist"));
+    }
+    /// A screen as all are: it takes the touches that nothing inside wants.
+    engine::Layer* openScreen() const {
+        auto* screen = engine::Layer::create();
+        screen->setTouchMode(engine::TouchMode::OneByOne);
+        screen->setTouchEnabled(true);
+        scene->addChild(screen);
+        return screen;
     }
     void writeLayout(const char* name, const std::string& text) const { folder.write(name, text); }
     /// A section of that configuration.

@@ -120,6 +120,10 @@ TEST_F(RunningChallenges, countTheirTimeOnceTheyRun) {
     Clock::advance(60);
     arrive(R"([{"Id": 3, "SecondsLeft": 100}])");
     EXPECT_EQ(campaign->getTimer()->getSecondsLeft(true), 40) << "the server's number doesn't start it again";
+    Clock::advance(41);
+    step();
+    arrive(R"([{"Id": 3, "SecondsLeft": 500}])");
+    EXPECT_EQ(campaign->getTimer()->getSecondsLeft(true), 500) << "its next turn";
 
     const StrongPointer<RealTimeClock> clock = campaign->getTimer();
     arrive("[]");

@@ -291,6 +291,25 @@ TEST_F(DynamicTemplates, repeatRowsAndPickOne) {
         EXPECT_EQ(products->at<Product>(row)->getPayload() != nullptr, row == 2) << "bought " << row;
 }
 
+TEST_F(DynamicTemplates, sellTheProductOfTheRowWhereverItsButtonIs) {
+    const std::string selector = R"({"Selector": "s"}, )", button = R"({"ImagePath": "x", "Action": "Buy"})";
+    const std::string box = R"({"SaleBox": "b", "Elements": [)" + button + "]}";
+    for (const auto& elements : {button, selector + button, box, selector + box})
+        for (unsigned row = 0; row < 3; ++row) {
+            auto* products = Array::create({product(1, 1), product(2, 1), product(3, 1)});
+            auto* popup = present(messageWith(R"({"Iterator": "Vertical", "Elements": [)" + elements + "]}"), products);
+            ASSERT_TRUE(popup);
+            std::vector<engine::SpriteMenuItem*> buttons;
+            for (auto* item : all<engine::SpriteMenuItem>(popup))
+                if (!dynamic_cast<engine::ToggleMenuItem*>(item->getParent()))  // the pictures of a selector
+                    buttons.push_back(item);
+            ASSERT_EQ(buttons.size(), 3u) << elements;
+            press(buttons[row]);
+            for (unsigned other = 0; other < 3; ++other)
+                EXPECT_EQ(products->at<Product>(other)->getPayload() != nullptr, other == row) << elements;
+        }
+}
+
 TEST_F(DynamicTemplates, layOutOffersTheSameWayAgain) {
     const std::string promoted = R"({"PromotionBox": true, "Width": 600, "Height": 100, "ElementWidth": 100,
         "ElementHeight": 100, "MinScale": 0.5, "MaxScale": 1, "SpacingX": 10, "Elements": [)" +

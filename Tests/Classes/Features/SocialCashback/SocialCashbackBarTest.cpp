@@ -173,9 +173,10 @@ TEST_F(SocialCashbackBarTest, fallsAsleepWithoutRounds) {
     while (bar->getState() == State::MissedPlayerFrame)
         pass(0.05f);
     EXPECT_EQ(bar->getState(), State::BarActivation);
+    bar->gameSocialCashbackUpdated(setPoints(540));
     pass(1);
     EXPECT_EQ(bar->getState(), State::Idle);
-    EXPECT_FLOAT_EQ(getProgress(), 0.1f);
+    EXPECT_FLOAT_EQ(getProgress(), 0.54f) << "they came while the bar woke up";
 }
 
 TEST_F(SocialCashbackBarTest, sendsPointsNowAndThen) {
@@ -217,6 +218,10 @@ TEST_F(SocialCashbackBarTest, offersTheMiniGameWhenItIsFull) {
     EXPECT_EQ(bar->getState(), State::MiniGameUnlocked);
     EXPECT_FALSE(bar->getPlayMiniGameButton()->isEnabled());
     raise(events->ROUND_FINISHED);
+    EXPECT_TRUE(bar->getPlayMiniGameButton()->isEnabled());
+    raise(events->INCOMPLETE_ROUND_HANDLE);
+    EXPECT_FALSE(bar->getPlayMiniGameButton()->isEnabled());
+    raise(events->INCOMPLETE_ROUND_HANDLE_SKIPPED);
     EXPECT_TRUE(bar->getPlayMiniGameButton()->isEnabled());
     EXPECT_EQ(cashback->told, "start cancel ");
 

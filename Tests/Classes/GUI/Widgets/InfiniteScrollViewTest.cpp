@@ -65,7 +65,7 @@ struct InfiniteScrollViews : GUIStage {
     InfiniteScrollView::Layer* show() {
         auto* view = InfiniteScrollView::Layer::create(cells, cells);
         view->setContentSize(400, 200);
-        scene->addChild(view);
+        screen->addChild(view);
         return view;
     }
     /// "tag@place on the path" of each cell in sight, from left to right.
@@ -79,6 +79,7 @@ struct InfiniteScrollViews : GUIStage {
         return text;
     }
 
+    engine::Layer* screen = openScreen();
     StrongPointer<Cells> cells = autoreleased(new Cells);
 };
 

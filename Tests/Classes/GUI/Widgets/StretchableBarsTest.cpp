@@ -32,10 +32,11 @@ struct ScrollBars : StretchableBars {
         scroll->setLength(100);
         scroll->setAnchorPoint(0, 0);
         scroll->setHandleSize(0.25f);
-        scene->addChild(scroll);
+        screen->addChild(scroll);
         step();
     }
 
+    engine::Layer* screen = openScreen();
     StrongPointer<Ear> ear = autoreleased(new Ear);
     ScrollBar* scroll = ScrollBar::create(bar(4), bar(2), ear);
 };
@@ -133,7 +134,7 @@ TEST_F(ScrollBars, canBeDraggedAgainAfterTheyWereGone) {
                                               },
                                               [&] {
                                                   scroll->removeFromParentAndCleanup(false);
-                                                  scene->addChild(scroll);
+                                                  screen->addChild(scroll);
                                               }};
     for (const auto& leaveAndReturn : absences) {
         down({54, 5});
