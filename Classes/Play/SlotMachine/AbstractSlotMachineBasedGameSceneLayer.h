@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/SlotEffectsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotEffectsSceneLayer.h"
 
 /// The base of all games with reels. It spins them when a round starts, stops them on the result, and shows on them
 /// what has won.

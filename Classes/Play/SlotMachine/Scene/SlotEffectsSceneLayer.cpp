@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotEffectsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotEffectsSceneLayer.h"
 
 #include <numeric>
 

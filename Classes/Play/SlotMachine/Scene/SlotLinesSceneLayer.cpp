@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotLinesSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotLinesSceneLayer.h"
 
 #include <algorithm>
 #include <cstdlib>

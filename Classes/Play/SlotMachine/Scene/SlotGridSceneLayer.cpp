@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotGridSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotGridSceneLayer.h"
 
 #include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/SlotLinesSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotLinesSceneLayer.h"
 
 /// What a game shows when special symbols land or win, and for long wins. Nodes are new ones, or null: games without a
 /// class of their own have none.

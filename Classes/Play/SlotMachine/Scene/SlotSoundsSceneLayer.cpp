@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotSoundsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotSoundsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/AudioEngine.h"

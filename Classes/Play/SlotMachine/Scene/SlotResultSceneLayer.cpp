@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotResultSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotResultSceneLayer.h"
 
 #include "Engine/Base/Log.h"
 

@@ -1,11 +1,9 @@
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
-#include "Classes/Utils/Text/StringUtils.h"
+#include "Classes/Play/SlotMachine/Scene/RoundActionsSceneLayer.h"
+
 #include "Engine/Base/Log.h"
 
 using engine::Array;
 using engine::String;
-using Base = SlotMachineBasedGameSceneLayer;
-using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 // The actions of the base.
 static const String nextMatrixState("NextMatrixState");
@@ -15,57 +13,46 @@ static const String winningLinesAnimation("WinningLinesAnimation");
 static constexpr float secondsToRespin = 1;
 static constexpr float secondsToShowLines = 1;
 
-// ---- The grids that a result goes through
+// ---- Matrix states
 
-Array* Scene::getMatrixStates() const {
+Array* RoundActionsSceneLayer::getMatrixStates() const {
     const auto* spin = getGameplayEngine()->getActiveCallback();
     return spin ? spin->getMatrixStates() : nullptr;
 }
 
-bool Scene::areMatrixStatesAvailable() const {
+bool RoundActionsSceneLayer::areMatrixStatesAvailable() const {
     return getMatrixStates() && !getMatrixStates()->isEmpty();
 }
 
-MatrixState* Scene::getCurrentMatrixState() const {
+MatrixState* RoundActionsSceneLayer::getCurrentMatrixState() const {
     return areMatrixStatesAvailable() && getCurrentMatrixStateIndex() >= 0
                ? getMatrixStates()->at<MatrixState>(static_cast<std::size_t>(getCurrentMatrixStateIndex()))
                : nullptr;
 }
 
-Array* Scene::getIconsFromLastLotteriesReceived() const {
+Array* RoundActionsSceneLayer::getIconsFromLastLotteriesReceived() const {
     const auto* state = getCurrentMatrixState();
-    return state ? state->getIcons() : Base::getIconsFromLastLotteriesReceived();
+    return state ? state->getIcons() : ConfiguredReelsSceneLayer::getIconsFromLastLotteriesReceived();
 }
 
-Array* Scene::getWinningLines() const {
+Array* RoundActionsSceneLayer::getWinningLines() const {
     const auto* state = getCurrentMatrixState();
-    auto* lines = state && state->getWinningLines() ? state->getWinningLines() : Base::getWinningLines();
-    if (!lines || !shouldRemoveSpecialWinningLines())
-        return lines;
-    auto* regular = Array::create();
-    for (auto* line : lines->all<WinningLine>())
-        if (!isSpecialWinningLine(line))
-            regular->addObject(line);
-    return regular;
-}
-
-bool Scene::isSpecialWinningLine(const WinningLine* line) const {
-    return line->getPayRule() && getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule());
+    return state && state->getWinningLines() ? state->getWinningLines() : ConfiguredReelsSceneLayer::getWinningLines();
 }
 
 // ---- The queue
 
-bool Scene::hasPendingRoundActions() const {
+bool RoundActionsSceneLayer::hasPendingRoundActions() const {
     const auto* round = getGameplay()->getCurrentRound();
     return round && round->hasPendingActions();
 }
 
-const String* Scene::getCurrentAction() const {
+const String* RoundActionsSceneLayer::getCurrentAction() const {
     const auto* round = getGameplay()->getCurrentRound();
     return round && round->getCurrentAction() ? round->getCurrentAction() : RoundCompletionAction::Unknown;
 }
 
-void Scene::pushRoundAction(String* name) {
+void RoundActionsSceneLayer::pushRoundAction(String* name) {
     auto* round = getGameplay()->getCurrentRound();
     if (!round || !name)
         return;
@@ -73,7 +60,7 @@ void Scene::pushRoundAction(String* name) {
     round->pushAction(name);
 }
 
-void Scene::pushRoundActions(const Array* names) {
+void RoundActionsSceneLayer::pushRoundActions(const Array* names) {
     for (std::size_t index = 0; names && index < names->count(); ++index) {
         auto* name = names->at<String>(index);
         if (!name)
@@ -82,7 +69,7 @@ void Scene::pushRoundActions(const Array* names) {
     }
 }
 
-void Scene::setPreCompletionActionsForCurrentRound() {
+void RoundActionsSceneLayer::setPreCompletionActionsForCurrentRound() {
     if (areMatrixStatesAvailable()) {
         const unsigned states = getMatrixStates()->count();
         pushRoundActions(getPreMatrixStatesActions());
@@ -100,12 +87,12 @@ void Scene::setPreCompletionActionsForCurrentRound() {
     pushRoundActions(getRoundPreCompletionActions());
 }
 
-void Scene::cancelPendingRoundActions() {
+void RoundActionsSceneLayer::cancelPendingRoundActions() {
     if (auto* round = getGameplay()->getCurrentRound())
         round->cancelAll();
 }
 
-float Scene::roundActionDuration(const String* name, float missing) const {
+float RoundActionsSceneLayer::roundActionDuration(const String* name, float missing) const {
     const auto* seconds =
         name && getRoundActionsDurations() ? getRoundActionsDurations()->get<String>(name->getText()) : nullptr;
     return seconds ? seconds->floatValue() : missing;
@@ -113,7 +100,7 @@ float Scene::roundActionDuration(const String* name, float missing) const {
 
 // ---- One action after the other
 
-void Scene::stopRoundAnimation() {
+void RoundActionsSceneLayer::stopRoundAnimation() {
     const bool isRespin = hasActionInProgress();
     if (!isRespin) {
         countedMatrixStates = 0;
@@ -124,10 +111,10 @@ void Scene::stopRoundAnimation() {
         setCurrentMatrixStateIndex(0);
         setPreCompletionActionsForCurrentRound();
     }
-    Base::stopRoundAnimation();
+    ConfiguredReelsSceneLayer::stopRoundAnimation();
 }
 
-void Scene::slotMachineStopped(::SlotMachineLayer*) {
+void RoundActionsSceneLayer::slotMachineStopped(::SlotMachineLayer*) {
     if (!isResponseReceived())
         return;
     doCommonOperationsAfterSlotMachineStopped();
@@ -137,7 +124,7 @@ void Scene::slotMachineStopped(::SlotMachineLayer*) {
         executePendingRoundActions();
 }
 
-void Scene::executePendingRoundActions() {
+void RoundActionsSceneLayer::executePendingRoundActions() {
     auto* round = getGameplay()->getCurrentRound();
     const bool goesOn = hasPendingRoundActions();
     if (round)
@@ -148,23 +135,23 @@ void Scene::executePendingRoundActions() {
         didFinishStoppingRoundAnimation();
 }
 
-void Scene::executeCurrentRoundAction() {
+void RoundActionsSceneLayer::executeCurrentRoundAction() {
     const StrongPointer<String> name = String::create(getCurrentAction()->getText());
     engine::log("Executing round action: %s", name->getCString());
     bgMusic_SendEvent(name);
     executeRoundAction(name);
 }
 
-void Scene::executeRoundAction(const String* name) {
+void RoundActionsSceneLayer::executeRoundAction(const String* name) {
     const auto own = getRoundActions();
     if (const auto action = own.find(name->getText()); action != own.end()) {
-        scheduleOnce(&Scene::endRoundAction, String::create(name->getText()), action->second());
+        scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(name->getText()), action->second());
     } else if (nextMatrixState.isEqual(name)) {
         setCurrentMatrixStateIndex(getCurrentMatrixStateIndex() + 1);
         finishRoundAction(name);
     } else if (respin.isEqual(name)) {
         didStartNewRound();
-        scheduleOnce(&Scene::stopRespin, secondsToRespin);
+        scheduleOnce(&RoundActionsSceneLayer::stopRespin, secondsToRespin);
     } else if (winningLinesAnimation.isEqual(name)) {
         showWinningLinesAnimationForMatrixState(name);
     } else {
@@ -173,7 +160,26 @@ void Scene::executeRoundAction(const String* name) {
     }
 }
 
-void Scene::countWinOfMatrixState() {
+void RoundActionsSceneLayer::finishRoundAction(const String* name) {
+    if (!hasActionInProgress())
+        return engine::log("NO getCurrentAction!");
+    if (!getCurrentAction()->isEqual(name))
+        return engine::log("Tried to finish non-active or non-existent action: %s", getCurrentAction()->getCString());
+    engine::log("Finished round action: %s", name->getCString());
+    executePendingRoundActions();
+}
+
+void RoundActionsSceneLayer::showWinningLinesAnimationForMatrixState(const String* action) {
+    if (countsWinOfEachMatrixState())
+        countWinOfMatrixState();
+    if (getWinningLines() && !getWinningLines()->isEmpty() && getLineDrawer())
+        getLineDrawer()->runWinningLinesAnimation();
+    scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(action->getText()), secondsToShowLines);
+}
+
+// ---- The wins of the matrix states
+
+void RoundActionsSceneLayer::countWinOfMatrixState() {
     constexpr float seconds = 1.5f;
     const auto* state = getCurrentMatrixState();
     if (!state || getCurrentMatrixStateIndex() < countedMatrixStates)
@@ -185,7 +191,7 @@ void Scene::countWinOfMatrixState() {
     countedWin += win;
 }
 
-void Scene::countRestOfWin() {
+void RoundActionsSceneLayer::countRestOfWin() {
     const double win = getGameplayEngine()->getWinValue();
     if (getControlBar() && win != countedWin)
         getControlBar()->animateWin(
@@ -193,21 +199,9 @@ void Scene::countRestOfWin() {
     countedWin = win;
 }
 
-void Scene::showWinningLinesAnimationForMatrixState(const String* action) {
-    if (countsWinOfEachMatrixState())
-        countWinOfMatrixState();
-    if (shouldDisableMistBlink())
-        setHideMistEnabled(false);
-    if (getWinningLines() && !getWinningLines()->isEmpty() && getLineDrawer())
-        getLineDrawer()->runWinningLinesAnimation();
-    scheduleOnce(&Scene::endRoundAction, String::create(action->getText()), secondsToShowLines);
-}
-
-void Scene::finishRoundAction(const String* name) {
-    if (!hasActionInProgress())
-        return engine::log("NO getCurrentAction!");
-    if (!getCurrentAction()->isEqual(name))
-        return engine::log("Tried to finish non-active or non-existent action: %s", getCurrentAction()->getCString());
-    engine::log("Finished round action: %s", name->getCString());
-    executePendingRoundActions();
+void RoundActionsSceneLayer::animateWinUpdate() {
+    if (countedMatrixStates > 0 && getMatrixStates() && getMatrixStates()->count() > 1)
+        countRestOfWin();
+    else
+        ConfiguredReelsSceneLayer::animateWinUpdate();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Play/SlotMachine/LineDrawer.h"
-#include "Classes/Play/SlotMachine/SlotResultSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotResultSceneLayer.h"
 
 /// The pay lines, those of them that win, and their presentation by the line drawer.
 class SlotLinesSceneLayer : public SlotResultSceneLayer, public LineDrawerLayerContainer, public LineDrawerDelegate {

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "Classes/Play/SlotMachine/SlotSymbolsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotSymbolsSceneLayer.h"
 #include "Classes/Play/SlotMachine/SymbolGrid.h"
 
 /// The kinds of symbols that do more than pay, as the result's queries number them.

@@ -1,4 +1,4 @@
-#include "Classes/Play/SlotMachine/SlotSymbolsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotSymbolsSceneLayer.h"
 
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Base/Log.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Play/SlotMachine/PassingSymbolsBlur.h"
-#include "Classes/Play/SlotMachine/SlotGridSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotGridSceneLayer.h"
 
 /// The symbols of a game with reels: their names, their pictures, and how they pass by.
 class SlotSymbolsSceneLayer : public SlotGridSceneLayer, public virtual SlotMachineDelegate {

@@ -1,0 +1,30 @@
+#include "Classes/Play/SlotMachine/LogoHints.h"
+
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+
+static void fade(engine::Node* node, bool comes, float duration) {
+    if (node)
+        node->runAction(
+            comes ? engine::Sequence::create({engine::SetVisible::create(true), engine::FadeIn::create(duration)})
+                  : engine::Sequence::create({engine::FadeOut::create(duration), engine::SetVisible::create(false)}));
+}
+
+void LogoHints::takeTurn(engine::Node* logo, const std::vector<engine::Node*>& hints, const LogoHintsData& data) {
+    if (hints.empty())
+        return;
+    if (roundsLeft > 0) {
+        --roundsLeft;
+        return;
+    }
+    hintShown = !hintShown;
+    fade(logo, !hintShown, data.crossfadeDuration);
+    fade(hints[currentHint], hintShown, data.crossfadeDuration);
+    if (hintShown) {
+        roundsLeft = data.roundsHintStays - 1;
+        return;
+    }
+    currentHint = (currentHint + 1) % hints.size();
+    roundsLeft = (currentHint == 0 ? data.roundsBetweenCycles : data.roundsBetweenHints) - 1;
+}

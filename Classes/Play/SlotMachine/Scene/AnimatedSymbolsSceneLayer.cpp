@@ -1,0 +1,145 @@
+#include "Classes/Play/SlotMachine/Scene/AnimatedSymbolsSceneLayer.h"
+
+#include <algorithm>
+
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+
+using engine::Array;
+using engine::Dictionary;
+using engine::Node;
+using engine::Sprite;
+using engine::String;
+
+AnimatedSymbolsSceneLayer::IconAnimations AnimatedSymbolsSceneLayer::lazyIconAnimationAssociation() const {
+    IconAnimations animations;
+    const auto add = [&](String* name, const Dictionary* entry) {
+        auto* format = entry ? entry->get<String>("FramePathFormat") : nullptr;
+        if (!name || !format || !entry->objectForKey("FramesCount"))
+            return;
+        const auto* icon = getIconTag(name) < 0 ? getIconNameByPayRule(name) : nullptr;
+        animations.try_emplace(
+            (icon ? icon : name)->getText(),
+            IconAnimationAssociationData{format, StringUtils::getInt(entry->objectForKey("FramesCount"), 0),
+                                         StringUtils::getBool(entry->objectForKey("IsIgnored"), false)});
+    };
+    const auto* settings = getConfiguration()->getObject(nullptr, "Game", "SlotMachine", "IconAnimationAssociation");
+    if (const auto* byName = engine::cast<const Dictionary>(settings))
+        for (const auto& entry : *byName)
+            add(String::create(entry.key), engine::cast<const Dictionary>(entry.value));
+    else if (const auto* list = engine::cast<const Array>(settings))
+        for (const auto* element : *list) {
+            const auto* entry = engine::cast<const Dictionary>(element);
+            if (!entry)
+                break;
+            add(entry->get<String>("LotteryName"), entry);
+        }
+    return animations;
+}
+
+const AnimatedSymbolsSceneLayer::IconAnimations& AnimatedSymbolsSceneLayer::getIconAnimationAssociation() const {
+    return lazyAssignmentFunc(iconAnimationAssociation, this, &AnimatedSymbolsSceneLayer::lazyIconAnimationAssociation);
+}
+
+const IconAnimationAssociationData* AnimatedSymbolsSceneLayer::getFrameDataForLottery(const String* name,
+                                                                                      bool isIgnored) const {
+    const auto& animations = getIconAnimationAssociation();
+    const auto found = name ? animations.find(name->getText()) : animations.end();
+    return found != animations.end() && found->second.isIgnored == isIgnored ? &found->second : nullptr;
+}
+
+Sprite* AnimatedSymbolsSceneLayer::createSymbolAnimation(const String* name, bool isIgnored, float duration,
+                                                         unsigned repeats) {
+    const auto* frames = getFrameDataForLottery(name, isIgnored);
+    if (!frames)
+        return nullptr;
+    auto* animation = getResourceProvider()->createFrameAnimationSprite(
+        frames->framePathFormat, 1, frames->framesCount,
+        std::max(1, static_cast<int>(static_cast<float>(frames->framesCount) / duration)), repeats);
+    animation->setSizeScaled(getAnimatedIconSize());
+    animation->setAnchorPoint(0.5f, 0.5f);
+    return animation;
+}
+
+Sprite* AnimatedSymbolsSceneLayer::getFrameAnimationIcon(int reel, int row) {
+    const auto* name = getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row));
+    const auto* frames = getFrameDataForLottery(name, false);
+    return frames && frames->framesCount != 0 ? createSymbolAnimation(name, false, getLineDrawerBlinkStayDuration(), 1)
+                                              : getIcon(name);
+}
+
+bool AnimatedSymbolsSceneLayer::isHighIcon(const String* payRule) const {
+    if (!payRule || payRule->isEmpty())
+        return false;
+    const auto* frames = getFrameDataForLottery(getIconNameByPayRule(payRule), false);
+    const auto has = [&](const char* part) { return payRule->getText().find(part) != std::string::npos; };
+    return frames && frames->framesCount != 0 && !has("Bonus") && !has("WildCard") && !has("Scatter");
+}
+
+// ---- Bonus and scatter symbols
+
+String* AnimatedSymbolsSceneLayer::findSpecialIconName(const char* payRule) const {
+    const String rule(payRule);
+    auto* name = getIconNameByPayRule(&rule);
+    return name ? name : String::createWithFormat("%s%s", getGamePrefix(), payRule);
+}
+
+String* AnimatedSymbolsSceneLayer::getBonusIconName() const {
+    return lazyAssignmentFunc(bonusIconName, this, &AnimatedSymbolsSceneLayer::lazyBonusIconName);
+}
+
+String* AnimatedSymbolsSceneLayer::getScatterIconName() const {
+    return lazyAssignmentFunc(scatterIconName, this, &AnimatedSymbolsSceneLayer::lazyScatterIconName);
+}
+
+Node* AnimatedSymbolsSceneLayer::createBonusAnimation() {
+    return createSymbolAnimation(
+        getBonusIconName(), true,
+        allowBonusBlinkAnimationDuration() ? getBonusBlinkAnimationDuration() : getLineDrawerBlinkStayDuration(),
+        ResourceProvider::repeatForever);
+}
+
+Node* AnimatedSymbolsSceneLayer::createScatterAnimation() {
+    const bool isIgnored = getConfiguration()->getBool(true, "Game", "SlotMachine", "IconAnimationAssociation",
+                                                       "Scatter", "isIgnoredScatterAnimation");
+    return createSymbolAnimation(getScatterIconName(), isIgnored, getLineDrawerBlinkStayDuration(),
+                                 ResourceProvider::repeatForever);
+}
+
+// ---- Frames
+
+Sprite* AnimatedSymbolsSceneLayer::makeAnimationWithString(const String* descriptor, engine::Size size,
+                                                           engine::Size animatedSize, unsigned repeats) {
+    auto* animation = getResourceProvider()->createSpriteWithOptions(descriptor, size, animatedSize, repeats, -1);
+    const int blinks = getLineDrawerFrameBlinkCount();
+    const float duration = getLineDrawerBlinkStayDuration();
+    if (blinks < 1 || duration <= 0)
+        return animation;
+    const float half = duration / static_cast<float>(blinks) / 2;
+    auto* blinking =
+        engine::Repeat::create(engine::Sequence::create({engine::FadeIn::create(half), engine::FadeOut::create(half)}),
+                               static_cast<unsigned>(blinks));
+    constexpr int blinkTag = 10001;
+    blinking->setTag(blinkTag);
+    animation->runAction(blinking);
+    return animation;
+}
+
+Sprite* AnimatedSymbolsSceneLayer::getIconForegroundAnimationSprite(const Pairs*) {
+    const auto* name = getLineDrawerFrameName();
+    const auto make = [&](const String* descriptor) {
+        return makeAnimationWithString(descriptor, getIconSize(), getAnimatedIconSize(),
+                                       ResourceProvider::repeatForever);
+    };
+    const auto parts = StringUtils::splitString(name, '#')->all<String>();
+    if (parts.size() < 2)
+        return make(name);
+    auto* holder = Sprite::create();
+    holder->setContentSize(16, 16);
+    holder->setAnchorPoint(0, 0);
+    for (const auto* part : parts)
+        holder->addChild(make(part));
+    return holder;
+}

@@ -1,0 +1,164 @@
+#include "Classes/Play/SlotMachine/Scene/ConfiguredLinesSceneLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Nodes/LabelUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/TextFormat.h"
+
+using engine::Action;
+using engine::Array;
+using engine::Node;
+using engine::Point;
+using engine::Sprite;
+using engine::String;
+
+Sprite* ConfiguredLinesSceneLayer::getLine(const WinningLine* line) {
+    auto* image = getResourceProvider()->createSprite(
+        engine::formatText(getLineFramePathFormat()->getText(), line->getLineIndex()));
+    if (!image || !image->getDisplayFrame())
+        return nullptr;
+    image->setAnchorPoint(0, 0);
+    image->setPosition(getSlotMachinePosition());
+    image->setSizeScaled(getSlotMachineSize());
+    return image;
+}
+
+// ---- All lines at once, or one after the other
+
+ConfiguredLinesSceneLayer::Iterations ConfiguredLinesSceneLayer::readIterations(const char* key) const {
+    Iterations iterations;
+    if (const auto* numbers = getConfiguration()->getArray(nullptr, "Game", "SlotMachine", key))
+        for (const auto* number : *numbers)
+            iterations.insert(StringUtils::getInt(number, 0));
+    return iterations;
+}
+
+const ConfiguredLinesSceneLayer::Iterations& ConfiguredLinesSceneLayer::getIterationsToAnimateAllLines() const {
+    return lazyAssignmentFunc(iterationsToAnimateAllLines, this,
+                              &ConfiguredLinesSceneLayer::lazyIterationsToAnimateAllLines);
+}
+
+const ConfiguredLinesSceneLayer::Iterations& ConfiguredLinesSceneLayer::getIterationsToShowIconsWhileAnimatingAllLines()
+    const {
+    return lazyAssignmentFunc(iterationsToShowIcons, this,
+                              &ConfiguredLinesSceneLayer::lazyIterationsToShowIconsWhileAnimatingAllLines);
+}
+
+bool ConfiguredLinesSceneLayer::needToAnimateAllWinningLinesSimultaneously(int iteration) {
+    return getIterationsToAnimateAllLines().contains(iteration) || getDefaultShouldAnimateAllLines();
+}
+
+bool ConfiguredLinesSceneLayer::needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int iteration) {
+    return getIterationsToShowIconsWhileAnimatingAllLines().contains(iteration);
+}
+
+// ---- How long
+
+Action* ConfiguredLinesSceneLayer::lineDrawerGetBlink() {
+    return engine::Sequence::create(
+        {engine::FadeIn::create(0), engine::DelayTime::create(getLineDrawerBlinkStayDuration())});
+}
+
+Action* ConfiguredLinesSceneLayer::lineDrawerGetSinglelineBlink() {
+    return engine::Sequence::create(
+        {engine::SetVisible::create(true), engine::DelayTime::create(getLineDrawerBlinkStayDuration())});
+}
+
+Action* ConfiguredLinesSceneLayer::lineDrawerGetAllLinesBlink(int) {
+    return engine::Sequence::create(
+        {engine::FadeIn::create(0), engine::DelayTime::create(getLineDrawerAllLinesBlinkStayDuration())});
+}
+
+// ---- Lines of bonus and scatter symbols
+
+bool ConfiguredLinesSceneLayer::isSpecialWinningLine(const WinningLine* line) const {
+    return line->getPayRule() && getGoingCrazyActivatingPayRules()->containsObject(line->getPayRule());
+}
+
+Array* ConfiguredLinesSceneLayer::getWinningLines() const {
+    auto* lines = RoundActionsSceneLayer::getWinningLines();
+    if (!lines || !shouldRemoveSpecialWinningLines())
+        return lines;
+    auto* regular = Array::create();
+    for (auto* line : lines->all<WinningLine>())
+        if (!isSpecialWinningLine(line))
+            regular->addObject(line);
+    return regular;
+}
+
+// ---- The mist over the reels
+
+Node* ConfiguredLinesSceneLayer::lineDrawerGetMistLayer() {
+    constexpr int belowTheLines = 7;
+    if (getMistLayerTag() == 0 || !getGameLayer())
+        return RoundActionsSceneLayer::lineDrawerGetMistLayer();
+    if (auto* mist = engine::cast<engine::Layer>(getGameLayer()->getChildByTag(getMistLayerTag())))
+        return mist;
+    const auto* foreground = getForegroundLayer();
+    const StrongPointer<engine::Layer> mist =
+        foreground ? engine::cast<engine::Layer>(foreground->getChildByTag(getMistLayerTag())) : nullptr;
+    if (!mist)
+        return nullptr;
+    for (auto* child : mist->getChildren()->all<engine::ColorLayer>()) {
+        child->setOpacity(static_cast<std::uint8_t>(getMistOpacity()));
+        child->setColor(getMistLayerColor());
+    }
+    mist->removeFromParent();
+    getGameLayer()->addChild(mist, belowTheLines);
+    return mist;
+}
+
+void ConfiguredLinesSceneLayer::showWinningLinesAnimation() {
+    if (shouldDisableMistBlink())
+        setHideMistEnabled(false);
+    RoundActionsSceneLayer::showWinningLinesAnimation();
+}
+
+void ConfiguredLinesSceneLayer::showWinningLinesAnimationForMatrixState(const String* action) {
+    if (shouldDisableMistBlink())
+        setHideMistEnabled(false);
+    RoundActionsSceneLayer::showWinningLinesAnimationForMatrixState(action);
+}
+
+// ---- Single lines
+
+void ConfiguredLinesSceneLayer::playLineSound(int index) const {
+    const auto* line = getWinningLine(index);
+    const auto* format = getSoundIconAnimationFormat();
+    const auto* payRule = line ? line->getPayRule() : nullptr;
+    const std::string sound = format && payRule ? engine::formatText(format->getText(), payRule->getCString()) : "";
+    const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
+        sound.c_str(), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+    if (line && !played.isValid())
+        playSound(getSoundOfOtherLines(), "SOUND_GROUP_DEFAULT");
+}
+
+void ConfiguredLinesSceneLayer::hideSymbolsUnderAnimations(const Pairs* cells) {
+    setAllContainerNodesVisible(true);
+    setContainerNodesVisible(cells, false);
+}
+
+engine::Node* ConfiguredLinesSceneLayer::createWinValueNode(const WinningLine* line, Point place,
+                                                            const engine::FontDefinition& font) const {
+    constexpr unsigned short mostDigits = 5;
+    const String bonus("Bonus");
+    if (!line || bonus.isEqual(line->getPayRule()))
+        return nullptr;
+    auto* node = engine::Node::create();
+    node->setContentSize(getIconSize());
+    node->setAnchorPoint(0.5f, 0.5f);
+    node->setPosition(place);
+    const auto* value =
+        StringUtils::formatThousandSeparatedStringForWinningLines(line->getWinValue(), mostDigits, ",", nullptr, false);
+    auto* label = engine::Label::createWithFontDefinition(value->getCString(), font);
+    label->setAnchorPoint(0.5f, 0.5f);
+    label->setPosition(getIconSize().width / 2, getIconSize().height / 2);
+    node->addChild(label, 0, 1);
+    LabelUtils::adjustChildLabelVisualQuality(node, true, true, false);
+    return node;
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/SlotMachineBasedGameSceneLayer.h"
+
+/// A layer over the machine, made when it is first asked for; then the hook is called:
+/// `MACHINE_LAYER(SubstrateLayer, 1)` declares getSubstrateLayer() and onSubstrateLayerCreated().
+#define MACHINE_LAYER(Name, order)                    \
+    engine::Layer* get##Name() {                      \
+        if (!made##Name) {                            \
+            made##Name = createMachineLayer(order);   \
+            on##Name##Created(made##Name);            \
+        }                                             \
+        return made##Name;                            \
+    }                                                 \
+    virtual void on##Name##Created(engine::Layer*) {} \
+                                                      \
+private:                                              \
+    StrongPointer<engine::Layer> made##Name;          \
+                                                      \
+public:
+
+/// Reels whose symbols, sizes and places stand in the game's configuration.
+class ConfiguredReelsSceneLayer : public SlotMachineBasedGameSceneLayer {
+public:
+    GAME_SETTING_OVERRIDE(engine::Array*, lazyIconNames, getArray, nullptr, "Game", "SlotMachine", "IconNames")
+    GAME_SETTING_OVERRIDE(engine::Size, getIconSize, getSize, engine::Size(), "Game", "SlotMachine", "IconSize")
+    GAME_SETTING_OVERRIDE(engine::Size, getSlotMachineSize, getSize, engine::Size(), "Game", "SlotMachine",
+                          "SlotMachineSize")
+    GAME_SETTING_OVERRIDE(engine::Point, getSlotMachinePosition, getPoint, engine::Point(), "Game", "SlotMachine",
+                          "SlotMachinePosition")
+    /// Of a symbol in the middle of its cell.
+    virtual engine::Point getFramePositionWithoutReelCorrection(int reel, int row) const;
+    engine::Point getFramePosition(int reel, int row) override;
+    engine::Array* getCustomSlotMachinePositionedLayers() const override;
+
+    // ---- What makes room for the tournament's bar, besides the game itself
+
+    GAME_SETTING(bool, foregroundShouldSlide, getBool, true, "Game", "ForegroundShouldSlide")
+    GAME_SETTING(bool, controlBarShouldSlide, getBool, false, "Game", "ControlBarShouldSlide")
+    GAME_SETTING(bool, jackpotLayerShouldSlide, getBool, true, "Game", "JackpotLayerShouldSlide")
+    engine::Array* getLayersToMoveDuringTournamentBarShifting() const override;
+
+protected:
+    /// In the game layer, as large as the machine.
+    engine::Layer* createMachineLayer(int order);
+    /// A layout that fills the reel; empty when there is no such layout.
+    engine::Node* createReelLayout(const char* layout, int reel) const;
+    /// A picture as high as the reel takes the place of its symbols, and leaves with it at the next spin. Its anchor is
+    /// in the top row. Then the machine has to reload its reels.
+    void replaceSymbolsOfReel(int reel, engine::Sprite* picture);
+};

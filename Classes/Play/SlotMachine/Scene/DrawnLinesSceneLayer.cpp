@@ -1,0 +1,72 @@
+#include "Classes/Play/SlotMachine/Scene/DrawnLinesSceneLayer.h"
+
+#include "Classes/Play/SlotMachine/LineFastNode.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Base/Random.h"
+
+using engine::Array;
+using engine::Point;
+using engine::Size;
+using engine::Sprite;
+using engine::String;
+
+DrawnLinesSceneLayer::Colors DrawnLinesSceneLayer::lazyLineColors() const {
+    Colors colors;
+    if (const auto* texts = getConfiguration()->getArray(nullptr, "Game", "Line", "LineColors"))
+        for (const auto* text : texts->all<String>())
+            colors.push_back(StringUtils::colorFromRGBA(StringUtils::stringToColor(text)));
+    while (static_cast<int>(colors.size()) < getLinesCount())
+        colors.push_back(chooseLineColor(colors));
+    return colors;
+}
+
+engine::Color4 DrawnLinesSceneLayer::chooseLineColor(const Colors&) const {
+    const auto random = [] { return static_cast<std::uint8_t>(engine::lrand48() % 255); };
+    const std::uint8_t red = random(), green = random(), blue = random();
+    return {red, green, blue};
+}
+
+const DrawnLinesSceneLayer::Colors& DrawnLinesSceneLayer::getLineColors() const {
+    return lazyAssignmentFunc(lineColors, this, &DrawnLinesSceneLayer::lazyLineColors);
+}
+
+Sprite* DrawnLinesSceneLayer::drawLine(const WinningLine* line, LineEnds ends, float narrowing) {
+    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
+    const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
+    if (!places)
+        REPORT_ASSERTION("Wrong line numbers!");
+    Size machine = getSlotMachineSize(), cell = getCellSize();
+    machine.width -= narrowing;
+    cell.width -= narrowing / static_cast<float>(getReelsCount());
+    std::vector<Point> points;
+    const int last = places ? static_cast<int>(places->count()) - 1 : -1;
+    for (int reel = 0; reel <= last; ++reel) {
+        const auto* place = places->at<String>(static_cast<std::size_t>(reel));
+        const auto row = static_cast<float>(StringUtils::stringToPair(place).second);
+        const float inCell = reel == 0 ? ends.inset : reel == last ? cell.width - ends.inset : cell.width / 2;
+        points.push_back({cell.width * static_cast<float>(reel) + inCell,
+                          cell.height * (row + 0.5f) + slotMachineGetReelPositionOffset(nullptr, reel).y});
+    }
+    if (ends.beyond != 0 && !points.empty()) {
+        points.insert(points.begin(), points.front() - Point{ends.beyond, 0});
+        points.push_back(points.back() + Point{ends.beyond, 0});
+    }
+    return createLineSprite(line, {getSlotMachinePosition() + Point{narrowing / 2, 0}, machine}, points);
+}
+
+Sprite* DrawnLinesSceneLayer::createLineSprite(const WinningLine* line, engine::Rect box,
+                                               const std::vector<Point>& points) const {
+    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
+    auto* sprite = Sprite::create();
+    sprite->setAnchorPoint(0, 0);
+    sprite->setPosition(box.origin);
+    sprite->setContentSize(box.size);
+    const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
+    auto* drawing =
+        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), box.size.width, box.size.height, getLineWidth(),
+                                        getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
+    drawing->setAnchorPoint(0, 0);
+    drawing->setPosition(0, 0);
+    sprite->addChild(drawing);
+    return sprite;
+}
