@@ -1,11 +1,9 @@
 #pragma once
 
-#include <functional>
-
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Scheduler/Scheduler.h"
 
-/// For owners of schedules that are no nodes: a schedule made while the owner isn't running starts paused.
+/// For owners of schedules that are no nodes, and run only at times.
 class IsRunningProtocol {
 public:
     virtual ~IsRunningProtocol() = default;
@@ -13,11 +11,12 @@ public:
 };
 
 /// Owns the schedule of one selector of one target, and ends it at its own end.
+///
+/// A schedule made while the target isn't running starts when it runs. Nodes know that by themselves; other targets say
+/// it as an IsRunningProtocol, and always run otherwise.
 class ScheduleMethodWrapper {
 public:
-    /// The target answers whether it is running: as an IsRunningProtocol, else as a node, else through `isRunning`.
-    ScheduleMethodWrapper(engine::Object* target, engine::TimerSelector selector,
-                          std::function<bool()> isRunning = nullptr);
+    ScheduleMethodWrapper(engine::Object* target, engine::TimerSelector selector);
     ScheduleMethodWrapper(const ScheduleMethodWrapper&) = delete;
     ScheduleMethodWrapper& operator=(const ScheduleMethodWrapper&) = delete;
     virtual ~ScheduleMethodWrapper();
@@ -32,11 +31,14 @@ public:
     void markUnscheduled() { scheduled = false; }
 
 private:
+    class Start;
+
     bool isReady() const;
+    void forgetStart();
 
     WeakPointer<engine::Object> target;
     engine::TimerSelector selector;
-    std::function<bool()> isRunning;
     bool scheduled = false;
     WeakPointer<engine::Scheduler> scheduler;
+    StrongPointer<Start> start;  // of a target that doesn't run yet
 };

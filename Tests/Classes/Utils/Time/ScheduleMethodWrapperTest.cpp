@@ -48,6 +48,18 @@ TEST_F(ScheduleMethodWrapperTest, startsPausedUnlessTheOwnerRuns) {
     EXPECT_EQ(service->runs, 1);
 }
 
+TEST_F(ScheduleMethodWrapperTest, beginsWhenTheOwnerRuns) {
+    service->running = false;
+    service->schedule.scheduleOnce(0.5);
+    director->stepFrame(1);
+    service->running = true;
+    director->stepFrame(0.4f);  // now he is seen
+    director->stepFrame(0.4f);
+    EXPECT_EQ(service->runs, 0) << "the time before doesn't count";
+    director->stepFrame(0.2f);
+    EXPECT_EQ(service->runs, 1);
+}
+
 TEST_F(ScheduleMethodWrapperTest, runsForPlainObjectsToo) {
     struct Plain : engine::Object {
         void work(float) { ++runs; }
