@@ -9,6 +9,7 @@ WINDOW = 540, 350
 PLACE = 298, 126  # of its lower left corner
 REEL = WINDOW[0] // 3
 RIM = 30, 22
+FOOT = 676, 48
 SIGN = 480, 64
 LED_FRAMES = 4
 CHROME = "#ffffff", "#cfd9e0", "#75838f", "#f4f8fa", "#93a1ac"
@@ -65,6 +66,14 @@ def rim(game):
             + f'<path d="M70,7 H{width - 70} Q{width - 7},7 {width - 7},70 V{height} M7,{height} V70 Q7,7 70,7" fill="none" stroke="url(#steel)" stroke-width="4"/>')
 
 
+def foot(game):
+    """Tablets show it above the control bar."""
+    width, height = FOOT
+    return (gradients(stand=(game.colors[1], game.colors[2], "#1a0406"), steel=CHROME)
+            + shape(f"M14,4 H{width - 14} V{height + 9} H14 Z", "url(#stand)", "#2a0a08", 7)
+            + rounded(4, 4, width - 8, 12, 5, "url(#steel)", "#2a0a08", 4))
+
+
 def rim_bulbs():
     """Up one side, over the top and down the other, from the lower left corner of the rim's layout on."""
     width, height = WINDOW[0] + 2 * RIM[0] + 52, WINDOW[1] + 2 * RIM[1] + 22
@@ -118,6 +127,7 @@ class MechanicalGame(Game):
         title, (free, respin) = self.title, signs
         cabinet = {f"{zone}/cabinet/front.png": (WINDOW[0] + 2 * RIM[0], WINDOW[1] + 2 * RIM[1], lambda: front(self)),
                    f"{zone}/cabinet/rim.png": (WINDOW[0] + 2 * RIM[0] + 52, WINDOW[1] + 2 * RIM[1] + 22, lambda: rim(self)),
+                   f"{zone}/cabinet/foot.png": (*FOOT, lambda: foot(self)),
                    f"{zone}/cabinet/strip.png": (REEL, WINDOW[1], strip),
                    f"{zone}/cabinet/rushing_strip.png": (REEL, WINDOW[1], rushing_strip),
                    f"{zone}/cabinet/shade.png": (WINDOW[0] // 2, WINDOW[1] // 2, shade)}
@@ -190,6 +200,10 @@ Node
     Sprite
       frame {zone}/cabinet/front.png
       position {middle[0]} {middle[1]}
+    Sprite
+      frame {zone}/cabinet/foot.png
+      anchor 0.5 1
+      position {middle[0]} {PLACE[1] - RIM[1] + 4}
     Sprite 20
       frame {zone}/cabinet/shade.png
       position {middle[0]} {middle[1]}
@@ -207,7 +221,7 @@ Node
       position {middle[0]} 526
     Layout 4
       file {zone}_figure.ccbi
-      position 128 106
+      position 142 106
       scale 0.9
 end
 """

@@ -252,7 +252,8 @@ def label(words, size, place, color="255 255 255", more=""):
 
 
 def pay_table(zone, game):
-    """Two pages after the background and the buttons, which all games share; one when no symbol has a price of its own."""
+    """Two pages after the background and the buttons, which all games share; one when no symbol has a price of its own.
+    They are as wide as tablets show."""
     def sprite(name, place, scale=1):
         frame = f"{zone}/{game.prefix}{name}.png"
         picture = game.pictures.get(frame, (130, 130))
@@ -264,13 +265,13 @@ def pay_table(zone, game):
     body += "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file Layouts/Games/pay_table_buttons.ccbi\n"
     if game.regular():
         body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
-    columns, size, apart = (4, 0.85, 140) if len(game.regular()) > 6 else (3, 1.1, 165)
+    columns, size, apart = (4, 0.77, 140) if len(game.regular()) > 6 else (3, 1, 165)
     for index, name in enumerate(game.regular()):
-        x, y = 150 + index % columns * 940 // columns, 470 - index // columns * apart
+        x, y = 216 + index % columns * 820 // columns, 470 - index // columns * apart
         body += (sprite(name, f"{x} {y}", size)
-                 + label(f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 132 * size:.0f} {y}", "255 236 150"))
+                 + label(f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 128 * size:.0f} {y}", "255 236 150"))
     if game.note:
-        body += label(game.note, 24, "568 150")
+        body += label(game.note, 22, "568 150", more="      dimensions 620 0\n      align center\n")
     body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * 135

@@ -171,4 +171,15 @@ bool BonusGames::isOver(Json steps) {
     return true;
 }
 
+double BonusGames::finish(Json& steps) {
+    double multiple = 0;
+    for (std::size_t step = 0; !isOver(steps) && !canRefuseOffer(steps, step);) {
+        if (const Json* next = nextOption(steps[step]))
+            multiple += play(steps, step, next->at("Id")).value_or(0);
+        else
+            ++step;
+    }
+    return multiple;
+}
+
 }  // namespace host

@@ -231,8 +231,14 @@ void settle(Casino& casino, Game& game) {
         game.memory["CrossRoundWinValue"] = 0;
 }
 
+void countBonus(Game& game, double multiple) {
+    const double win = multiple * game.bet;
+    game.bonusWin += win + std::round(win * (game.bonusBoost - 1));
+}
+
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
 void endBonus(Casino& casino, Game& game) {
+    countBonus(game, BonusGames::finish(game.bonus));
     const auto freeRounds = BonusGames::getFreeRounds(std::exchange(game.bonus, Json::array()));
     game.freeRounds += freeRounds.count;
     if (freeRounds.multiplier > 0)
@@ -244,6 +250,7 @@ void endBonus(Casino& casino, Game& game) {
 Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
     settle(casino, game);
+    endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
     if (isFree) {
@@ -268,7 +275,6 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                               .memory = &game.memory},
                              casino.random);
     const bool hasWonBonus = spin["BonusCounter"] > 0;
-    endBonus(casino, game);
     if (hasWonBonus) {
         spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine, isFree));
         game.bonusBoost = casino.missions->getMultiplier();
@@ -361,11 +367,12 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("SettleBonus", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];
+        if (game.bonus.empty())  // the player has gone on before his last picks arrived
+            return playerOf(*casino);
         const auto multiple = BonusGames::play(game.bonus, parameters.at(2), parameters.at(1));
         if (!multiple)
             return nullptr;
-        const double win = *multiple * game.bet;
-        game.bonusWin += win + std::round(win * (game.bonusBoost - 1));
+        countBonus(game, *multiple);
         if (BonusGames::isOver(game.bonus))
             endBonus(*casino, game);
         return playerOf(*casino);

@@ -88,3 +88,31 @@ TEST(BonusGames, openShellsForAPickEach) {
     EXPECT_TRUE(BonusGames::isOver(steps));
     EXPECT_EQ(BonusGames::play(steps, 1, 4), 8) << "and all that is left";
 }
+
+TEST(BonusGames, finishWhatThePlayerHasLeft) {
+    const auto catalogue = BonusGames::Json::parse(R"({
+        "picks": [{"Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Selection", "RewardValue": 2}]},
+                  {"Decision": "Row", "Options": [{"Id": 2, "RewardType": "Multiplier", "RewardValue": 5},
+                                                  {"Id": 3, "RewardType": "Multiplier", "RewardValue": 4}]},
+                  {"Decision": "Result", "Options": [{"Id": 4, "RewardType": "GameOver", "RewardValue": 0}]},
+                  {"Decision": "Result", "Options": [{"Id": 5, "RewardType": "Multiplier", "RewardValue": 90}]}],
+        "offers": [{"Decision": "Offer", "Options": [{"Id": 1, "RewardType": "Multiplier", "RewardValue": 30}]},
+                   {"Decision": "Offer", "Options": [{"Id": 2, "RewardType": "Multiplier", "RewardValue": 20}]}],
+        "cards": [{"Decision": "Groups", "Options": [{"Name": "A", "RewardType": "Scatter", "RewardValue": 5}]}]})");
+    const struct {
+        const char* game;
+        int played;  // steps
+        double left;
+    } cases[] = {{"picks", 0, 9},  {"picks", 1, 9},  {"offers", 0, 30},
+                 {"offers", 1, 0}, {"offers", 2, 0}, {"cards", 0, 0}};
+    for (const auto& [game, played, left] : cases) {
+        auto steps = BonusGames(catalogue, 1).begin(game);
+        for (int step = 0; step < played; ++step)
+            EXPECT_TRUE(BonusGames::play(steps, static_cast<std::size_t>(step), step + 1));
+        EXPECT_EQ(BonusGames::finish(steps), left) << game << played;
+        EXPECT_EQ(BonusGames::finish(steps), 0) << game << played;
+        EXPECT_EQ(BonusGames::getFreeRounds(steps).count, std::string_view(game) == "cards" ? 5 : 0);
+    }
+    auto none = BonusGames::Json();
+    EXPECT_EQ(BonusGames::finish(none), 0);
+}

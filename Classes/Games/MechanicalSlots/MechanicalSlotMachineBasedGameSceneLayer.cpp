@@ -257,14 +257,14 @@ void Scene::scatterRoundsWelcomePopupDidClose() {
 }
 
 void Scene::handleScatterInScatter() {
-    Base::handleScatterInScatter();
     if (autocloseScatterInScatter())
         scheduleOnce(&Scene::dismissTopPopupLayer, getScatterInScatterDuration());
+    Base::handleScatterInScatter();
 }
 
-void Scene::scatterRoundsInScatterPopupDidClose() {
-    unschedule(&Scene::dismissTopPopupLayer);  // the player was faster
-    Base::scatterRoundsInScatterPopupDidClose();
+void Scene::didHandleScatterInScatter() {
+    unschedule(&Scene::dismissTopPopupLayer);  // the player was faster, or there was no popup
+    Base::didHandleScatterInScatter();
 }
 
 void Scene::dismissTopPopupLayer(float) {

@@ -70,7 +70,7 @@ public:
     GAME_SETTING(float, getScatterInScatterDuration, getFloat, 5, "Game", "Popup", "ScatterInScatter",
                  "ScatterInScatterDuration")
     void handleScatterInScatter() override;
-    void scatterRoundsInScatterPopupDidClose() override;
+    void didHandleScatterInScatter() override;
     void dismissTopPopupLayer(float = 0);
     MECHANICAL_SETTING(bool, scatterSummaryPopupDisabledShortening, getBool, false,
                        "ScatterSummaryPopupDisabledShortening")
