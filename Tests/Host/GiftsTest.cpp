@@ -6,6 +6,7 @@
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Gifts/FriendsGiftsPopupLayer.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
+#include "Classes/Features/Leaderboard/LeaderboardPopupLayer.h"
 #include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -121,6 +122,26 @@ TEST_F(Gifts, areAllCollectedWhenTheirAnswersComeQuickly) {
     EXPECT_TRUE(waitFor([&] { return std::ranges::count(owner->notes, 'b') == 2; })) << owner->notes;
     EXPECT_EQ(std::ranges::count(owner->notes, 'c'), 2);
     EXPECT_EQ(locator()->getActivePlayerService()->getPendingRequest()->count(), 2u);
+}
+
+TEST_F(Gifts, reachTheServerFromTheLeaderboardsToo) {
+    const auto coins = [&] {
+        return server.ask("PullGamePlayer", host::GameServer::Json::array())["Credits"].get<double>();
+    };
+    auto* manager = locator()->getGUIManager();
+    ASSERT_TRUE(waitFor([=] { return manager->isOnLobby(); }));
+    const StrongPointer<LeaderboardPopupLayer> boards = LeaderboardPopupLayer::create();
+    manager->presentPopupLayer(boards, true);
+    ASSERT_TRUE(waitFor([&] { return boards->getController(); }));
+    boards->getController()->selectFreeCoins(105);
+    const StrongPointer<GiftsPopupLayer> popup =
+        engine::Director::sharedDirector()->getPopupsQueue()->at<GiftsPopupLayer>(0);
+    ASSERT_TRUE(popup);
+    popup->getCollectGiftsTabBtn()->activate();
+    ASSERT_TRUE(waitFor([&] { return rowOf(popup, 0) != nullptr; }));
+    const double before = coins();
+    rowOf(popup, 0)->getCollectGiftBtn()->activate();
+    EXPECT_TRUE(waitFor([&] { return coins() > before; }));
 }
 
 TEST_F(Gifts, canBeOfferedInAGame) {

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/Social/SocialService.h"
+#include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
@@ -162,11 +162,8 @@ void Popup::onPopupClosedByAndroidHWBackButton() {
     delegate.answer(&ClaimCouponPopupLayerDelegate::claimCouponPopupLayerCollectClicked, this, coupon);
 }
 
-/// The stars that fly bring the last level.
+/// The stars that fly only show how the last level has come.
 void Popup::playLevelUp(Node* source) {
-    auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    if (!player || player->getRankNumber() < 1)
-        return;
-    player->setRank(String::create(std::to_string(player->getRankNumber() - 1)));
-    locator()->getGUIManager()->presentOverlayLevelAnimation(source, 1, 0, {}, nullptr, 0, false, false);
+    locator()->getGUIManager()->presentOverlayLevelAnimation(source, 1, LevelStarsAnimationLayer::alreadyReached, {},
+                                                             nullptr, 0, false, false);
 }

@@ -7,6 +7,7 @@
 #include "Classes/App/Social/SocialService.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Leaderboard/TimeboardSprite.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Server/FriendsServices.h"
@@ -252,6 +253,21 @@ double Controller::leaderboardTableDisplayedPointsOfUser(LeaderboardTableDriver*
 
 void Controller::selectFreeCoins(long long userId) {
     locator()->getGUIManager()->presentGiftsPopup(this, userId);
+}
+
+/// Who takes the player's own gifts to the server; null on screens without gifts.
+static GiftsPopupDelegate* findReceiver() {
+    return dynamic_cast<GiftsPopupDelegate*>(locator()->getGUIManager()->getTopSceneLayer());
+}
+
+void Controller::giftsPopupCollectedGift(PendingRequest* request) {
+    if (auto* receiver = findReceiver())
+        receiver->giftsPopupCollectedGift(request);
+}
+
+void Controller::giftsPopupCanceledGift(PendingRequest* request) {
+    if (auto* receiver = findReceiver())
+        receiver->giftsPopupCanceledGift(request);
 }
 
 // ---- The end

@@ -76,8 +76,8 @@ public:
 
     void giftsPopupSentGift(engine::Array*, ServerAPIResultCode) override { reloadsFriendsOnEnter = true; }
     void giftsPopupWillSendGift(engine::Array*) override {}
-    void giftsPopupCollectedGift(PendingRequest*) override {}
-    void giftsPopupCanceledGift(PendingRequest*) override {}
+    void giftsPopupCollectedGift(PendingRequest* request) override;
+    void giftsPopupCanceledGift(PendingRequest* request) override;
 
 private:
     void connectButtons();

@@ -119,3 +119,14 @@ TEST_F(Coupons, tellWhatTheStatusAdds) {
         step(0.1f, 3);
     }
 }
+
+TEST_F(Coupons, leaveTheLevelThatTheServerHasGiven) {
+    const auto popup = open<ClaimCouponPopupLayer>(coupon("Rank", 2));
+    const auto* players = locator()->getActivePlayerService();
+    for (const float seconds : {0.1f, 10.0f}) {
+        if (popup->getCollectBtn()->isEnabled())
+            popup->getCollectBtn()->activate();
+        step(0.1f, static_cast<int>(seconds * 10));
+        EXPECT_EQ(players->getActivePlayer()->getRankNumber(), 12) << "after " << seconds;
+    }
+}

@@ -163,7 +163,8 @@ TEST_F(MiniGameScene, showsTheResultsAndTellsThem) {
     };
     scene->getSummaryPopupInfoBtn()->activate();
     EXPECT_EQ(shown(), "rules");
-    scene->getGameRulesPopupBtn()->activate();
+    for (auto* button : {scene->getGameRulesPopupBtn(), scene->getGameRulesPopupBtn(), scene->getGameRulesBtn()})
+        button->activate();  // a nervous finger
     EXPECT_EQ(shown(), "results ");
     EXPECT_EQ(launcher->told, "");
     scene->getSummaryPopupBtn()->activate();

@@ -83,3 +83,25 @@ TEST_F(PayTable, ofAJsonLayoutHasItsOwnMenu) {
     EXPECT_EQ(layer->getCurrentPage(), 1);
     EXPECT_FALSE(show(R"({"PayTable": {"InterfaceType": "none"}})"));
 }
+
+TEST_F(PayTable, aStripRunsThroughItsWindow) {
+    std::string items;
+    for (const int tag : {97, 98, 101, 102, 112})
+        items += (items.empty() ? "" : ",") +
+                 engine::format(R"({"tag": "%d", "x": "%d", "text": "%d", "font": "Arial"})", tag,
+                                tag == 98   ? 900
+                                : tag == 97 ? 0
+                                            : (tag - 100) * 50,
+                                tag);
+    writeLayout("pays.json", R"({"paytable": {"aboutLayout": {"width": "960", "height": "640"}, "pages": [{"items": []},
+        {"items": [)" + items + R"(]}], "menu": {"buttons": []}}})");
+    auto* layer = show(R"({"PayTable": {"InterfaceType": "json", "InterfaceFileName": "pays"}})");
+    auto* picture = NodeUtils::findRecursively(layer, [](engine::Node* node) { return node->getTag() == 101; });
+    ASSERT_TRUE(picture);
+    for (const float seconds : {1, 30}) {
+        step(seconds);
+        const float before = picture->getPositionX();
+        step(1);
+        EXPECT_NE(picture->getPositionX(), before) << "after " << seconds;
+    }
+}
