@@ -67,7 +67,8 @@ engine::Array* GameControlBarLayer_Phone::getAtlasDescriptorTags() const {
 void GameControlBarLayer_Phone::createGUI() {
     constexpr int priority = -900;
     constexpr int tabletPanelTag = 36;
-    setTouchMode(engine::TouchMode::AllAtOnce);
+    setTouchMode(engine::TouchMode::OneByOne);  // else the scene would take the swipes
+    setSwallowsTouches(false);
     GameControlBarLayer_Tablet::setTouchPriority(priority);
     setTouchEnabled(true);
     if (auto* panel = getChildByTag(tabletPanelTag))

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
@@ -8,6 +10,8 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Tests/Classes/GUI/BarStage.h"
 #include "Tests/Classes/SampleContent.h"
@@ -27,6 +31,27 @@ TEST_F(Stage, barsFindAllTheirNodes) {
     step();
     EXPECT_EQ(faults, "");
     engine::setLogSink(sink);
+    scene->removeAllChildren();
+    step();
+    IocContainer::reset();
+}
+
+TEST_F(Stage, theLightOfTheTopBarMeetsAllItsElements) {
+    const SampleContent content;
+    auto* bar = TopInfoBarLayer::create();
+    scene->addChild(bar);
+    bar->startGlowingAnimation(0);
+    const engine::String glow("Glow Timeline");
+    std::set<const engine::Node*> lit;
+    for (int frame = 0; frame < 60; ++frame) {
+        step(0.05f);
+        NodeUtils::foreachRecursively(bar, [&](const engine::Node* node) {
+            if (CCBUtils::getAnimationManagerFromNode(node) && CCBUtils::isRunningTimeline(node, &glow))
+                lit.insert(node);
+            return true;
+        });
+    }
+    EXPECT_EQ(lit.size(), 9u) << "eight elements, and one of them in two places";
     scene->removeAllChildren();
     step();
     IocContainer::reset();

@@ -32,7 +32,7 @@ end
             child->removeFromParentAndCleanup(false);
             bar->addChild(child);
         }
-        scene->addChild(bar);
+        openScreen()->addChild(bar);
         step();
         return bar;
     }
