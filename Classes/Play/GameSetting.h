@@ -9,12 +9,9 @@
 template <class T>
 class GameSetting {
 public:
-    template <class Read>
-    T get(const Read& read) const {
-        if (!value)
-            value = read();
-        return *value;
-    }
+    bool isRead() const { return value.has_value(); }
+    T get() const { return *value; }
+    T keep(T read) const { return *(value = Kept(read)); }
 
 private:
     using Kept = std::conditional_t<std::is_pointer_v<T>, StrongPointer<std::remove_pointer_t<T>>, T>;
@@ -47,12 +44,13 @@ private:                                                                        
                                                                                                          \
 public:
 
-#define GAME_SETTING_(Type, getter, read, missing, ...)                                                \
-    {                                                                                                  \
-        return getter##Setting.get([this] { return getConfiguration()->read(missing, __VA_ARGS__); }); \
-    }                                                                                                  \
-                                                                                                       \
-private:                                                                                               \
-    GameSetting<Type> getter##Setting;                                                                 \
-                                                                                                       \
+#define GAME_SETTING_(Type, getter, read, missing, ...)                                                           \
+    {                                                                                                             \
+        return getter##Setting.isRead() ? getter##Setting.get()                                                   \
+                                        : getter##Setting.keep(getConfiguration()->read(missing, {__VA_ARGS__})); \
+    }                                                                                                             \
+                                                                                                                  \
+private:                                                                                                          \
+    GameSetting<Type> getter##Setting;                                                                            \
+                                                                                                                  \
 public:

@@ -22,14 +22,15 @@ class GameController;
 class GameEvent;
 
 /// A value of the bar's configuration, which is read once.
-#define BAR_SETTING(Type, getter, read, ...)                                                                     \
-    Type getter() const {                                                                                        \
-        return getter##Setting.get([this] { return static_cast<Type>(getConfiguration()->read(__VA_ARGS__)); }); \
-    }                                                                                                            \
-                                                                                                                 \
-private:                                                                                                         \
-    GameSetting<Type> getter##Setting;                                                                           \
-                                                                                                                 \
+#define BAR_SETTING(Type, getter, read, ...)                                                           \
+    Type getter() const {                                                                              \
+        return getter##Setting.isRead() ? getter##Setting.get()                                        \
+                                        : getter##Setting.keep(getConfiguration()->read(__VA_ARGS__)); \
+    }                                                                                                  \
+                                                                                                       \
+private:                                                                                               \
+    GameSetting<Type> getter##Setting;                                                                 \
+                                                                                                       \
 public:
 #define BAR_TIMELINE(Name) BAR_SETTING(engine::String*, get##Name, getString, "TimelineNames", #Name)
 #define BAR_FIGURE(Name) BAR_SETTING(float, get##Name, getFloat, "AnimationParameters", #Name)

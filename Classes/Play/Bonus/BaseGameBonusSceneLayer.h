@@ -246,13 +246,13 @@ public:
 
 /// A text in the player's language: `BONUS_TEXT(FormulaNormal, "")` declares getLocalizedString_FormulaNormal(). Its
 /// key stands at "Bonus"/"LocalizationKeys"/"FormulaNormalLocalizationKey".
-#define BONUS_TEXT(Name, missing)                                                                \
-    virtual engine::String* getLocalizedString_##Name() const {                                  \
-        return localized##Name.get(                                                              \
-            [this]() -> engine::String* { return findText(#Name "LocalizationKey", missing); }); \
-    }                                                                                            \
-                                                                                                 \
-private:                                                                                         \
-    GameSetting<engine::String*> localized##Name;                                                \
-                                                                                                 \
+#define BONUS_TEXT(Name, missing)                                                                           \
+    virtual engine::String* getLocalizedString_##Name() const {                                             \
+        return localized##Name.isRead() ? localized##Name.get()                                             \
+                                        : localized##Name.keep(findText(#Name "LocalizationKey", missing)); \
+    }                                                                                                       \
+                                                                                                            \
+private:                                                                                                    \
+    GameSetting<engine::String*> localized##Name;                                                           \
+                                                                                                            \
 public:

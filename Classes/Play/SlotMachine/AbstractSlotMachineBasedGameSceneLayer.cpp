@@ -9,6 +9,9 @@
 using engine::String;
 using Scene = AbstractSlotMachineBasedGameSceneLayer;
 
+Scene::AbstractSlotMachineBasedGameSceneLayer() = default;
+Scene::~AbstractSlotMachineBasedGameSceneLayer() = default;
+
 void Scene::createGUI() {
     SlotEffectsSceneLayer::createGUI();
     createLayers();

@@ -18,6 +18,9 @@
 /// | rounds, popups, controls, bars | those of QuellarGameSceneLayer |
 class AbstractSlotMachineBasedGameSceneLayer : public SlotEffectsSceneLayer {
 public:
+    AbstractSlotMachineBasedGameSceneLayer();
+    ~AbstractSlotMachineBasedGameSceneLayer() override;
+
     PLAIN_FLAG(Playing, false)      // until the result is there
     PLAIN_FLAG(Stopping, false)     // the player hurries the reels
     PLAIN_FLAG(StopClicked, false)  // in this round

@@ -8,6 +8,9 @@
 using engine::Node;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
+Scene::ConfigurableSlotMachineBasedSceneLayer() = default;
+Scene::~ConfigurableSlotMachineBasedSceneLayer() = default;
+
 void Scene::createGUI() {
     ConfiguredWinsSceneLayer::createGUI();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);

@@ -20,6 +20,9 @@
 /// | everything else about reels | those of AbstractSlotMachineBasedGameSceneLayer |
 class ConfigurableSlotMachineBasedSceneLayer : public ConfiguredWinsSceneLayer {
 public:
+    ConfigurableSlotMachineBasedSceneLayer();
+    ~ConfigurableSlotMachineBasedSceneLayer() override;
+
     // ---- The display of free rounds
 
     GAME_SETTING(engine::String*, getInfoLayerTimelineName_Show, getString, nullptr, "Game", "InfoLayer",

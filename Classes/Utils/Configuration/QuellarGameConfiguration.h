@@ -17,86 +17,99 @@ public:
 
     bool init(engine::String* zoneName, const engine::Array* fileNames);
 
-    template <ConfigurationKey... Keys>
-    bool getBool(bool missing, const Keys&... keys) const {
-        const auto* text = textAt({keys...});
-        return text ? text->boolValue() : missing;
+    /// The same keys as a list, `getFloat(0.5f, {"Reels", "StartDelay"})`: headers that many sources see use these.
+    using Keys = std::initializer_list<std::string_view>;
+    bool getBool(bool missing, Keys keys) const;
+    int getInt(int missing, Keys keys) const;
+    long long getLongLong(int missing, Keys keys) const;
+    float getFloat(float missing, Keys keys) const;
+    engine::String* getString(engine::String* missing, Keys keys) const;
+    const char* getCString(const char* missing, Keys keys) const;
+    engine::Array* getArray(engine::Array* missing, Keys keys) const;
+    engine::Dictionary* getDictionary(engine::Dictionary* missing, Keys keys) const;
+    engine::Object* getObject(engine::Object* missing, Keys keys) const;
+    engine::Point getPoint(engine::Point missing, Keys keys) const;
+    engine::Size getSize(engine::Size missing, Keys keys) const;
+    engine::Color3 getColor(engine::Color3 missing, Keys keys) const;
+    engine::Color4 getColor4b(engine::Color4 missing, Keys keys) const;
+    engine::Array* getTagPath(engine::Array* missing, Keys keys) const;
+    engine::Array* getTagPathsArray(engine::Array* missing, Keys keys) const;
+    engine::Array* getJoinedArray(const engine::Array* missing, Keys keys) const;
+    engine::BlendFunction getBlendFunc(engine::BlendFunction missing, Keys keys) const;
+
+    template <ConfigurationKey... Key>
+    bool getBool(bool missing, const Key&... keys) const {
+        return getBool(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    int getInt(int missing, const Keys&... keys) const {
-        const auto* text = textAt({keys...});
-        return text ? text->intValue() : missing;
+    template <ConfigurationKey... Key>
+    int getInt(int missing, const Key&... keys) const {
+        return getInt(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    long long getLongLong(int missing, const Keys&... keys) const {
-        const auto* text = textAt({keys...});
-        return text ? text->longLongValue() : missing;
+    template <ConfigurationKey... Key>
+    long long getLongLong(int missing, const Key&... keys) const {
+        return getLongLong(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    float getFloat(float missing, const Keys&... keys) const {
-        const auto* text = textAt({keys...});
-        return text ? text->floatValue() : missing;
+    template <ConfigurationKey... Key>
+    float getFloat(float missing, const Key&... keys) const {
+        return getFloat(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::String* getString(engine::String* missing, const Keys&... keys) const {
-        return either(textAt({keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::String* getString(engine::String* missing, const Key&... keys) const {
+        return getString(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    const char* getCString(const char* missing, const Keys&... keys) const {
-        const auto* text = textAt({keys...});
-        return text ? text->getCString() : missing;
+    template <ConfigurationKey... Key>
+    const char* getCString(const char* missing, const Key&... keys) const {
+        return getCString(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Array* getArray(engine::Array* missing, const Keys&... keys) const {
-        return either(find<engine::Array>(std::initializer_list<std::string_view>{keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::Array* getArray(engine::Array* missing, const Key&... keys) const {
+        return getArray(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Dictionary* getDictionary(engine::Dictionary* missing, const Keys&... keys) const {
-        return either(find<engine::Dictionary>(std::initializer_list<std::string_view>{keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::Dictionary* getDictionary(engine::Dictionary* missing, const Key&... keys) const {
+        return getDictionary(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Object* getObject(engine::Object* missing, const Keys&... keys) const {
-        return either(extractObject(std::initializer_list<std::string_view>{keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::Object* getObject(engine::Object* missing, const Key&... keys) const {
+        return getObject(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Point getPoint(engine::Point missing, const Keys&... keys) const {
-        return findPoint(std::initializer_list<std::string_view>{keys...}).value_or(missing);
+    template <ConfigurationKey... Key>
+    engine::Point getPoint(engine::Point missing, const Key&... keys) const {
+        return getPoint(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Size getSize(engine::Size missing, const Keys&... keys) const {
-        return findSize(std::initializer_list<std::string_view>{keys...}).value_or(missing);
+    template <ConfigurationKey... Key>
+    engine::Size getSize(engine::Size missing, const Key&... keys) const {
+        return getSize(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Color3 getColor(engine::Color3 missing, const Keys&... keys) const {
-        return findColor(std::initializer_list<std::string_view>{keys...}).value_or(missing);
+    template <ConfigurationKey... Key>
+    engine::Color3 getColor(engine::Color3 missing, const Key&... keys) const {
+        return getColor(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Color4 getColor4b(engine::Color4 missing, const Keys&... keys) const {
-        return findColor4b(std::initializer_list<std::string_view>{keys...}).value_or(missing);
+    template <ConfigurationKey... Key>
+    engine::Color4 getColor4b(engine::Color4 missing, const Key&... keys) const {
+        return getColor4b(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Array* getTagPath(engine::Array* missing, const Keys&... keys) const {
-        return either(findTagPath(std::initializer_list<std::string_view>{keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::Array* getTagPath(engine::Array* missing, const Key&... keys) const {
+        return getTagPath(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::Array* getTagPathsArray(engine::Array* missing, const Keys&... keys) const {
-        return either(findTagPathsArray(std::initializer_list<std::string_view>{keys...}), missing);
+    template <ConfigurationKey... Key>
+    engine::Array* getTagPathsArray(engine::Array* missing, const Key&... keys) const {
+        return getTagPathsArray(missing, {keys...});
     }
-    /// The elements of all files together. `missing` only says whether nothing gives an empty array or null.
-    template <ConfigurationKey... Keys>
-    engine::Array* getJoinedArray(const engine::Array* missing, const Keys&... keys) const {
-        auto* joined = joinedArray(std::initializer_list<std::string_view>{keys...});
-        return joined || !missing ? joined : engine::Array::create();
+    template <ConfigurationKey... Key>
+    engine::Array* getJoinedArray(const engine::Array* missing, const Key&... keys) const {
+        return getJoinedArray(missing, {keys...});
     }
-    template <ConfigurationKey... Keys>
-    engine::BlendFunction getBlendFunc(engine::BlendFunction missing, const Keys&... keys) const {
-        return findBlendFunction(std::initializer_list<std::string_view>{keys...}).value_or(missing);
+    template <ConfigurationKey... Key>
+    engine::BlendFunction getBlendFunc(engine::BlendFunction missing, const Key&... keys) const {
+        return getBlendFunc(missing, {keys...});
     }
 
     /// A configuration of the section alone; empty when there is none.
-    template <ConfigurationKey... Keys>
-    QuellarGameConfiguration* getSubConfiguration(const Keys&... keys) const {
-        return subConfiguration(std::initializer_list<std::string_view>{keys...});
+    template <ConfigurationKey... Key>
+    QuellarGameConfiguration* getSubConfiguration(const Key&... keys) const {
+        return subConfiguration(Keys{keys...});
     }
     /// The same with the keys as texts; null when there is none.
     QuellarGameConfiguration* getSubConfiguration(const engine::Array* path) const;
@@ -108,11 +121,6 @@ protected:
     bool replaceMarkersInString(engine::String* text) const override;
 
 private:
-    template <class T>
-    static T* either(T* value, T* missing) {
-        return value ? value : missing;
-    }
-    engine::String* textAt(std::initializer_list<std::string_view> path) const { return find<engine::String>(path); }
     std::optional<engine::BlendFunction> findBlendFunction(KeyPath path) const;
     QuellarGameConfiguration* subConfiguration(KeyPath path) const;
 
