@@ -34,4 +34,5 @@ void CabinetAnimation::stop() {
         return;
     getLedFrameAnimatedCCB()->stopAllActions();
     ++ledFrameTimeline;
+    showAtRest();  // or the lamps would stay as they are, maybe dark
 }
