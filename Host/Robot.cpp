@@ -1,14 +1,21 @@
 #include "Host/Robot.h"
 
+#include <cxxabi.h>
+
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <deque>
 #include <random>
 
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
+#include "Classes/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
@@ -19,7 +26,9 @@
 #include "Host/Phone/Phone.h"
 #include "Host/Player.h"
 #include "Host/Server/Casino.h"
+#include "Host/Server/Catalogue.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/SlotMachine.h"
 #include "Host/World.h"
 
 namespace host {
@@ -46,12 +55,17 @@ private:
         double nervousness = 0;  // part of the touches that come twice
         double patience = 1;     // seconds between two acts, about
         double habit = 0.7;      // presses the same button again
+        double devotion = 0.5;   // presses what most players want there
     };
 
     void start();
     void end();
+    void startAgain();
     void act();
     void touchSomething();
+    /// The button that most players want there: in the lobby some game's, in a game the one that plays.
+    const Node* findFavourite();
+    void tryHisLuck();
     void touch(engine::Point place, const std::string& what);
     void changeConnection();
     void leaveForAWhile();
@@ -60,50 +74,66 @@ private:
     // ---- What must hold
 
     void check();
+    void lookAround();
     void checkTexts();
     void checkLobby();
     bool returnToLobby();
+    std::vector<Player::Button> findWaysOn() const;
     bool isAtRest() const;
+    static bool isAPopupOpen() { return !Director::sharedDirector()->getPopupsQueue()->isEmpty(); }
     void report(const std::string& what);
     void logAssertionFailure(const char* message, const char* function, int line) override;
 
     void note(const std::string& act);
     double part() { return std::uniform_real_distribution(0.0, 1.0)(random); }
     std::size_t upTo(std::size_t most) { return std::uniform_int_distribution<std::size_t>(0, most)(random); }
-    double getSecond() const { return engine::Clock::uptime() - begin; }
+    double getSecond() const { return engine::Clock::uptime() - begin - away; }
 
     engine::AutoreleasePool pool;
     NewPlayer newPlayer;
     World world;
     GameServer server{&world};
     Phone phone{server.getPort(), &world};
+    SlotMachines machines;
     std::mt19937 random;
     Mood mood;
     Player player{[this](float seconds) { passFrame(seconds); }};
     std::unique_ptr<AppDelegate> application;
 
     const double begin = engine::Clock::uptime();
+    double away = 0;  // seconds without the program
     std::optional<engine::Point> lastButton;
     std::deque<std::string> acts;
     std::optional<std::string> find;
+    std::map<std::string, int> met;
+    std::string place, popup;
     int nodesOfTheFirstLobby = 0;
 };
 
 std::string nameOf(const Node* node) {
-    std::string name = node ? typeid(*node).name() : "nothing";
-    return name.substr(std::min(name.find_first_not_of("N0123456789"), name.size()));
+    if (!node)
+        return "nothing";
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
+    return name ? name.get() : typeid(*node).name();
 }
 
 std::string at(engine::Point place) {
     return engine::format(" at %.0f, %.0f", place.x, place.y);
 }
 
-Evening::Evening(std::uint32_t seed, const std::string& serverFolder) : world(seed), random(seed) {
+Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
+    : world(seed), machines(readCatalogue(serverFolder + "/SlotMachines")), random(seed) {
     openCasino(server, serverFolder, seed);
+    server.setListener([this](const std::string& name) {
+        if (!name.starts_with('/'))
+            ++met["call " + name];
+    });
     mood.slowFrames = part() < 0.3 ? 0.1 * part() : 0;
     mood.nervousness = part() < 0.5 ? part() : 0;
-    mood.patience = 0.3 + 3 * part();
-    mood.habit = 0.9 * part();
+    mood.patience = 0.3 + 2 * part();
+    mood.habit = 0.7 * part();
+    mood.devotion = 0.2 + 0.7 * part();
     start();
 }
 
@@ -126,6 +156,12 @@ void Evening::end() {
     application = nullptr;
 }
 
+void Evening::startAgain() {
+    note("starts again");
+    end();
+    start();
+}
+
 void Evening::passFrame(float) {
     const engine::AutoreleasePool frame;
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
@@ -139,12 +175,10 @@ EveningReport Evening::play(double seconds) {
     double nextCheck = secondsBetweenChecks;
     while (!find && getSecond() < seconds) {
         act();
+        lookAround();
         checkTexts();
-        if (Director::sharedDirector()->isEnded()) {
-            note("starts again");
-            end();
-            start();
-        }
+        if (Director::sharedDirector()->isEnded())
+            startAgain();
         if (getSecond() < nextCheck)
             continue;
         check();
@@ -152,16 +186,18 @@ EveningReport Evening::play(double seconds) {
     }
     if (!find)
         check();
-    return {find, getSecond(), {acts.begin(), acts.end()}};
+    return {find, getSecond(), {acts.begin(), acts.end()}, met};
 }
 
 void Evening::act() {
     const double chosen = part();
-    if (chosen < 0.01)
+    if (chosen < 0.007)
         leaveForAWhile();
+    else if (chosen < 0.01)
+        startAgain();
     else if (chosen < 0.03)
         changeConnection();
-    else if (chosen < 0.06) {
+    else if (chosen < (isAPopupOpen() ? 0.25 : 0.045)) {
         note("presses the back key");
         player.pressBack();
     } else {
@@ -171,6 +207,7 @@ void Evening::act() {
 }
 
 void Evening::touchSomething() {
+    tryHisLuck();
     const auto size = Director::sharedDirector()->getWinSize();
     const engine::Point anywhere{static_cast<float>(part()) * size.width, static_cast<float>(part()) * size.height};
     const double chosen = part();
@@ -184,12 +221,44 @@ void Evening::touchSomething() {
     if (lastButton && part() < mood.habit)
         if (const auto* touched = player.getTouched(*lastButton))
             return touch(*lastButton, nameOf(touched) + " again");
+    if (part() < mood.devotion)
+        if (const Node* favourite = findFavourite())
+            if (const auto place = player.reach(favourite)) {
+                lastButton = place;
+                return touch(*place, "the favourite " + nameOf(favourite));
+            }
     const auto buttons = player.getButtons();
     if (buttons.empty())
         return;
     const auto& button = buttons[upTo(buttons.size() - 1)];
     lastButton = button.place;
     touch(button.place, nameOf(button.node));
+}
+
+const Node* Evening::findFavourite() {
+    if (const auto* game = player.find<QuellarGameSceneLayer>())
+        return game->getControlBar() ? game->getControlBar()->getPlayButton() : nullptr;
+    const auto* pages = player.find<GameSelectorLayer>();
+    if (pages && part() < 0.5)
+        return pages->getRightArrowButton();
+    std::vector<const Node*> games;
+    for (const auto& sight : player.look())
+        if (const auto* game = dynamic_cast<const GameSelectorItemLayer*>(sight.node))
+            games.push_back(game->getGameBtn());
+    return games.empty() ? nullptr : games[upTo(games.size() - 1)];
+}
+
+/// The next round brings one of the game's features.
+void Evening::tryHisLuck() {
+    const auto* game = player.find<QuellarGameSceneLayer>();
+    if (!game || isAPopupOpen() || part() > 0.2)
+        return;
+    const auto features = machines[game->getZoneName()].getFeatures();
+    if (features.empty())
+        return;
+    const std::string& feature = features[upTo(features.size() - 1)];
+    note("will have " + feature);
+    locator()->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(feature));
 }
 
 void Evening::touch(engine::Point place, const std::string& what) {
@@ -226,10 +295,24 @@ void Evening::leaveForAWhile() {
     note(engine::format("leaves for %.0f seconds", seconds));
     application->applicationDidEnterBackground();
     engine::Clock::advance(seconds);
+    away += seconds;
     application->applicationWillEnterForeground();
 }
 
 // ---- Checks
+
+void Evening::lookAround() {
+    const auto* game = player.find<QuellarGameSceneLayer>();
+    const auto* scene = player.find<BaseSceneLayer>();
+    const std::string placeNow = game ? std::string("game ") + game->getZoneName() : "scene " + nameOf(scene);
+    if (placeNow != place)
+        ++met[place = placeNow];
+    const auto* popups = Director::sharedDirector()->getPopupsQueue();
+    const std::string popupNow = popups->isEmpty() ? "" : "popup " + nameOf(popups->at<Node>(0));
+    if (popupNow != popup && !popupNow.empty())
+        ++met[popupNow];
+    popup = popupNow;
+}
 
 void Evening::note(const std::string& act) {
     constexpr std::size_t remembered = 25;
@@ -264,8 +347,7 @@ void Evening::checkTexts() {
 }
 
 bool Evening::isAtRest() const {
-    return player.find<LobbySceneLayer>() && Director::sharedDirector()->getPopupsQueue()->isEmpty() &&
-           !player.getButtons().empty();
+    return player.find<LobbySceneLayer>() && !isAPopupOpen() && !player.getButtons().empty();
 }
 
 /// With a good connection and some patience everybody finds the way back.
@@ -282,6 +364,17 @@ void Evening::check() {
     mood = usual;
 }
 
+/// Whoever wants to go back doesn't press what would bring him somewhere else.
+std::vector<Player::Button> Evening::findWaysOn() const {
+    constexpr float belowTheBar = 0.85f;
+    auto buttons = player.getButtons();
+    if (!isAPopupOpen())
+        std::erase_if(buttons, [](const Player::Button& button) {
+            return button.place.y > belowTheBar * Director::sharedDirector()->getWinSize().height;
+        });
+    return buttons;
+}
+
 bool Evening::returnToLobby() {
     constexpr int mostTries = 200;
     for (int tries = 0, rest = 0; tries < mostTries && !find; ++tries) {
@@ -295,8 +388,8 @@ bool Evening::returnToLobby() {
         if (tries % 3 == 0) {
             note("presses the back key");
             player.pressBack();
-        } else if (const auto buttons = player.getButtons(); !buttons.empty()) {
-            const auto& button = buttons[buttons.size() - 1 - upTo(std::min<std::size_t>(buttons.size() - 1, 4))];
+        } else if (const auto buttons = findWaysOn(); !buttons.empty()) {
+            const auto& button = buttons[upTo(buttons.size() - 1)];
             touch(button.place, nameOf(button.node));
         }
     }
@@ -335,10 +428,13 @@ EveningReport playEvening(std::uint32_t seed, double seconds, const std::string&
 bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder) {
     constexpr double twentyMinutes = 1200;
     int finds = 0;
+    std::map<std::string, int> met;
     for (int i = 0; i < count; ++i, ++seed) {
         const EveningReport report = playEvening(seed, twentyMinutes, serverFolder);
         std::printf("Evening %u: %s\n", seed, report.find.value_or("nothing").c_str());
         std::fflush(stdout);
+        for (const auto& [name, times] : report.met)
+            met[name] += times;
         if (!report.find)
             continue;
         ++finds;
@@ -346,6 +442,8 @@ bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder
         for (const auto& act : report.acts)
             std::printf("    %s\n", act.c_str());
     }
+    for (const auto& [name, times] : met)
+        std::printf("%6d %s\n", times, name.c_str());
     std::printf("%d of %d evenings had a find\n", finds, count);
     return finds == 0;
 }

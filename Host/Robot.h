@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -12,6 +13,7 @@ struct EveningReport {
     std::optional<std::string> find;  // that no player may meet; the evening ends with it
     double seconds = 0;               // that were played
     std::vector<std::string> acts;    // the last ones
+    std::map<std::string, int> met;   // games, popups and calls of the server, and how often
 };
 
 /// Plays an evening of so many seconds on a new phone, by the seed: in what mood, over what connection, and what is

@@ -64,6 +64,11 @@ public:
 
     void run(int id, const TimelineStart& start = {});
     void run(std::string_view name, const TimelineStart& start = {}) { run(getTimelineId(name), start); }
+    /// Not every layout has such a timeline.
+    void runAutoPlay() {
+        if (autoPlay != noTimeline)
+            run(autoPlay);
+    }
     /// Shows the state that the timeline has after `time` seconds; nothing runs on from there. With `keepState`
     /// the properties that the timeline doesn't animate stay as they are.
     void jump(int id, float time, const TimelineStart& start = {});

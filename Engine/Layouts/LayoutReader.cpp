@@ -191,8 +191,7 @@ LayoutBuilder::Made LayoutBuilder::build(const std::vector<Line>& lines) {
     const Made made = makeNode(*root);
     made.node->setUserObject(manager);
     manager->setRootNode(made.node);
-    if (manager->autoPlay != AnimationManager::noTimeline)
-        manager->run(manager->autoPlay);
+    manager->runAutoPlay();
     return made;
 }
 

@@ -144,6 +144,19 @@ TEST_F(PunchFlow, goesOnAfterTheConnectionWasLostUnderAStamp) {
     EXPECT_EQ(card()->getPunchesCompleted(), before + 2);
 }
 
+TEST_F(PunchFlow, goesOnWhenAPurchaseEndsUnderAStamp) {
+    earnPunches(3);
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(waitFor([] { return card()->getIsMiddleCompleted(); }));
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(
+        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
+    ASSERT_TRUE(waitFor([] { return host::Player().reach(popup()->getCloseButton()).has_value(); }, 0.05f));
+    host::Player().tap(popup()->getCloseButton());  // the prize can wait
+    playPopups();
+    EXPECT_FALSE(popup());
+}
+
 TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
     const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
     earnPunches(3);

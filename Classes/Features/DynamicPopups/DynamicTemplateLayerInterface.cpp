@@ -94,8 +94,8 @@ void DynamicTemplateLayer::runDefaultAnimations() {
         return;
     defaultAnimationsDone = true;
     for (const auto& node : defaultAnimationNodes)
-        if (auto* manager = managerOf(node); manager && manager->getAutoPlayTimeline() >= 0)
-            manager->run(manager->getAutoPlayTimeline());
+        if (auto* manager = managerOf(node))
+            manager->runAutoPlay();
 }
 
 void DynamicTemplateLayer::rewindAutoPlay() {

@@ -78,8 +78,23 @@ bool Popups::isNewCollectionUnlocked() const {
 
 void Popups::showPunchProgramPopup() {
     takeUpAgain();
-    if (_currentState != State::Lobby_WaitingForResponse)
+    if (_currentState != State::Lobby_WaitingForResponse && !isStamping())
         handleInternalEvent(InternalEvent::ShowPopupRequested);
+}
+
+/// A punch is on its way to the card in a popup, which leads on to whatever is due then.
+bool Popups::isStamping() const {
+    switch (_currentState) {
+        case State::CardStatus_WaitingForResponse:
+        case State::CardStatus_DisplayingResults:
+        case State::Expiration_FinalExtesion_WaitingForResponse:
+        case State::Expiration_FinalExtesion_DisplayingResults: {
+            const auto open = popups.find(Flow::getPopupType(_currentState));
+            return open != popups.end() && open->second && !open->second->isBeingDismissed();
+        }
+        default:
+            return false;
+    }
 }
 
 void Popups::handleInternalEvent(InternalEvent event) {

@@ -26,7 +26,7 @@ public:
     PunchProgramPopupsController();
     ~PunchProgramPopupsController() override;
 
-    /// Nothing happens while the programme is being asked for.
+    /// Nothing happens while the programme is being asked for, or a card is being punched.
     void showPunchProgramPopup();
     void showCardPunchProgramPopup() { showPunchProgramPopup(); }
     void showPunchCardPopup() { handleInternalEvent(InternalEvent::ShowCardPopupRequested); }
@@ -73,6 +73,7 @@ private:
     void enterDesignatedState();
     void runTransition(Transition transition);
     bool isAnswerAwaited() const;
+    bool isStamping() const;
     void dismissForNext(PunchProgramPopupType next);
     void dismissEverything();
     void returnFromHowToCollect();

@@ -3,8 +3,8 @@
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/GUI/InterfaceProviders/CCBInterfaceProvider.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Controls/Menu.h"
@@ -63,9 +63,7 @@ void GameLayoutPopupLayer::createGUI() {
     contentNode = content;
     if (auto* provider = createInterfaceProvider()) {
         provider->layoutAsSinglePage(content, scale, InterfaceProviderLayoutHorizontalAlignment::Center);
-        const auto* layout = engine::cast<CCBInterfaceProvider>(provider);
-        if (auto* manager = layout ? layout->getAnimationManager() : nullptr)
-            manager->run("Default Timeline");
+        CCBUtils::runTimeline(content, String::create("Default Timeline"), false);
     }
     assignLocalizedStringsToChildLabels();
     NodeUtils::adjustChildLabelVisualQuality(content, true, false, false);
@@ -85,7 +83,7 @@ void GameLayoutPopupLayer::popupPresentationFinished() {
     BasePopupLayer::popupPresentationFinished();
     for (const auto& node : animatedNodes)
         if (auto* manager = node ? engine::cast<AnimationManager>(node->getUserObject()) : nullptr)
-            manager->run(manager->getAutoPlayTimeline());
+            manager->runAutoPlay();
 }
 
 Node* GameLayoutPopupLayer::findNode(const QuellarGameConfiguration* section, const char* key) const {

@@ -96,7 +96,7 @@ void PayTableLayer::pageIsServed(Layer* page) {
 void PayTableLayer::playTimelines(Node* root) {
     NodeUtils::foreachRecursively(root, [](Node* node) {
         if (auto* manager = engine::cast<engine::AnimationManager>(node->getUserObject()))
-            manager->run(manager->getAutoPlayTimeline());
+            manager->runAutoPlay();
         return true;
     });
 }

@@ -75,10 +75,10 @@ void FreeSpinsSummaryPopupLayer::createReward() {
 
 void FreeSpinsSummaryPopupLayer::createShareCheckbox() {
     auto* button = engine::cast<engine::SpriteMenuItem>(findNode(getSettings(), "ShareButtonTagPath"));
+    if (!button)
+        return;
     shareCheckbox = CheckboxWrapper::create(button, getSettings()->getBool(false, "ShareButtonChecked"), this,
                                             &FreeSpinsSummaryPopupLayer::checkboxChanged);
-    if (!shareCheckbox)
-        return;
     shareCheckbox->setChecked(locator()->getCurrentSessionDataService()->isShareCheckedOnScatterSummary());
     const float part = getSettings()->getFloat(1, "ShareButtonSensitivity");
     button->setTouchAreaRelatively(0.5f - part / 2, 0.5f - part / 2, part, part);

@@ -100,9 +100,8 @@ Node* BoardController::createCellFromCCB(String* ccbFileName, int zOrder) const 
     centre(outer);
     outer->addChild(inner);
     configuration.boardNode->addChild(outer, zOrder);
-    auto* manager = CCBUtils::getAnimationManagerFromNode(inner);
-    if (manager && manager->getAutoPlayTimeline() != AnimationManager::noTimeline)
-        manager->run(manager->getAutoPlayTimeline());
+    if (auto* manager = CCBUtils::getAnimationManagerFromNode(inner))
+        manager->runAutoPlay();
     return outer;
 }
 
