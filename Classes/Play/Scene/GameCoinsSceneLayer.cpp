@@ -34,6 +34,11 @@ void GameCoinsSceneLayer::handleLowBalance() {
         attemptAutoplayRound();  // nothing comes whose end would go on
 }
 
+void GameCoinsSceneLayer::willStartNewRound() {
+    setLowBalance(false);
+    GameFreeRoundsSceneLayer::willStartNewRound();
+}
+
 void GameCoinsSceneLayer::handleMaxTotalCostExceeded() {
     const auto* section = engine::Array::create(
         {String::create("Game"), String::create("Popup"), String::create("MaxTotalCostExceeded")});

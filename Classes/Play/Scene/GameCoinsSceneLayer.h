@@ -13,7 +13,9 @@ class GameCoinsSceneLayer : public GameFreeRoundsSceneLayer,
                             public OutOfCoinsBonusPopupLayerDelegate {
 public:
     virtual void handleLowBalance();
+    /// Until the next round starts.
     PLAIN_FLAG(LowBalance, false)
+    void willStartNewRound() override;
     virtual void handleMaxTotalCostExceeded();
 
     void lowBalancePopupBuyClicked() override { buyCoins(); }

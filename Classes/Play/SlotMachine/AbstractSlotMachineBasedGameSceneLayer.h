@@ -5,7 +5,7 @@
 /// The base of all games with reels. It spins them when a round starts, stops them on the result, and shows on them
 /// what has won.
 ///
-/// What a game can ask and change stands in its bases, a subject each:
+/// What a game can ask and change stands in its bases in Classes/Play/SlotMachine/Scene, a subject each:
 ///
 /// | subject | base |
 /// |---|---|

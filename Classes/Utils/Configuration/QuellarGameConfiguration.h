@@ -34,6 +34,7 @@ public:
     engine::Color4 getColor4b(engine::Color4 missing, Keys keys) const;
     engine::Array* getTagPath(engine::Array* missing, Keys keys) const;
     engine::Array* getTagPathsArray(engine::Array* missing, Keys keys) const;
+    /// The elements of all files together. `missing` only says whether nothing gives an empty array or null.
     engine::Array* getJoinedArray(const engine::Array* missing, Keys keys) const;
     engine::BlendFunction getBlendFunc(engine::BlendFunction missing, Keys keys) const;
 

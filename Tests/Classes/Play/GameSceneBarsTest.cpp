@@ -139,9 +139,11 @@ end
 
 TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
     auto* game = host();
+    game->setLowBalance(true);
     game->autoPlay();
     play(0.1f);
     ASSERT_TRUE(spins->waiting);
+    EXPECT_FALSE(game->isLowBalance()) << "nothing has to go on any more";
     const double paid = balance();
     game->dailyBonusPopupLayerClosed();
     play(0.1f);
