@@ -4,6 +4,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Screens/GUIManager.h"
+#include "Engine/Base/Array.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Input/Touch.h"
 
 using engine::Node;
@@ -53,7 +55,6 @@ void Layer::createGUI() {
     container = node;
     fitContainer();
     createContentLayers();
-    blockedByPopup = false;
     guiManager()->addListener(this);
     scheduleUpdate();
 }
@@ -61,7 +62,6 @@ void Layer::createGUI() {
 void Layer::deleteGUI() {
     dropAllTouches();
     velocity = {};
-    blockedByPopup = false;
     guiManager()->removeListener(this);
     unscheduleUpdate();
     rows.clear();
@@ -232,15 +232,24 @@ void Layer::setScrollEnabled(bool enabled) {
         dropAllTouches();
 }
 
+/// By the one on the stage, unless it lies in there itself.
+bool Layer::isCoveredByPopup() const {
+    const auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<Node>(0);
+    const Node* node = this;
+    while (node && node != popup)
+        node = node->getParent();
+    return popup && !node;
+}
+
 void Layer::popupPushedToScreen() {
-    blockedByPopup = true;
-    dropAllTouches();
+    if (isCoveredByPopup())
+        dropAllTouches();
 }
 
 bool Layer::ccTouchBegan(Touch* touch) {
     if (!BaseLayer::ccTouchBegan(touch))
         return false;
-    if (blockedByPopup)
+    if (isCoveredByPopup())
         return true;
     velocity = {};
     touches[touch] = convertTouchToNodeSpace(touch);

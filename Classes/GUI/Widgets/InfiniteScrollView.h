@@ -120,7 +120,6 @@ public:
     void setContentSize(const engine::Size& size) override;
     void update(float elapsed) override;
     void popupPushedToScreen() override;
-    void allPopupsCleared() override { blockedByPopup = false; }
     bool ccTouchBegan(engine::Touch* touch) override;
     void ccTouchMoved(engine::Touch* touch) override;
     void ccTouchEnded(engine::Touch* touch) override { processTouchEnded(touch); }
@@ -134,6 +133,7 @@ private:
     void createContentLayer(int row);
     std::optional<int> findRow(const Content::Layer* content) const;
 
+    bool isCoveredByPopup() const;
     void processTouch(engine::Touch* touch);
     void processTouchEnded(engine::Touch* touch);
     void dragRows(engine::Point from, engine::Point to);
@@ -150,7 +150,6 @@ private:
     engine::Point velocity;                                                        // points in a frame
     bool applyingTouchesAtCenter = false;
     bool scrollEnabled = true;
-    bool blockedByPopup = false;
 };
 
 }  // namespace InfiniteScrollView

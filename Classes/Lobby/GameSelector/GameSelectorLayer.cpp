@@ -60,8 +60,6 @@ void GameSelectorLayer::createTable() {
     tableView->setDirection(ScrollDirection::Horizontal);
     tableView->setAnchorPoint(0, 0);
     tableView->setPosition(0, 0);
-    tableView->setTouchMode(TouchMode::AllAtOnce);
-    tableView->setTouchEnabled(true);
     tableView->setFirstPageOffsetX(getTableViewSiftOffsetX());
     addChild(tableView);
 }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
 using namespace engine;
@@ -171,20 +172,23 @@ TEST_F(InfiniteScrollViews, followFingersOnlyInside) {
     EXPECT_GT(cells->predictedSteps, 0);
     view->stopInertialScrolling();
     EXPECT_EQ(cells->stops, 1);
+}
 
-    const float offset = content->getOffset();
+TEST_F(InfiniteScrollViews, standStillBehindAPopupButNotInside) {
+    auto* behind = show();
     down({100, 100});
-    view->popupPushedToScreen();
+    auto* popup = BasePopupLayer::create();
+    manager->presentPopupLayer(popup, true);
+    step(0.1f, 6);
     move({120, 100});
     up({120, 100});
-    down({100, 100});
-    move({120, 100});
-    EXPECT_EQ(content->getOffset(), offset);
-    up({120, 100});
-    view->allPopupsCleared();
-    down({100, 100});
-    move({120, 100});
-    EXPECT_NE(content->getOffset(), offset);
+    EXPECT_EQ(behind->getContentLayerAtIndex(0)->getOffset(), 0);
+
+    screen = popup;
+    auto* inside = show();
+    step();
+    swipe({100, 100}, {120, 100});
+    EXPECT_NE(inside->getContentLayerAtIndex(0)->getOffset(), 0);
 }
 
 TEST_F(InfiniteScrollViews, leaveRowsWithoutAWayEmpty) {

@@ -44,7 +44,7 @@ struct GameSelector : GameIcons {
     }
     GameSelectorLayer* show() {
         selector = GameSelectorLayer::create(lobby, lobby);
-        scene->addChild(selector);
+        openScreen()->addChild(selector);
         selector->setContentSize(1000, 390);
         selector->setScrollablePageSize({960, 390});
         step();
@@ -134,6 +134,9 @@ TEST_F(GameSelector, turnsPages) {
     selector->setPagingEnabled(true);
     selector->scrollToRelativeContentOffset(0);
     EXPECT_EQ(lobby->take(), "to 2 on 2 to 0 on 0 ");
+    swipe({600, 300}, {300, 300});
+    step(0.1f, 10);
+    EXPECT_EQ(lobby->take(), "to 1 on 1 ");
 }
 
 TEST_F(GameSelector, reportsTheChosenGame) {
