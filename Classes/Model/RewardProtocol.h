@@ -104,18 +104,3 @@ private:
     double value = 0;
     double actualValue = 0;
 };
-
-/// For entities: a new reward marks them dirty like every other property.
-#define REWARD_SETTERS_MARK_DIRTY                             \
-    void setRewardTypeString(engine::String* name) override { \
-        RewardProtocol::setRewardTypeString(name);            \
-        setDirty(true);                                       \
-    }                                                         \
-    void setRewardType(RewardType type) override {            \
-        RewardProtocol::setRewardType(type);                  \
-        setDirty(true);                                       \
-    }                                                         \
-    void setRewardValue(double value) override {              \
-        RewardProtocol::setRewardValue(value);                \
-        setDirty(true);                                       \
-    }

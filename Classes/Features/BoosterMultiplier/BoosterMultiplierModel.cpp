@@ -47,8 +47,13 @@ Model::Mission* Model::parseMission(const engine::Dictionary* dictionary) {
         return nullptr;
     const JsonFields json(dictionary);
     auto* mission = Mission::create();
-    FILL(mission, json, Id, DurationSeconds, SecondsLeft, ConsolationPrize, CompletedLevels, CompletedSpins,
-         CloseButtonMode)
+    mission->setId(json["Id"]);
+    mission->setDurationSeconds(json["DurationSeconds"]);
+    mission->setSecondsLeft(json["SecondsLeft"]);
+    mission->setConsolationPrize(json["ConsolationPrize"]);
+    mission->setCompletedLevels(json["CompletedLevels"]);
+    mission->setCompletedSpins(json["CompletedSpins"]);
+    mission->setCloseButtonMode(json["CloseButtonMode"]);
     mission->setSegmentId(json["BoosterSegmentId"]);
     mission->setTypeString(json["Type"]);
     mission->setStatusString(json["Status"]);
@@ -89,17 +94,31 @@ APICallback* Model::parseCallback(const engine::Dictionary* json) {
     return callback;
 }
 
+static const JsonProperties<Model::Settings> settingsProperties{
+    {"BoostersEnabled", &Model::Settings::setBoostersEnabled},
+    {"AlignMissionTimeCounter", &Model::Settings::setAlignMissionTimeCounter},
+    {"AlignMissionTimeMaxRetrialAttempts", &Model::Settings::setAlignMissionTimeMaxRetrialAttempts},
+    {"AlignMissionTimeSecondsBetweenRetrials", &Model::Settings::setAlignMissionTimeSecondsBetweenRetrials},
+    {"FeaturedGameMaskDisplaySeconds", &Model::Settings::setFeaturedGameMaskDisplaySeconds},
+    {"LevelUpDontFlipDurationEndDurationSeconds", &Model::Settings::setLevelUpDontFlipDurationEndDurationSeconds},
+    {"LevelUpFlipTimeCounterWithWinValueFrequencySeconds",
+     &Model::Settings::setLevelUpFlipTimeCounterWithWinValueFrequencySeconds},
+    {"MaxRetrialAttemptsOnGet", &Model::Settings::setMaxRetrialAttemptsOnGet},
+    {"MaxRetrialAttemptsOnUpdate", &Model::Settings::setMaxRetrialAttemptsOnUpdate},
+    {"SecondsBetweenRetrialAttemptsOnGet", &Model::Settings::setSecondsBetweenRetrialAttemptsOnGet},
+    {"WinsMissionDurationSeconds", &Model::Settings::setWinsMissionDurationSeconds},
+    {"WinsMissionRecurrenceSeconds", &Model::Settings::setWinsMissionRecurrenceSeconds},
+    {"WinsMissionConsolationPrize", &Model::Settings::setWinsMissionConsolationPrize},
+    {"WinsMissionMultiplier", &Model::Settings::setWinsMissionMultiplier},
+    {"LevelUpSummaryAutoCloseDurationSeconds", &Model::Settings::setLevelUpSummaryAutoCloseDurationSeconds},
+    {"ExtraWinsSummaryAutoCloseDurationSeconds", &Model::Settings::setExtraWinsSummaryAutoCloseDurationSeconds}};
+
 Model::Settings* Model::parseSettings(const engine::Dictionary* dictionary) {
     if (!dictionary || dictionary->isEmpty())
         return nullptr;
     const JsonFields json(dictionary);
     auto* settings = Settings::create();
-    FILL(settings, json, BoostersEnabled, AlignMissionTimeCounter, AlignMissionTimeMaxRetrialAttempts,
-         AlignMissionTimeSecondsBetweenRetrials, FeaturedGameMaskDisplaySeconds,
-         LevelUpDontFlipDurationEndDurationSeconds, LevelUpFlipTimeCounterWithWinValueFrequencySeconds,
-         MaxRetrialAttemptsOnGet, MaxRetrialAttemptsOnUpdate, SecondsBetweenRetrialAttemptsOnGet,
-         WinsMissionDurationSeconds, WinsMissionRecurrenceSeconds, WinsMissionConsolationPrize, WinsMissionMultiplier,
-         LevelUpSummaryAutoCloseDurationSeconds, ExtraWinsSummaryAutoCloseDurationSeconds)
+    settingsProperties.fill(settings, json);
     return settings;
 }
 

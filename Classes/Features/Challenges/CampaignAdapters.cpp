@@ -35,16 +35,16 @@ ChallengeGoal* ChallengeDataCache::goalAt(int index) const {
 }
 
 void ChallengeDataCache::reset() {
-    figureRewards.forget();
-    figureGoals.forget();
-    figureRewardType.forget();
-    figureCurrentGoalIndex.forget();
-    figureActionsCountToReachGoal.forget();
-    figureTotalProgress.forget();
-    figureCurrentGoalRemainRatio.forget();
-    figureCurrentGoalProgressInPercentage.forget();
-    figureCurrentGoalRemainInPercentage.forget();
-    figureGoalDisplayPercentage.forget();
+    rewards.forget();
+    goalValues.forget();
+    rewardType.forget();
+    currentGoalIndex.forget();
+    actionsCountToReachGoal.forget();
+    totalProgress.forget();
+    currentGoalRemainRatio.forget();
+    currentGoalProgressInPercentage.forget();
+    currentGoalRemainInPercentage.forget();
+    goalDisplayPercentage.forget();
     campaignCounter.forget();
     campaignName.forget();
     getCampaignClientConfigurations()->removeAllObjects();

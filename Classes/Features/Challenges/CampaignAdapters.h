@@ -8,18 +8,6 @@
 /// Lets a challenge be shown by what shows campaigns: the counter, its popups and the mini games. Each goal is a turn.
 namespace Challenges::CampaignAdapters {
 
-/// `LAZY_FIGURE(int, TotalProgress)` declares getTotalProgress(), which lazyTotalProgress() computes.
-#define LAZY_FIGURE(Type, Name)                                                         \
-    Type get##Name() const override {                                                   \
-        return lazyAssignmentFunc(figure##Name, this, &ChallengeDataCache::lazy##Name); \
-    }                                                                                   \
-    virtual std::remove_cvref_t<Type> lazy##Name() const;                               \
-                                                                                        \
-private:                                                                                \
-    LazyWrapper<std::remove_cvref_t<Type>> figure##Name;                                \
-                                                                                        \
-public:
-
 /// A challenge's figures as those of a campaign. Most are computed once, until the next reset().
 ///
 /// A figure is -1 when the challenge has no current goal.
@@ -32,16 +20,45 @@ public:
     virtual Model::ChallengeProfile* getChallenge() const { return challenge; }
     virtual void setChallenge(Model::ChallengeProfile* newChallenge) { challenge = newChallenge; }
 
-    LAZY_FIGURE(const std::vector<long long>&, Rewards)
-    LAZY_FIGURE(const std::vector<int>&, Goals)
-    LAZY_FIGURE(RewardType, RewardType)
-    LAZY_FIGURE(int, CurrentGoalIndex)
-    LAZY_FIGURE(int, ActionsCountToReachGoal)
-    LAZY_FIGURE(long long, TotalProgress)
-    LAZY_FIGURE(float, CurrentGoalRemainRatio)
-    LAZY_FIGURE(float, CurrentGoalProgressInPercentage)
-    LAZY_FIGURE(float, CurrentGoalRemainInPercentage)
-    LAZY_FIGURE(CampaignDataManager_GoalDisplayType, GoalDisplayPercentage)
+    const std::vector<long long>& getRewards() const override {
+        return lazyAssignmentFunc(rewards, this, &Self::lazyRewards);
+    }
+    const std::vector<int>& getGoals() const override { return lazyAssignmentFunc(goalValues, this, &Self::lazyGoals); }
+    RewardType getRewardType() const override { return lazyAssignmentFunc(rewardType, this, &Self::lazyRewardType); }
+    int getCurrentGoalIndex() const override {
+        return lazyAssignmentFunc(currentGoalIndex, this, &Self::lazyCurrentGoalIndex);
+    }
+    int getActionsCountToReachGoal() const override {
+        return lazyAssignmentFunc(actionsCountToReachGoal, this, &Self::lazyActionsCountToReachGoal);
+    }
+    long long getTotalProgress() const override {
+        return lazyAssignmentFunc(totalProgress, this, &Self::lazyTotalProgress);
+    }
+    float getCurrentGoalRemainRatio() const override {
+        return lazyAssignmentFunc(currentGoalRemainRatio, this, &Self::lazyCurrentGoalRemainRatio);
+    }
+    float getCurrentGoalProgressInPercentage() const override {
+        return lazyAssignmentFunc(currentGoalProgressInPercentage, this, &Self::lazyCurrentGoalProgressInPercentage);
+    }
+    float getCurrentGoalRemainInPercentage() const override {
+        return lazyAssignmentFunc(currentGoalRemainInPercentage, this, &Self::lazyCurrentGoalRemainInPercentage);
+    }
+    CampaignDataManager_GoalDisplayType getGoalDisplayPercentage() const override {
+        return lazyAssignmentFunc(goalDisplayPercentage, this, &Self::lazyGoalDisplayPercentage);
+    }
+
+    // What computes them.
+
+    virtual std::vector<long long> lazyRewards() const;
+    virtual std::vector<int> lazyGoals() const;
+    virtual RewardType lazyRewardType() const;
+    virtual int lazyCurrentGoalIndex() const;
+    virtual int lazyActionsCountToReachGoal() const;
+    virtual long long lazyTotalProgress() const;
+    virtual float lazyCurrentGoalRemainRatio() const;
+    virtual float lazyCurrentGoalProgressInPercentage() const;
+    virtual float lazyCurrentGoalRemainInPercentage() const;
+    virtual CampaignDataManager_GoalDisplayType lazyGoalDisplayPercentage() const;
 
     bool hasUnfinishedGoals() const override;
     bool isCampaignPassed() const override;
@@ -61,17 +78,27 @@ public:
     engine::Dictionary* _getCampaignClientConfiguration(const char* name) override;
 
 private:
+    using Self = ChallengeDataCache;
+
     std::vector<Model::ChallengeGoal*> goals() const;
     Model::ChallengeGoal* goalAt(int index) const;
     Model::ChallengeGoal* currentGoal() const { return goalAt(getCurrentGoalIndex()); }
 
     StrongPointer<Model::ChallengeProfile> challenge;
+    LazyWrapper<std::vector<long long>> rewards;
+    LazyWrapper<std::vector<int>> goalValues;
+    LazyWrapper<RewardType> rewardType;
+    LazyWrapper<int> currentGoalIndex;
+    LazyWrapper<int> actionsCountToReachGoal;
+    LazyWrapper<long long> totalProgress;
+    LazyWrapper<float> currentGoalRemainRatio;
+    LazyWrapper<float> currentGoalProgressInPercentage;
+    LazyWrapper<float> currentGoalRemainInPercentage;
+    LazyWrapper<CampaignDataManager_GoalDisplayType> goalDisplayPercentage;
     LazyWrapper<StrongPointer<CampaignCounter>> campaignCounter;
     LazyWrapper<StrongPointer<engine::String>> campaignName;
     LazyWrapper<StrongPointer<engine::Dictionary>> clientConfigurations;
 };
-
-#undef LAZY_FIGURE
 
 /// Passes on what becomes of a challenge; whoever owns the challenge decides it.
 class PuppetCampaignController : public CampaignDataController {

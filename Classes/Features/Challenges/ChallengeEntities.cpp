@@ -69,57 +69,95 @@ Array* jsonOf(const Array* entities) {
     return objects;
 }
 
+/// The properties that are stored as they are, under their own names.
+template <class Entity>
+class StoredProperties {
+public:
+    struct Property {
+        template <class Owner, class Value, class Setter, class Argument>
+        Property(const char* key, Value (Owner::*get)() const, void (Setter::*set)(Argument))
+            : read([=](Entity* entity, const JsonFields& json) { (entity->*set)(json[key]); }),
+              write([=](const Entity* entity, const JsonMembers& members) { members.add(key, (entity->*get)()); }) {}
+
+        std::function<void(Entity*, const JsonFields&)> read;
+        std::function<void(const Entity*, const JsonMembers&)> write;
+    };
+
+    StoredProperties(std::initializer_list<Property> properties) : properties(properties) {}
+
+    void read(Entity* entity, const JsonFields& json) const {
+        for (const Property& property : properties)
+            property.read(entity, json);
+    }
+    void write(const Entity* entity, const JsonMembers& members) const {
+        for (const Property& property : properties)
+            property.write(entity, members);
+    }
+
+private:
+    std::vector<Property> properties;
+};
+
+const StoredProperties<ChallengeGoal> goalProperties{
+    {"Id", &ChallengeGoal::getId, &ChallengeGoal::setId},
+    {"RewardTypeId", &ChallengeGoal::getRewardTypeId, &ChallengeGoal::setRewardTypeId},
+    {"Name", &ChallengeGoal::getName, &ChallengeGoal::setName},
+    {"Title", &ChallengeGoal::getTitle, &ChallengeGoal::setTitle},
+    {"ChallengeProfileId", &ChallengeGoal::getChallengeProfileId, &ChallengeGoal::setChallengeProfileId},
+    {"GoalTypeId", &ChallengeGoal::getGoalTypeId, &ChallengeGoal::setGoalTypeId},
+    {"GoalTypeName", &ChallengeGoal::getGoalTypeName, &ChallengeGoal::setGoalTypeName},
+    {"GoalValue", &ChallengeGoal::getGoalValue, &ChallengeGoal::setGoalValue},
+    {"RewardTypeName", &ChallengeGoal::getRewardTypeName, &ChallengeGoal::setRewardTypeName},
+    {"Duration", &ChallengeGoal::getDuration, &ChallengeGoal::setDuration},
+    {"ZoneIds", &ChallengeGoal::getZoneIds, &ChallengeGoal::setZoneIds},
+    {"Progress", &ChallengeGoal::getProgress, &ChallengeGoal::setProgress},
+    {"RewardValue", &ChallengeGoal::getRewardValue, &ChallengeGoal::setRewardValue},
+    {"SecondsLeft", &ChallengeGoal::getSecondsLeft, &ChallengeGoal::setSecondsLeft},
+    {"GoalRequiredBet", &ChallengeGoal::getGoalRequiredBet, &ChallengeGoal::setGoalRequiredBet}};
+
+const StoredProperties<ChallengeVisual> visualProperties{
+    {"Id", &ChallengeVisual::getId, &ChallengeVisual::setId},
+    {"VisualEventId", &ChallengeVisual::getVisualEventId, &ChallengeVisual::setVisualEventId},
+    {"VisualEventName", &ChallengeVisual::getVisualEventName, &ChallengeVisual::setVisualEventName},
+    {"VisualEventType", &ChallengeVisual::getVisualEventType, &ChallengeVisual::setVisualEventType},
+    {"ChallengeProfileId", &ChallengeVisual::getChallengeProfileId, &ChallengeVisual::setChallengeProfileId},
+    {"Path", &ChallengeVisual::getPath, &ChallengeVisual::setPath},
+    {"VisualVersion", &ChallengeVisual::getVisualVersion, &ChallengeVisual::setVisualVersion},
+    {"Data", &ChallengeVisual::getData, &ChallengeVisual::setData}};
+
+const StoredProperties<ChallengeProfile> profileProperties{
+    {"Id", &ChallengeProfile::getId, &ChallengeProfile::setId},
+    {"RewardTypeId", &ChallengeProfile::getRewardTypeId, &ChallengeProfile::setRewardTypeId},
+    {"Name", &ChallengeProfile::getName, &ChallengeProfile::setName},
+    {"Title", &ChallengeProfile::getTitle, &ChallengeProfile::setTitle},
+    {"Priority", &ChallengeProfile::getPriority, &ChallengeProfile::setPriority},
+    {"FamilyId", &ChallengeProfile::getFamilyId, &ChallengeProfile::setFamilyId},
+    {"IndicatorShowMS", &ChallengeProfile::getIndicatorShowMS, &ChallengeProfile::setIndicatorShowMS},
+    {"IndicatorHideMS", &ChallengeProfile::getIndicatorHideMS, &ChallengeProfile::setIndicatorHideMS},
+    {"IndicatorCompletionLabel", &ChallengeProfile::getIndicatorCompletionLabel,
+     &ChallengeProfile::setIndicatorCompletionLabel},
+    {"IndicatorMode", &ChallengeProfile::getIndicatorMode, &ChallengeProfile::setIndicatorMode},
+    {"IndicatorVisualVersion", &ChallengeProfile::getIndicatorVisualVersion,
+     &ChallengeProfile::setIndicatorVisualVersion},
+    {"IndicatorPath", &ChallengeProfile::getIndicatorPath, &ChallengeProfile::setIndicatorPath},
+    {"IndicatorPriority", &ChallengeProfile::getIndicatorPriority, &ChallengeProfile::setIndicatorPriority},
+    {"Duration", &ChallengeProfile::getDuration, &ChallengeProfile::setDuration},
+    {"ZoneIds", &ChallengeProfile::getZoneIds, &ChallengeProfile::setZoneIds},
+    {"RewardTypeName", &ChallengeProfile::getRewardTypeName, &ChallengeProfile::setRewardTypeName},
+    {"CurrentGoal", &ChallengeProfile::getCurrentGoal, &ChallengeProfile::setCurrentGoal},
+    {"RewardValue", &ChallengeProfile::getRewardValue, &ChallengeProfile::setRewardValue},
+    {"BaseTotalBet", &ChallengeProfile::getBaseTotalBet, &ChallengeProfile::setBaseTotalBet},
+    {"SecondsLeft", &ChallengeProfile::getSecondsLeft, &ChallengeProfile::setSecondsLeft},
+    {"SecondsLeftToNextOccurrence", &ChallengeProfile::getSecondsLeftToNextOccurrence,
+     &ChallengeProfile::setSecondsLeftToNextOccurrence}};
+
 }  // namespace
-
-// The members that have the names of their properties.
-
-#define GOAL_MEMBERS(MEMBER)   \
-    MEMBER(Id)                 \
-    MEMBER(RewardTypeId)       \
-    MEMBER(Name)               \
-    MEMBER(Title)              \
-    MEMBER(ChallengeProfileId) \
-    MEMBER(GoalTypeId)         \
-    MEMBER(GoalTypeName)       \
-    MEMBER(GoalValue)          \
-    MEMBER(RewardTypeName)     \
-    MEMBER(Duration)           \
-    MEMBER(ZoneIds) MEMBER(Progress) MEMBER(RewardValue) MEMBER(SecondsLeft) MEMBER(GoalRequiredBet)
-
-#define VISUAL_MEMBERS(MEMBER) \
-    MEMBER(Id)                 \
-    MEMBER(VisualEventId)      \
-    MEMBER(VisualEventName)    \
-    MEMBER(VisualEventType) MEMBER(ChallengeProfileId) MEMBER(Path) MEMBER(VisualVersion) MEMBER(Data)
-
-#define PROFILE_MEMBERS(MEMBER)      \
-    MEMBER(Id)                       \
-    MEMBER(RewardTypeId)             \
-    MEMBER(Name)                     \
-    MEMBER(Title)                    \
-    MEMBER(Priority)                 \
-    MEMBER(FamilyId)                 \
-    MEMBER(IndicatorShowMS)          \
-    MEMBER(IndicatorHideMS)          \
-    MEMBER(IndicatorCompletionLabel) \
-    MEMBER(IndicatorMode)            \
-    MEMBER(IndicatorVisualVersion)   \
-    MEMBER(IndicatorPath)            \
-    MEMBER(IndicatorPriority)        \
-    MEMBER(Duration)                 \
-    MEMBER(ZoneIds)                  \
-    MEMBER(RewardTypeName)           \
-    MEMBER(CurrentGoal)              \
-    MEMBER(RewardValue) MEMBER(BaseTotalBet) MEMBER(SecondsLeft) MEMBER(SecondsLeftToNextOccurrence)
-
-#define READ_MEMBER(Name) set##Name(json[#Name]);
-#define WRITE_MEMBER(Name) members.add(#Name, get##Name());
 
 // ---- Goals
 
 void ChallengeGoal::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    GOAL_MEMBERS(READ_MEMBER)
+    goalProperties.read(this, json);
     if (!getZoneIds())
         if (const auto* ids = json.text("ZoneIds"))
             setZoneIds(StringUtils::stringToTagPath(ids));
@@ -130,7 +168,7 @@ void ChallengeGoal::readFromJson(const Dictionary* dictionary) {
 
 void ChallengeGoal::writeToJson(Dictionary* dictionary) const {
     const JsonMembers members(dictionary);
-    GOAL_MEMBERS(WRITE_MEMBER)
+    goalProperties.write(this, members);
     members.add("ClientConfiguration", getClientConfigurationString());
     members.add("IsEnded", isEnded());
 }
@@ -167,12 +205,12 @@ bool ChallengeRewardType::isEqual(const Object* other) const {
 
 void ChallengeVisual::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    VISUAL_MEMBERS(READ_MEMBER)
+    visualProperties.read(this, json);
 }
 
 void ChallengeVisual::writeToJson(Dictionary* dictionary) const {
     const JsonMembers members(dictionary);
-    VISUAL_MEMBERS(WRITE_MEMBER)
+    visualProperties.write(this, members);
 }
 
 Object* ChallengeVisual::copyWithZone() const {
@@ -215,7 +253,7 @@ float ChallengeVisual::getIdleRotationStartDelay() const {
 void ChallengeProfile::readFromJson(const Dictionary* dictionary) {
     constexpr double usualLargeDisplay = 10000;
     const JsonFields json(dictionary);
-    PROFILE_MEMBERS(READ_MEMBER)
+    profileProperties.read(this, json);
     setIndicatorLargeDisplayMS(json("IndicatorLargeDisplayMS", usualLargeDisplay));
     setIndicatorEnabled(json["IndicatorEnable"]);
     setEnded(json["IsEnded"]);
@@ -250,7 +288,7 @@ void ChallengeProfile::updateGoal(const Dictionary* json) {
 
 void ChallengeProfile::writeToJson(Dictionary* dictionary) const {
     const JsonMembers members(dictionary);
-    PROFILE_MEMBERS(WRITE_MEMBER)
+    profileProperties.write(this, members);
     members.add("IndicatorLargeDisplayMS", getIndicatorLargeDisplayMS());
     members.add("IndicatorEnable", isIndicatorEnabled());
     members.add("IsEnded", isEnded());

@@ -28,7 +28,8 @@ static engine::Array* readList(const engine::Array* list) {
 void PunchProgramEntity::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     setId(json[json.has(idKey) ? idKey : "Id"]);
-    FILL(this, json, Name, Position)
+    setName(json["Name"]);
+    setPosition(json["Position"]);
 }
 
 bool PunchProgramEntity::isEqual(const Object* other) const {
@@ -48,11 +49,22 @@ bool PunchCard::isEqual(const Object* other) const {
            sameIn(*this, other, &PunchCard::isSpecial, &PunchCard::isCardFinished);
 }
 
+static const JsonProperties<ActivePunchCard> activePunchCardProperties{
+    {"Title", &ActivePunchCard::setTitle},
+    {"PunchCollectionId", &ActivePunchCard::setPunchCollectionId},
+    {"PunchesCompleted", &ActivePunchCard::setPunchesCompleted},
+    {"MiddlePunch", &ActivePunchCard::setMiddlePunch},
+    {"IsMiddleCompleted", &ActivePunchCard::setIsMiddleCompleted},
+    {"IsMiddleSettled", &ActivePunchCard::setIsMiddleSettled},
+    {"FinalPunch", &ActivePunchCard::setFinalPunch},
+    {"IsFinalCompleted", &ActivePunchCard::setIsFinalCompleted},
+    {"IsFinalSettled", &ActivePunchCard::setIsFinalSettled},
+    {"SpecialCardExtraPercent", &ActivePunchCard::setSpecialCardExtraPercent}};
+
 void ActivePunchCard::readFromJson(const Dictionary* dictionary) {
     PunchCard::readFromJson(dictionary);
     const JsonFields json(dictionary);
-    FILL(this, json, Title, PunchCollectionId, PunchesCompleted, MiddlePunch, IsMiddleCompleted, IsMiddleSettled,
-         FinalPunch, IsFinalCompleted, IsFinalSettled, SpecialCardExtraPercent)
+    activePunchCardProperties.fill(this, json);
     if (const auto* reward = json.object("MiddleReward"))
         setMiddleReward(readNew<PunchReward>(reward));
     if (const auto* reward = json.object("FinalReward"))
@@ -80,7 +92,8 @@ bool ActivePunchCard::isEqual(const Object* other) const {
 void PunchCollection::readFromJson(const Dictionary* dictionary) {
     PunchProgramEntity::readFromJson(dictionary);
     const JsonFields json(dictionary);
-    FILL(this, json, Title, Path)
+    setTitle(json["Title"]);
+    setPath(json["Path"]);
     setCompleted(json["IsCompleted"]);
     setSettled(json["IsSettled"]);
     setAvailable(json["IsAvailable"]);
@@ -113,12 +126,25 @@ bool PunchCollection::isEqual(const Object* other) const {
 
 // ---- Periods
 
+static const JsonProperties<PunchExpiration> punchExpirationProperties{
+    {"IsExpired", &PunchExpiration::setIsExpired},
+    {"IsInStandard", &PunchExpiration::setIsInStandard},
+    {"StandardSecondsLeft", &PunchExpiration::setStandardSecondsLeft},
+    {"IsInExtension", &PunchExpiration::setIsInExtension},
+    {"ExtensionSecondsLeft", &PunchExpiration::setExtensionSecondsLeft},
+    {"ShowExtensionAcknowledgment", &PunchExpiration::setShowExtensionAcknowledgment},
+    {"IsInExtensionPurchaseLimitation", &PunchExpiration::setIsInExtensionPurchaseLimitation},
+    {"ExtensionPurchaseLimitationSecondsLeft", &PunchExpiration::setExtensionPurchaseLimitationSecondsLeft},
+    {"ShowExtensionPurchaseLimitationAcknowledgment",
+     &PunchExpiration::setShowExtensionPurchaseLimitationAcknowledgment},
+    {"IsInFinal", &PunchExpiration::setIsInFinal},
+    {"FinalSecondsLeft", &PunchExpiration::setFinalSecondsLeft},
+    {"FinalPeriodDurationSeconds", &PunchExpiration::setFinalPeriodDurationSeconds},
+    {"ShowFinalAcknowledgment", &PunchExpiration::setShowFinalAcknowledgment}};
+
 void PunchExpiration::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    FILL(this, json, IsExpired, IsInStandard, StandardSecondsLeft, IsInExtension, ExtensionSecondsLeft,
-         ShowExtensionAcknowledgment, IsInExtensionPurchaseLimitation, ExtensionPurchaseLimitationSecondsLeft,
-         ShowExtensionPurchaseLimitationAcknowledgment, IsInFinal, FinalSecondsLeft, FinalPeriodDurationSeconds,
-         ShowFinalAcknowledgment)
+    punchExpirationProperties.fill(this, json);
 }
 
 PunchExpiration::Section PunchExpiration::getCuttentExpirationSection() const {
@@ -147,23 +173,51 @@ double PunchExpiration::getCuttentExpirationSecondsLeft() const {
 
 // ---- Counters
 
+static const JsonProperties<PunchTrackingLastPunch> punchTrackingLastPunchProperties{
+    {"PunchId", &PunchTrackingLastPunch::setPunchId},
+    {"PunchTime", &PunchTrackingLastPunch::setPunchTime},
+    {"IsMiddle", &PunchTrackingLastPunch::setIsMiddle},
+    {"IsFinal", &PunchTrackingLastPunch::setIsFinal},
+    {"Coins", &PunchTrackingLastPunch::setCoins},
+    {"PaidUSD", &PunchTrackingLastPunch::setPaidUSD},
+    {"PlatformId", &PunchTrackingLastPunch::setPlatformId},
+    {"InternalOrderId", &PunchTrackingLastPunch::setInternalOrderId},
+    {"PunchTrigger", &PunchTrackingLastPunch::setPunchTrigger},
+    {"IsSequenced", &PunchTrackingLastPunch::setIsSequenced}};
+
 void PunchTrackingLastPunch::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    FILL(this, json, PunchId, PunchTime, IsMiddle, IsFinal, Coins, PaidUSD, PlatformId, InternalOrderId, PunchTrigger,
-         IsSequenced)
+    punchTrackingLastPunchProperties.fill(this, json);
 }
 
 bool PunchTrackingLastPunch::isEqual(const Object* other) const {
     return sameIn(*this, other, &PunchTrackingLastPunch::getPunchId);
 }
 
+static const JsonProperties<PunchTracking> punchTrackingProperties{
+    {"ActiveCardId", &PunchTracking::setActiveCardId},
+    {"ActiveCardPolicyId", &PunchTracking::setActiveCardPolicyId},
+    {"ActiveCollectionId", &PunchTracking::setActiveCollectionId},
+    {"IsActiveCardSpecial", &PunchTracking::setIsActiveCardSpecial},
+    {"ActiveCardCompletedPunches", &PunchTracking::setActiveCardCompletedPunches},
+    {"TotalCardsCompletedPunches", &PunchTracking::setTotalCardsCompletedPunches},
+    {"CompletedCollectionsCount", &PunchTracking::setCompletedCollectionsCount},
+    {"CompletedCardsCount", &PunchTracking::setCompletedCardsCount},
+    {"ExpiredCardsCount", &PunchTracking::setExpiredCardsCount},
+    {"PeriodSecondsLeft", &PunchTracking::setPeriodSecondsLeft},
+    {"Period", &PunchTracking::setPeriod},
+    {"StandardPeriodDurationSeconds", &PunchTracking::setStandardPeriodDurationSeconds},
+    {"GracePeriodDurationSeconds", &PunchTracking::setGracePeriodDurationSeconds},
+    {"PurchaseLimitationPeriodDurationSeconds", &PunchTracking::setPurchaseLimitationPeriodDurationSeconds},
+    {"FinalPeriodDurationSeconds", &PunchTracking::setFinalPeriodDurationSeconds},
+    {"ActiveCardIsExpired", &PunchTracking::setActiveCardIsExpired},
+    {"ActiveCardFreePunches", &PunchTracking::setActiveCardFreePunches},
+    {"ActiveCardDepositPunches", &PunchTracking::setActiveCardDepositPunches},
+    {"ActiveCardManualPunches", &PunchTracking::setActiveCardManualPunches}};
+
 void PunchTracking::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    FILL(this, json, ActiveCardId, ActiveCardPolicyId, ActiveCollectionId, IsActiveCardSpecial,
-         ActiveCardCompletedPunches, TotalCardsCompletedPunches, CompletedCollectionsCount, CompletedCardsCount,
-         ExpiredCardsCount, PeriodSecondsLeft, Period, StandardPeriodDurationSeconds, GracePeriodDurationSeconds,
-         PurchaseLimitationPeriodDurationSeconds, FinalPeriodDurationSeconds, ActiveCardIsExpired,
-         ActiveCardFreePunches, ActiveCardDepositPunches, ActiveCardManualPunches)
+    punchTrackingProperties.fill(this, json);
     const auto date = [&](const char* key) { return StringUtils::parseDate(json.text(key)); };
     setActiveCardStartDate(date("ActiveCardStartDate"));
     setActiveCardFirstPunchDate(date("ActiveCardFirstPunchDate"));
@@ -188,7 +242,8 @@ bool PunchTracking::isEqual(const Object* other) const {
 
 void PunchProgramPolicy::readFromJson(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
-    FILL(this, json, PunchPolicyId, MinPackValue)
+    setPunchPolicyId(json["PunchPolicyId"]);
+    setMinPackValue(json["MinPackValue"]);
     const auto isGiven = [&](const std::string& key) {
         const auto* value = AbstractJsonParser::getObject(dictionary, key.c_str());
         return value && !engine::cast<const engine::CCNull>(value);

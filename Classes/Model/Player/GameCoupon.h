@@ -1,15 +1,12 @@
 #pragma once
 
-#include "Classes/Model/GameEntity.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Model/RewardProtocol.h"
+#include "Classes/Model/RewardEntity.h"
 
 /// A coupon that the player can share or claim.
-class GameCoupon : public GameEntity, public RewardProtocol {
+class GameCoupon : public RewardEntity {
 public:
     SIMPLE_CREATE(GameCoupon)
-
-    REWARD_SETTERS_MARK_DIRTY
 
     engine::Object* copyWithZone() const override;
     /// The visual type takes no part.

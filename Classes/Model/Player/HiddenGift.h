@@ -1,14 +1,11 @@
 #pragma once
 
-#include "Classes/Model/GameEntity.h"
-#include "Classes/Model/RewardProtocol.h"
+#include "Classes/Model/RewardEntity.h"
 
 /// A gift that hides behind some button.
-class HiddenGift : public GameEntity, public RewardProtocol {
+class HiddenGift : public RewardEntity {
 public:
     SIMPLE_CREATE(HiddenGift)
-
-    REWARD_SETTERS_MARK_DIRTY
 
     engine::Object* copyWithZone() const override;
     bool isEqual(const engine::Object* other) const override;

@@ -1,15 +1,12 @@
 #pragma once
 
-#include "Classes/Model/GameEntity.h"
-#include "Classes/Model/RewardProtocol.h"
+#include "Classes/Model/RewardEntity.h"
 #include "Classes/Model/Rounds/GameLotteryData.h"
 
 /// One symbol of the reels, or one option of a bonus pick, wheel or dial.
-class GameLottery : public GameEntity, public RewardProtocol {
+class GameLottery : public RewardEntity {
 public:
     SIMPLE_CREATE(GameLottery)
-
-    REWARD_SETTERS_MARK_DIRTY
 
     /// An entry that was made on the device.
     static GameLottery* fakeGameLottery();

@@ -8,7 +8,10 @@ template <class Callback>
 static Callback* parseWinning(const engine::Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* callback = Callback::create();
-    FILL(callback, json, FriendsFactor, LikeFactor, SocialBonus, WinningLotteryId)
+    callback->setFriendsFactor(json["FriendsFactor"]);
+    callback->setLikeFactor(json["LikeFactor"]);
+    callback->setSocialBonus(json["SocialBonus"]);
+    callback->setWinningLotteryId(json["WinningLotteryId"]);
     if (json.has("Player"))
         callback->setPlayer(PlayerParser::parse(dictionary, "Player"));
     callback->setWinningOption(PlayLotteryParser::parseGameLotteryItem(json.object("WinningOption")));
@@ -32,7 +35,9 @@ PlayDynamicLotteryCallback* PlayDynamicLotteryParser::parse(const engine::Dictio
         return nullptr;
     const JsonFields json(dictionary);
     auto* callback = parseWinning<PlayDynamicLotteryCallback>(dictionary);
-    FILL(callback, json, BonusMultiplier, BonusLoyaltyMultiplier, ActualRewardValue)
+    callback->setBonusMultiplier(json["BonusMultiplier"]);
+    callback->setBonusLoyaltyMultiplier(json["BonusLoyaltyMultiplier"]);
+    callback->setActualRewardValue(json["ActualRewardValue"]);
     callback->setLotteryOptions(PlayLotteryParser::parsePlayLotteryList(dictionary, "LotteryOptions"));
     callback->setLotteryMultiplierOptions(
         PlayLotteryParser::parsePlayLotteryList(dictionary, "LotteryMultiplierOptions"));

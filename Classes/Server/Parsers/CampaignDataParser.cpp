@@ -8,7 +8,10 @@ CampaignData* CampaignDataParser::parse(const engine::Dictionary* dictionary) {
         return nullptr;
     const JsonFields json(dictionary);
     auto* data = CampaignData::create();
-    FILL(data, json, CampaignVersion, CampaignVisits, CampaignBitMap, SecondsSinceCampaignStartTime)
+    data->setCampaignVersion(json["CampaignVersion"]);
+    data->setCampaignVisits(json["CampaignVisits"]);
+    data->setCampaignBitMap(json["CampaignBitMap"]);
+    data->setSecondsSinceCampaignStartTime(json["SecondsSinceCampaignStartTime"]);
     return data;
 }
 
@@ -17,7 +20,13 @@ CampaignDataManager* CampaignDataManagerParser::parse(const engine::Dictionary* 
         return nullptr;
     const JsonFields json(dictionary);
     auto* campaign = CampaignDataManager::create();
-    FILL(campaign, json, Name, PlatformBitmap, Goals, GoalType, Prizes, ZoneIds, SecondsLength)
+    campaign->setName(json["Name"]);
+    campaign->setPlatformBitmap(json["PlatformBitmap"]);
+    campaign->setGoals(json["Goals"]);
+    campaign->setGoalType(json["GoalType"]);
+    campaign->setPrizes(json["Prizes"]);
+    campaign->setZoneIds(json["ZoneIds"]);
+    campaign->setSecondsLength(json["SecondsLength"]);
     campaign->setPrizeTypeStr(json["PrizeType"]);
     campaign->setPrizeType(parsePrizeType(dictionary, "PrizeType"));
     campaign->setCounter(parseCounter(dictionary, "Counter"));
@@ -32,8 +41,13 @@ CampaignCounter* CampaignDataManagerParser::parseCounter(const engine::Dictionar
         return nullptr;
     const JsonFields json(object);
     auto* counter = CampaignCounter::create();
-    FILL(counter, json, ResourcePath, CompletionText, AutoTickerShowIntervalMS, AutoTickerUnitDisplayMS,
-         LargeTickerDisplayMS, VisualVersion, Sandbox)
+    counter->setResourcePath(json["ResourcePath"]);
+    counter->setCompletionText(json["CompletionText"]);
+    counter->setAutoTickerShowIntervalMS(json["AutoTickerShowIntervalMS"]);
+    counter->setAutoTickerUnitDisplayMS(json["AutoTickerUnitDisplayMS"]);
+    counter->setLargeTickerDisplayMS(json["LargeTickerDisplayMS"]);
+    counter->setVisualVersion(json["VisualVersion"]);
+    counter->setSandbox(json["Sandbox"]);
     return counter;
 }
 

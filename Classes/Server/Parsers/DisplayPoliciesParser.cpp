@@ -2,13 +2,24 @@
 
 #include "Classes/Model/DisplayPolicy.h"
 
+static const JsonProperties<DisplayPolicyItem> displayPolicyItemProperties{
+    {"PolicyStartRange", &DisplayPolicyItem::setPolicyStartRange},
+    {"PolicyTypeDivider", &DisplayPolicyItem::setPolicyTypeDivider},
+    {"PolicyTypeDecimals", &DisplayPolicyItem::setPolicyTypeDecimals},
+    {"PolicyTypeShortcut", &DisplayPolicyItem::setPolicyTypeShortcut},
+    {"PolicyTypeThousandSeparator", &DisplayPolicyItem::setPolicyTypeThousandSeparator},
+    {"PolicyTypeRestrictedCharactersAmount", &DisplayPolicyItem::setPolicyTypeRestrictedCharactersAmount},
+    {"PolicyTypeMaxCharactersDisplay", &DisplayPolicyItem::setPolicyTypeMaxCharactersDisplay},
+    {"PolicyTypeMaxDecimalsSupport", &DisplayPolicyItem::setPolicyTypeMaxDecimalsSupport},
+    {"PolicyTypeDecimalsDivider", &DisplayPolicyItem::setPolicyTypeDecimalsDivider},
+    {"PolicyTypeAbbreviationType", &DisplayPolicyItem::setPolicyTypeAbbreviationType},
+    {"PolicyTypeAbbreviationName", &DisplayPolicyItem::setPolicyTypeAbbreviationName},
+    {"PolicyTypeRounding", &DisplayPolicyItem::setPolicyTypeRounding}};
+
 static DisplayPolicyItem* parseItem(const engine::Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* item = DisplayPolicyItem::create();
-    FILL(item, json, PolicyStartRange, PolicyTypeDivider, PolicyTypeDecimals, PolicyTypeShortcut,
-         PolicyTypeThousandSeparator, PolicyTypeRestrictedCharactersAmount, PolicyTypeMaxCharactersDisplay,
-         PolicyTypeMaxDecimalsSupport, PolicyTypeDecimalsDivider, PolicyTypeAbbreviationType,
-         PolicyTypeAbbreviationName, PolicyTypeRounding)
+    displayPolicyItemProperties.fill(item, json);
     return item;
 }
 

@@ -20,7 +20,12 @@ static std::optional<double> parseDate(const engine::String* text) {
 static DynamicBonus* parseBonus(const engine::Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* bonus = DynamicBonus::create();
-    FILL(bonus, json, Key, TotalSpins, SequenceCounter, IsEligible, IsLateCollect, SecondsLeftForNextCollection)
+    bonus->setKey(json["Key"]);
+    bonus->setTotalSpins(json["TotalSpins"]);
+    bonus->setSequenceCounter(json["SequenceCounter"]);
+    bonus->setIsEligible(json["IsEligible"]);
+    bonus->setIsLateCollect(json["IsLateCollect"]);
+    bonus->setSecondsLeftForNextCollection(json["SecondsLeftForNextCollection"]);
     bonus->setMultiplier(json["Multiplyer"]);
     if (const auto time = parseDate(json.text("LastColectedTime")))
         bonus->setLastColectedTime(static_cast<float>(*time));
@@ -40,7 +45,10 @@ engine::Array* DynamicBonusConfigurationParser::parse(const engine::Array* confi
     return listOf(configurations, [](const engine::Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* configuration = DynamicBonusConfiguration::create();
-        FILL(configuration, json, Key, Multipliers, ExtraMinutesBuffer, IsActive)
+        configuration->setKey(json["Key"]);
+        configuration->setMultipliers(json["Multipliers"]);
+        configuration->setExtraMinutesBuffer(json["ExtraMinutesBuffer"]);
+        configuration->setIsActive(json["IsActive"]);
         configuration->setIsCycleMultiplier(json["isCycleMultiplier"]);
         return configuration;
     });

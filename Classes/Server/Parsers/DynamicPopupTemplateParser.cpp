@@ -25,13 +25,26 @@ DynamicPopupTemplate* DynamicPopupTemplateParser::parse(const char* text) {
     return text ? parse(jsonObjectFrom(replaceTags(text)->getCString())) : nullptr;
 }
 
+static const JsonProperties<DynamicPopupTemplate> dynamicPopupTemplateProperties{
+    {"AtlasBased", &DynamicPopupTemplate::setAtlasBased},
+    {"DataFile", &DynamicPopupTemplate::setDataFile},
+    {"TextureFile", &DynamicPopupTemplate::setTextureFile},
+    {"Background", &DynamicPopupTemplate::setBackground},
+    {"SoundPath", &DynamicPopupTemplate::setSoundPath},
+    {"CCBFileName", &DynamicPopupTemplate::setCCBFileName},
+    {"CCBBackgroundWidth", &DynamicPopupTemplate::setCCBBackgroundWidth},
+    {"CCBBackgroundHeight", &DynamicPopupTemplate::setCCBBackgroundHeight},
+    {"AppDialogType", &DynamicPopupTemplate::setAppDialogType},
+    {"ConfigurationFile", &DynamicPopupTemplate::setConfigurationFile},
+    {"AutoDismissDelay", &DynamicPopupTemplate::setAutoDismissDelay},
+    {"ReorderEachChild", &DynamicPopupTemplate::setReorderEachChild}};
+
 DynamicPopupTemplate* DynamicPopupTemplateParser::parse(Json* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* popup = DynamicPopupTemplate::create();
-    FILL(popup, json, AtlasBased, DataFile, TextureFile, Background, SoundPath, CCBFileName, CCBBackgroundWidth,
-         CCBBackgroundHeight, AppDialogType, ConfigurationFile, AutoDismissDelay, ReorderEachChild)
+    dynamicPopupTemplateProperties.fill(popup, json);
     popup->setElements(parseElements(dictionary));
     popup->setCloseOnHWBack(json("CloseOnHWBack", true));
     popup->setBackgroundZIndex(json("BackgroundZIndex", 0));
@@ -182,7 +195,12 @@ void DynamicPopupTemplateParser::parseElementBaseParams(TemplateElement* element
     };
     element->setPosX(sum("PosX", "PosOffsetX_ANDROID"));
     element->setPosY(sum("PosY", "PosOffsetY_ANDROID"));
-    FILL(element, json, Zindex, Label, VisibleIf, ClipToBounds, ScaleToParentFitWidthHeight, ScopingOverlayFrame)
+    element->setZindex(json["Zindex"]);
+    element->setLabel(json["Label"]);
+    element->setVisibleIf(json["VisibleIf"]);
+    element->setClipToBounds(json["ClipToBounds"]);
+    element->setScaleToParentFitWidthHeight(json["ScaleToParentFitWidthHeight"]);
+    element->setScopingOverlayFrame(json["ScopingOverlayFrame"]);
     element->setWidth(json("Width", 0));
     element->setHeight(json("Height", 0));
     element->setRotate(json("Rotate", 0));
@@ -198,28 +216,49 @@ void DynamicPopupTemplateParser::parseElementBaseParams(TemplateElement* element
 
 // ---- What the kinds have of their own
 
+static const JsonProperties<TextElement> textElementProperties{{"Font", &TextElement::setFont},
+                                                               {"Size", &TextElement::setSize},
+                                                               {"MaskImage", &TextElement::setMaskImage},
+                                                               {"StrokeColor", &TextElement::setStrokeColor},
+                                                               {"StrokeWidth", &TextElement::setStrokeWidth},
+                                                               {"ShadowOffsetX", &TextElement::setShadowOffsetX},
+                                                               {"ShadowOffsetY", &TextElement::setShadowOffsetY},
+                                                               {"ShadowOpacity", &TextElement::setShadowOpacity},
+                                                               {"TextAlignment", &TextElement::setTextAlignment},
+                                                               {"CrossLineEnabled", &TextElement::setCrossLineEnabled},
+                                                               {"CrossLineColor", &TextElement::setCrossLineColor}};
+
 TextElement* DynamicPopupTemplateParser::parseText(Json* dictionary) {
     const JsonFields json(dictionary), text(json.object("Text"));
     auto* element = TextElement::create();
-    FILL(element, text, Font, Size, MaskImage, StrokeColor, StrokeWidth, ShadowOffsetX, ShadowOffsetY, ShadowOpacity,
-         TextAlignment, CrossLineEnabled, CrossLineColor)
+    textElementProperties.fill(element, text);
     element->setColor(text["COLOR"]);
     element->setIsTTF(text("IsTTF", true));
     element->setLocales(listOf(text.array("Locales"), [](const Dictionary* entry) {
         const JsonFields json(entry);
         auto* locale = TemplateLocale::create();
-        FILL(locale, json, Locale, Value)
+        locale->setLocale(json["Locale"]);
+        locale->setValue(json["Value"]);
         return locale;
     }));
-    FILL(element, json, AdjustToFitWidth, AdjustToFitHeight, IterableFontAdjustWidth)
+    element->setAdjustToFitWidth(json["AdjustToFitWidth"]);
+    element->setAdjustToFitHeight(json["AdjustToFitHeight"]);
+    element->setIterableFontAdjustWidth(json["IterableFontAdjustWidth"]);
     return element;
 }
 
 ImageElement* DynamicPopupTemplateParser::parseImage(Json* dictionary) {
     const JsonFields json(dictionary);
     auto* element = ImageElement::create();
-    FILL(element, json, Action, ImagePath, Timeline, UpdatePlayerAfter, Sound, ActionParam, Rate, UpdatedImagePath,
-         Progress)
+    element->setAction(json["Action"]);
+    element->setImagePath(json["ImagePath"]);
+    element->setTimeline(json["Timeline"]);
+    element->setUpdatePlayerAfter(json["UpdatePlayerAfter"]);
+    element->setSound(json["Sound"]);
+    element->setActionParam(json["ActionParam"]);
+    element->setRate(json["Rate"]);
+    element->setUpdatedImagePath(json["UpdatedImagePath"]);
+    element->setProgress(json["Progress"]);
     return element;
 }
 
@@ -232,7 +271,8 @@ SelectorElement* DynamicPopupTemplateParser::parseSelector(Json* json) {
 IteratorElement* DynamicPopupTemplateParser::parseIterator(Json* dictionary) {
     const JsonFields json(dictionary);
     auto* element = IteratorElement::create();
-    FILL(element, json, Iterator, Spaceing)
+    element->setIterator(json["Iterator"]);
+    element->setSpaceing(json["Spaceing"]);
     element->setElements(parseElements(dictionary));
     return element;
 }
@@ -254,8 +294,15 @@ BadgeElement* DynamicPopupTemplateParser::parseBadge(Json* json) {
 AnimationElement* DynamicPopupTemplateParser::parseFrameAnimation(Json* dictionary) {
     const JsonFields json(dictionary);
     auto* element = AnimationElement::create();
-    FILL(element, json, Action, AnimationNameFormat, FramesCount, UpdateInterval, Delay, ReapeatForever,
-         RemoveOnCompletion, Reverse, RelatedToSecondsLeft)
+    element->setAction(json["Action"]);
+    element->setAnimationNameFormat(json["AnimationNameFormat"]);
+    element->setFramesCount(json["FramesCount"]);
+    element->setUpdateInterval(json["UpdateInterval"]);
+    element->setDelay(json["Delay"]);
+    element->setReapeatForever(json["ReapeatForever"]);
+    element->setRemoveOnCompletion(json["RemoveOnCompletion"]);
+    element->setReverse(json["Reverse"]);
+    element->setRelatedToSecondsLeft(json["RelatedToSecondsLeft"]);
     element->setStartIndex(json("StartIndex", 0));
     return element;
 }
@@ -263,7 +310,8 @@ AnimationElement* DynamicPopupTemplateParser::parseFrameAnimation(Json* dictiona
 BoxElement* DynamicPopupTemplateParser::parseBox(Json* dictionary) {
     const JsonFields json(dictionary);
     auto* element = BoxElement::create();
-    FILL(element, json, ElementHeight, ElementWidth)
+    element->setElementHeight(json["ElementHeight"]);
+    element->setElementWidth(json["ElementWidth"]);
     element->setElements(parseElements(dictionary));
     element->setCoinsImages(parseElements(dictionary, "CoinsImages"));
     return element;
@@ -272,7 +320,12 @@ BoxElement* DynamicPopupTemplateParser::parseBox(Json* dictionary) {
 PromotionBoxElement* DynamicPopupTemplateParser::parsePromotedBox(Json* dictionary) {
     const JsonFields json(dictionary);
     auto* element = PromotionBoxElement::create();
-    FILL(element, json, ElementHeight, ElementWidth, MinScale, MaxScale, SpacingX, SpacingY)
+    element->setElementHeight(json["ElementHeight"]);
+    element->setElementWidth(json["ElementWidth"]);
+    element->setMinScale(json["MinScale"]);
+    element->setMaxScale(json["MaxScale"]);
+    element->setSpacingX(json["SpacingX"]);
+    element->setSpacingY(json["SpacingY"]);
     element->setPromotedItem(parseElements(dictionary, "PromotedItem"));
     element->setNonPromotedItem(parseElements(dictionary, "NonPromotedItem"));
     element->setElements(parseElements(dictionary));

@@ -17,7 +17,14 @@ using engine::String;
 static EventMessage* parseMessage(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* message = EventMessage::create();
-    FILL(message, json, BrandId, Event, Locale, Name, ObjectPath, Priority, SecondsLeft, Family)
+    message->setBrandId(json["BrandId"]);
+    message->setEvent(json["Event"]);
+    message->setLocale(json["Locale"]);
+    message->setName(json["Name"]);
+    message->setObjectPath(json["ObjectPath"]);
+    message->setPriority(json["Priority"]);
+    message->setSecondsLeft(json["SecondsLeft"]);
+    message->setFamily(json["Family"]);
     message->setIdValue(json["Id"]);
     message->setTemplatePath(EventMessagesParser::replacedTemplatePath(json["TemplatePath"]));
     message->setData(EventMessagesParser::parseDataNode(json.object("Data")));
@@ -38,20 +45,74 @@ String* EventMessagesParser::replacedTemplatePath(String* path) {
     return StringUtils::stringByReplacingOccurrencesOfString(path, placeholder, tablet ? "tablet" : "phone");
 }
 
+static const JsonProperties<EventMessageData> eventMessageDataProperties{
+    {"UserDurationSeconds", &EventMessageData::setUserDurationSeconds},
+    {"ResetUserDuration", &EventMessageData::setResetUserDuration},
+    {"Sandbox", &EventMessageData::setSandbox},
+    {"VisitInterval", &EventMessageData::setVisitInterval},
+    {"IsSilent", &EventMessageData::setIsSilent},
+    {"IgnoreIsSilentForBanner", &EventMessageData::setIgnoreIsSilentForBanner},
+    {"BindBackToLobby", &EventMessageData::setBindBackToLobby},
+    {"TournamentOn", &EventMessageData::setTournamentOn},
+    {"URL", &EventMessageData::setURL},
+    {"BackgroundUrl", &EventMessageData::setBackgroundUrl},
+    {"BackgroundUrlFooter", &EventMessageData::setBackgroundUrlFooter},
+    {"AppLoader", &EventMessageData::setAppLoader},
+    {"LobbyBGSound", &EventMessageData::setLobbyBGSound},
+    {"BackgroundImagePath", &EventMessageData::setBackgroundImagePath},
+    {"BackgroundImage2Path", &EventMessageData::setBackgroundImage2Path},
+    {"BannerBackgroundImagePath", &EventMessageData::setBannerBackgroundImagePath},
+    {"NativeRateUs", &EventMessageData::setNativeRateUs},
+    {"ZoneId", &EventMessageData::setZoneId},
+    {"ZoneIds", &EventMessageData::setZoneIds},
+    {"RequiredRounds", &EventMessageData::setRequiredRounds},
+    {"IronSourceAppId", &EventMessageData::setIronSourceAppId},
+    {"Type", &EventMessageData::setType},
+    {"TestGroup", &EventMessageData::setTestGroup},
+    {"ShowIntro", &EventMessageData::setShowIntro},
+    {"AutoCloseWelcomeBonusMS", &EventMessageData::setAutoCloseWelcomeBonusMS},
+    {"Prizes", &EventMessageData::setPrizes},
+    {"Goals", &EventMessageData::setGoals},
+    {"PopupWhileInAutoSpin", &EventMessageData::setPopupWhileInAutoSpin},
+    {"AutoClosePopupSec", &EventMessageData::setAutoClosePopupSec},
+    {"PopupType", &EventMessageData::setPopupType},
+    {"VirtualCoinsPolicy", &EventMessageData::setVirtualCoinsPolicy},
+    {"TriggerByEvent", &EventMessageData::setTriggerByEvent},
+    {"RewardLotteryId", &EventMessageData::setRewardLotteryId},
+    {"RewardLotteryType", &EventMessageData::setRewardLotteryType},
+    {"DynamicBonusKey", &EventMessageData::setDynamicBonusKey},
+    {"RewardsOrder", &EventMessageData::setRewardsOrder},
+    {"BindToCampaign", &EventMessageData::setBindToCampaign},
+    {"CampaignClientConfiguration", &EventMessageData::setCampaignClientConfiguration},
+    {"OptInId", &EventMessageData::setOptInId},
+    {"AdChannelId", &EventMessageData::setAdChannelId},
+    {"AdChannelTypeId", &EventMessageData::setAdChannelTypeId},
+    {"AdChannelTypeName", &EventMessageData::setAdChannelTypeName},
+    {"VisualVersion", &EventMessageData::setVisualVersion},
+    {"RewardType", &EventMessageData::setRewardType},
+    {"RewardValue", &EventMessageData::setRewardValue},
+    {"ProviderType", &EventMessageData::setProviderType},
+    {"ProviderToken", &EventMessageData::setProviderToken},
+    {"InternalToken", &EventMessageData::setInternalToken},
+    {"VisualEvent", &EventMessageData::setVisualEvent},
+    {"DistributionKey", &EventMessageData::setDistributionKey},
+    {"MessageTitle", &EventMessageData::setMessageTitle},
+    {"MessageBody", &EventMessageData::setMessageBody},
+    {"DistributionType", &EventMessageData::setDistributionType},
+    {"Texts", &EventMessageData::setTexts},
+    {"CompletedGoals", &EventMessageData::setCompletedGoals},
+    {"DurationSeconds", &EventMessageData::setDurationSeconds},
+    {"ProgressReminderType", &EventMessageData::setProgressReminderType},
+    {"TriggerType", &EventMessageData::setTriggerType},
+    {"StartTimerOnDemand", &EventMessageData::setStartTimerOnDemand},
+    {"DisplayPolicies", &EventMessageData::setDisplayPolicies}};
+
 EventMessageData* EventMessagesParser::parseDataNode(Json* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* data = EventMessageData::create();
-    FILL(data, json, UserDurationSeconds, ResetUserDuration, Sandbox, VisitInterval, IsSilent, IgnoreIsSilentForBanner,
-         BindBackToLobby, TournamentOn, URL, BackgroundUrl, BackgroundUrlFooter, AppLoader, LobbyBGSound,
-         BackgroundImagePath, BackgroundImage2Path, BannerBackgroundImagePath, NativeRateUs, ZoneId, ZoneIds,
-         RequiredRounds, IronSourceAppId, Type, TestGroup, ShowIntro, AutoCloseWelcomeBonusMS, Prizes, Goals,
-         PopupWhileInAutoSpin, AutoClosePopupSec, PopupType, VirtualCoinsPolicy, TriggerByEvent, RewardLotteryId,
-         RewardLotteryType, DynamicBonusKey, RewardsOrder, BindToCampaign, CampaignClientConfiguration, OptInId,
-         AdChannelId, AdChannelTypeId, AdChannelTypeName, VisualVersion, RewardType, RewardValue, ProviderType,
-         ProviderToken, InternalToken, VisualEvent, DistributionKey, MessageTitle, MessageBody, DistributionType, Texts,
-         CompletedGoals, DurationSeconds, ProgressReminderType, TriggerType, StartTimerOnDemand, DisplayPolicies)
+    eventMessageDataProperties.fill(data, json);
     data->setProductId(json("ProductID", 0));
     data->setProfileID(json["Profile"]);
     data->setAllGamesFeatured(json("AllGamesFeatured", EventMessageData::notFeatured));
@@ -105,14 +166,26 @@ static Array* parseCategories(const Dictionary* json) {
     });
 }
 
+static const JsonProperties<EventMessageSale> eventMessageSaleProperties{
+    {"SaleLocation", &EventMessageSale::setSaleLocation},
+    {"IconVisual", &EventMessageSale::setIconVisual},
+    {"SaleType", &EventMessageSale::setSaleType},
+    {"PerLogin", &EventMessageSale::setPerLogin},
+    {"ProductId", &EventMessageSale::setProductId},
+    {"ProductsIds", &EventMessageSale::setProductsIds},
+    {"MaxGreedy", &EventMessageSale::setMaxGreedy},
+    {"MinPremium", &EventMessageSale::setMinPremium},
+    {"IsPaymentPage", &EventMessageSale::setIsPaymentPage},
+    {"RemoveAfterPurchase", &EventMessageSale::setRemoveAfterPurchase},
+    {"DisableAutoPunchStamp", &EventMessageSale::setDisableAutoPunchStamp}};
+
 EventMessageSale* EventMessagesParser::parseSale(Json* dictionary, const char* key) {
     const auto* object = getDictionary(dictionary, key);
     if (!object)
         return nullptr;
     const JsonFields json(object);
     auto* sale = EventMessageSale::create();
-    FILL(sale, json, SaleLocation, IconVisual, SaleType, PerLogin, ProductId, ProductsIds, MaxGreedy, MinPremium,
-         IsPaymentPage, RemoveAfterPurchase, DisableAutoPunchStamp)
+    eventMessageSaleProperties.fill(sale, json);
     sale->setSaleCategories(parseCategories(object));
     sale->setSmartComparisonType(parseSaleSmartComparisonType(object, "SmartComparision"));
     sale->setBoxesType(parseSaleBoxesType(object, "BoxesType"));
@@ -126,7 +199,13 @@ EventMessageBanner* EventMessagesParser::parseBanner(Json* dictionary) {
         return nullptr;
     const JsonFields json(object);
     auto* banner = EventMessageBanner::create();
-    FILL(banner, json, Location, IntervalSecs, UpdateInterval, IsDefault, URL, ActionType, ZoneId)
+    banner->setLocation(json["Location"]);
+    banner->setIntervalSecs(json["IntervalSecs"]);
+    banner->setUpdateInterval(json["UpdateInterval"]);
+    banner->setIsDefault(json["IsDefault"]);
+    banner->setURL(json["URL"]);
+    banner->setActionType(json["ActionType"]);
+    banner->setZoneId(json["ZoneId"]);
     banner->setFeaturedFrom(getLongLong(object, "FeaturedFrom", EventMessageBanner::notFeatured));
     banner->setTemplatePath(replacedTemplatePath(json["TemplatePath"]));
     banner->setLocationType(parseLocationType(object, "LocationType"));
@@ -206,7 +285,9 @@ TournamentData* EventMessagesParser::parseTournament(Json* dictionary) {
         return nullptr;
     const JsonFields json(object);
     auto* tournament = TournamentData::create();
-    FILL(tournament, json, Type, PrizesSum, Participants)
+    tournament->setType(json["Type"]);
+    tournament->setPrizesSum(json["PrizesSum"]);
+    tournament->setParticipants(json["Participants"]);
     tournament->setPlaces(parsePlaces(json.object("Places"), tournament->getParticipants()));
     return tournament;
 }
@@ -217,7 +298,9 @@ TournamentPlace* EventMessagesParser::parseTournamentPlace(Json* places, const c
         return nullptr;
     const JsonFields json(object);
     auto* place = TournamentPlace::create();
-    FILL(place, json, From, To, WinValue)
+    place->setFrom(json["From"]);
+    place->setTo(json["To"]);
+    place->setWinValue(json["WinValue"]);
     return place;
 }
 
@@ -236,7 +319,10 @@ EventMessageData_::Accumulator* EventMessagesParser::parseAccumulator(Json* dict
         return nullptr;
     const JsonFields json(dictionary);
     auto* accumulator = engine::autoreleased(new EventMessageData_::Accumulator);
-    FILL(accumulator, json, Id, Goal, Version, Count)
+    accumulator->setId(json["Id"]);
+    accumulator->setGoal(json["Goal"]);
+    accumulator->setVersion(json["Version"]);
+    accumulator->setCount(json["Count"]);
     return accumulator;
 }
 

@@ -6,7 +6,8 @@ engine::Array* GetTodaySentRequestReceiversParser::parse(const engine::Array* re
     return listOf(receivers, [](const engine::Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* receiver = SCNMemberKeyWithUserId::create();
-        FILL(receiver, json, PlatformUserId, SCNMemberKey)
+        receiver->setPlatformUserId(json["PlatformUserId"]);
+        receiver->setSCNMemberKey(json["SCNMemberKey"]);
         return receiver;
     });
 }
@@ -15,8 +16,15 @@ GameUserShort* GetFriendInGameParser::parseFriend(const engine::Dictionary* dict
     const JsonFields json(dictionary);
     const auto whole = [&](const char* key) { return static_cast<double>(static_cast<long long>(json[key])); };
     auto* user = GameUserShort::create();
-    FILL(user, json, UserId, Credits, FirstName, FullName, LastName, LastPointsCollected, Rank, SCNMemberKey,
-         SquarePicURL)
+    user->setUserId(json["UserId"]);
+    user->setCredits(json["Credits"]);
+    user->setFirstName(json["FirstName"]);
+    user->setFullName(json["FullName"]);
+    user->setLastName(json["LastName"]);
+    user->setLastPointsCollected(json["LastPointsCollected"]);
+    user->setRank(json["Rank"]);
+    user->setSCNMemberKey(json["SCNMemberKey"]);
+    user->setSquarePicURL(json["SquarePicURL"]);
     user->setPoints(whole("Points"));
     user->setPointsDaily(whole("PointsDaily"));
     user->setPointsWeekly(whole("PointsWeekly"));

@@ -25,7 +25,12 @@ namespace {
 GameZone* parseZone(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* zone = GameZone::create();
-    FILL(zone, json, ZoneId, BrandId, MinRank, Name, ParentZoneId, CategoryId)
+    zone->setZoneId(json["ZoneId"]);
+    zone->setBrandId(json["BrandId"]);
+    zone->setMinRank(json["MinRank"]);
+    zone->setName(json["Name"]);
+    zone->setParentZoneId(json["ParentZoneId"]);
+    zone->setCategoryId(json["CategoryId"]);
     zone->setZoneData(GamesBundleParser::parseZoneData(dictionary));
     zone->setSubZones(GamesBundleParser::parseGameZonesListWithKey(dictionary, "SubZones"));
     return zone;
@@ -106,26 +111,93 @@ Array* GamesBundleParser::parseGameZonesListWithKey(const Dictionary* json, cons
     return list;
 }
 
+static const JsonProperties<ZoneData> zoneDataProperties{
+    {"BonusLotteryTypeIds", &ZoneData::setBonusLotteryTypeIds},
+    {"BonusType", &ZoneData::setBonusType},
+    {"CardsCells", &ZoneData::setCardsCells},
+    {"MotivationalMultiplier", &ZoneData::setMotivationalMultiplier},
+    {"DefaultBet", &ZoneData::setDefaultBet},
+    {"FreeRoundBetMultiplier", &ZoneData::setFreeRoundBetMultiplier},
+    {"HasBonus", &ZoneData::setHasBonus},
+    {"Icon", &ZoneData::setIcon},
+    {"IconImage", &ZoneData::setIconImage},
+    {"IconImage_Vertical", &ZoneData::setIconImage_Vertical},
+    {"IconImage_Horizontal", &ZoneData::setIconImage_Horizontal},
+    {"MaxCards", &ZoneData::setMaxCards},
+    {"MoreBets", &ZoneData::setMoreBets},
+    {"MultiplierLottery", &ZoneData::setMultiplierLottery},
+    {"NonSequenceLottery", &ZoneData::setNonSequenceLottery},
+    {"NonWinningMultiplierLottery", &ZoneData::setNonWinningMultiplierLottery},
+    {"NumOfStops", &ZoneData::setNumOfStops},
+    {"OrderId", &ZoneData::setOrderId},
+    {"TutorialRounds", &ZoneData::setTutorialRounds},
+    {"Version", &ZoneData::setVersion},
+    {"WheelsLotteryTypesIds", &ZoneData::setWheelsLotteryTypesIds},
+    {"WildLottery", &ZoneData::setWildLottery},
+    {"WinTypeMultipliers", &ZoneData::setWinTypeMultipliers},
+    {"BigWinMin", &ZoneData::setBigWinMin},
+    {"BigWinMult", &ZoneData::setBigWinMult},
+    {"MegaWinMin", &ZoneData::setMegaWinMin},
+    {"MegaWinMult", &ZoneData::setMegaWinMult},
+    {"EpicWinMin", &ZoneData::setEpicWinMin},
+    {"EpicWinMult", &ZoneData::setEpicWinMult},
+    {"ScatterMultiplier", &ZoneData::setScatterMultiplier},
+    {"IsNew", &ZoneData::setIsNew},
+    {"MinVersion", &ZoneData::setMinVersion},
+    {"DisplayName", &ZoneData::setDisplayName},
+    {"RoundXPRatio", &ZoneData::setRoundXPRatio},
+    {"CrossRoundPercentageFromTotalBet", &ZoneData::setCrossRoundPercentageFromTotalBet},
+    {"WildType", &ZoneData::setWildType},
+    {"IsComingSoon", &ZoneData::setIsComingSoon},
+    {"IsExternalPlatform", &ZoneData::setIsExternalPlatform},
+    {"DisableAutoRaiseWin", &ZoneData::setDisableAutoRaiseWin},
+    {"MinCards", &ZoneData::setMinCards},
+    {"IsAdjacentScatterIcons", &ZoneData::setIsAdjacentScatterIcons},
+    {"FinishRoundSteps", &ZoneData::setFinishRoundSteps},
+    {"StepEvents", &ZoneData::setStepEvents},
+    {"NumOfReels", &ZoneData::setNumOfReels},
+    {"NumOfStopLines", &ZoneData::setNumOfStopLines},
+    {"ScatterNumOfLines", &ZoneData::setScatterNumOfLines},
+    {"ReelsLotteryTypesIds", &ZoneData::setReelsLotteryTypesIds},
+    {"ReelsScatterLotteryTypesIds", &ZoneData::setReelsScatterLotteryTypesIds},
+    {"IsSequenceLineBonus", &ZoneData::setIsSequenceLineBonus},
+    {"ScatterObject", &ZoneData::setScatterObject},
+    {"WildObject", &ZoneData::setWildObject},
+    {"RespinTriggerType", &ZoneData::setRespinTriggerType},
+    {"IsMultipuleStatesGame", &ZoneData::setIsMultipuleStatesGame},
+    {"BlackList", &ZoneData::setBlackList},
+    {"BetLineType", &ZoneData::setBetLineType},
+    {"GameBetMultiplier", &ZoneData::setGameBetMultiplier},
+    {"PlayerActivatedFeatureGameBetMultiplier", &ZoneData::setPlayerActivatedFeatureGameBetMultiplier},
+    {"MultiplierReelFeature", &ZoneData::setMultiplierReelFeature},
+    {"MultiplierSavedOnScatterRounds", &ZoneData::setMultiplierSavedOnScatterRounds},
+    {"Jackpots", &ZoneData::setJackpots},
+    {"IconType", &ZoneData::setIconType},
+    {"GameType", &ZoneData::setGameType},
+    {"ShiftingWildSymbolsReelLocations", &ZoneData::setShiftingWildSymbolsReelLocations},
+    {"ShiftingSymbolsList", &ZoneData::setShiftingSymbolsList},
+    {"MultiplierLevelIndexes", &ZoneData::setMultiplierLevelIndexes},
+    {"ReelIndicatorsProgressionAmounts", &ZoneData::setReelIndicatorsProgressionAmounts},
+    {"MaxTotalCost", &ZoneData::setMaxTotalCost},
+    {"DelayBonusTracking", &ZoneData::setDelayBonusTracking},
+    {"ResourcePackName", &ZoneData::setResourcePackName},
+    {"TopIcon", &ZoneData::setTopIcon},
+    {"ReelsAnimation", &ZoneData::setReelsAnimation},
+    {"TickerDisplay", &ZoneData::setTickerDisplay},
+    {"NewGameOrder", &ZoneData::setNewGameOrder},
+    {"FeaturedGameOrder", &ZoneData::setFeaturedGameOrder},
+    {"ComingSoonGameOrder", &ZoneData::setComingSoonGameOrder},
+    {"PremiumGameOrder", &ZoneData::setPremiumGameOrder},
+    {"AutoDownload", &ZoneData::setAutoDownload},
+    {"PremiumAccessGranted", &ZoneData::setPremiumAccessGranted}};
+
 ZoneData* GamesBundleParser::parseZoneData(const Dictionary* zone) {
     const auto* dictionary = getDictionary(zone, "ZoneData");
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* data = ZoneData::create();
-    FILL(data, json, BonusLotteryTypeIds, BonusType, CardsCells, MotivationalMultiplier, DefaultBet,
-         FreeRoundBetMultiplier, HasBonus, Icon, IconImage, IconImage_Vertical, IconImage_Horizontal, MaxCards,
-         MoreBets, MultiplierLottery, NonSequenceLottery, NonWinningMultiplierLottery, NumOfStops, OrderId,
-         TutorialRounds, Version, WheelsLotteryTypesIds, WildLottery, WinTypeMultipliers, BigWinMin, BigWinMult,
-         MegaWinMin, MegaWinMult, EpicWinMin, EpicWinMult, ScatterMultiplier, IsNew, MinVersion, DisplayName,
-         RoundXPRatio, CrossRoundPercentageFromTotalBet, WildType, IsComingSoon, IsExternalPlatform,
-         DisableAutoRaiseWin, MinCards, IsAdjacentScatterIcons, FinishRoundSteps, StepEvents, NumOfReels,
-         NumOfStopLines, ScatterNumOfLines, ReelsLotteryTypesIds, ReelsScatterLotteryTypesIds, IsSequenceLineBonus,
-         ScatterObject, WildObject, RespinTriggerType, IsMultipuleStatesGame, BlackList, BetLineType, GameBetMultiplier,
-         PlayerActivatedFeatureGameBetMultiplier, MultiplierReelFeature, MultiplierSavedOnScatterRounds, Jackpots,
-         IconType, GameType, ShiftingWildSymbolsReelLocations, ShiftingSymbolsList, MultiplierLevelIndexes,
-         ReelIndicatorsProgressionAmounts, MaxTotalCost, DelayBonusTracking, ResourcePackName, TopIcon, ReelsAnimation,
-         TickerDisplay, NewGameOrder, FeaturedGameOrder, ComingSoonGameOrder, PremiumGameOrder, AutoDownload,
-         PremiumAccessGranted)
+    zoneDataProperties.fill(data, json);
     data->setFeatured(json["IsFeatured"]);
     data->setPlatformAvailability(json("PlatformAvailability", 255));
     data->setReleasedPlatformBitmap(json("ReleasedPlatformBitmap", 0));
@@ -177,8 +249,13 @@ Array* GamesBundleParser::parseGameRanks(const Dictionary* json) {
         const JsonFields json(dictionary);
         const auto whole = [&](const char* key) { return static_cast<double>(static_cast<long long>(json[key])); };
         auto* rank = GameRank::create();
-        FILL(rank, json, Bonus, BonusMultiplier, SuggestedBet, Rank, RewardCreditsMultiplier, GameEconomyProfile,
-             MinTotalBet)
+        rank->setBonus(json["Bonus"]);
+        rank->setBonusMultiplier(json["BonusMultiplier"]);
+        rank->setSuggestedBet(json["SuggestedBet"]);
+        rank->setRank(json["Rank"]);
+        rank->setRewardCreditsMultiplier(json["RewardCreditsMultiplier"]);
+        rank->setGameEconomyProfile(json["GameEconomyProfile"]);
+        rank->setMinTotalBet(json["MinTotalBet"]);
         rank->setMaxBet(whole("MaxBet"));
         rank->setRequiredPoints(whole("RequiredPoints"));
         rank->setDeltaPoints(whole("DeltaPoints"));
@@ -188,14 +265,29 @@ Array* GamesBundleParser::parseGameRanks(const Dictionary* json) {
     });
 }
 
+static const JsonProperties<LoyaltyStatus> loyaltyStatusProperties{
+    {"StatusId", &LoyaltyStatus::setStatusId},
+    {"Name", &LoyaltyStatus::setName},
+    {"RequiredPoints", &LoyaltyStatus::setRequiredPoints},
+    {"DepositMultiplier", &LoyaltyStatus::setDepositMultiplier},
+    {"MaxBetMultiplier", &LoyaltyStatus::setMaxBetMultiplier},
+    {"DefaultBetMultiplier", &LoyaltyStatus::setDefaultBetMultiplier},
+    {"DailyBonusMultiplier", &LoyaltyStatus::setDailyBonusMultiplier},
+    {"FreeCoinsMultiplier", &LoyaltyStatus::setFreeCoinsMultiplier},
+    {"FreeSpinsBetMultiplier", &LoyaltyStatus::setFreeSpinsBetMultiplier},
+    {"XpRatioMultiplier", &LoyaltyStatus::setXpRatioMultiplier},
+    {"SuggestedBetMultiplier", &LoyaltyStatus::setSuggestedBetMultiplier},
+    {"StoreBonusMultiplier", &LoyaltyStatus::setStoreBonusMultiplier},
+    {"FreeBonusesPercentage", &LoyaltyStatus::setFreeBonusesPercentage},
+    {"FreeBonusesMultiplier", &LoyaltyStatus::setFreeBonusesMultiplier},
+    {"MaxFreeSpins", &LoyaltyStatus::setMaxFreeSpins},
+    {"MaxFriendsCoins", &LoyaltyStatus::setMaxFriendsCoins}};
+
 Array* GamesBundleParser::parseLoyaltyStatuses(const Dictionary* json) {
     return listUnder(json, "LoyaltyStatuses", [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* status = LoyaltyStatus::create();
-        FILL(status, json, StatusId, Name, RequiredPoints, DepositMultiplier, MaxBetMultiplier, DefaultBetMultiplier,
-             DailyBonusMultiplier, FreeCoinsMultiplier, FreeSpinsBetMultiplier, XpRatioMultiplier,
-             SuggestedBetMultiplier, StoreBonusMultiplier, FreeBonusesPercentage, FreeBonusesMultiplier, MaxFreeSpins,
-             MaxFriendsCoins)
+        loyaltyStatusProperties.fill(status, json);
         status->setQuellarSpinMultiplier(json("QuellarSpinMultiplier", 0));
         return status;
     });
@@ -205,7 +297,9 @@ Array* GamesBundleParser::parseRankStatuses(const Dictionary* json) {
     return listOf(leadingObjects(getArray(json, "RankStatuses")), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* status = RankStatus::create();
-        FILL(status, json, Name, RequiredRank, DepositMultiplier)
+        status->setName(json["Name"]);
+        status->setRequiredRank(json["RequiredRank"]);
+        status->setDepositMultiplier(json["DepositMultiplier"]);
         status->setStatusId(json["Id"]);
         return status;
     });
@@ -217,7 +311,8 @@ Array* GamesBundleParser::parseProductCategories(const Dictionary* json) {
     return listOf(leadingObjects(getArray(json, "ProductCategories")), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* category = ProductCategory::create();
-        FILL(category, json, TypeId, Name)
+        category->setTypeId(json["TypeId"]);
+        category->setName(json["Name"]);
         category->setPlatformBitmap(json["PlatformBitMap"]);
         category->setRecommendedPricesByLoyalty(parsePrices(json.text("RecommendedPricesByLoyalty"), '='));
         category->setActivePriceRange(parsePrices(json.text("ActivePriceRange"), ':'));
@@ -229,15 +324,37 @@ Array* GamesBundleParser::parseProducts(const Dictionary* json) {
     return listUnder(json, "Products", [](const Dictionary* product) { return parseProduct(product); });
 }
 
+static const JsonProperties<Product> productProperties{{"Id", &Product::setId},
+                                                       {"Name", &Product::setName},
+                                                       {"TypeId", &Product::setTypeId},
+                                                       {"TypeName", &Product::setTypeName},
+                                                       {"CategoryId", &Product::setCategoryId},
+                                                       {"CategoryName", &Product::setCategoryName},
+                                                       {"BrandId", &Product::setBrandId},
+                                                       {"BrandName", &Product::setBrandName},
+                                                       {"PicturePath", &Product::setPicturePath},
+                                                       {"ObjectPath", &Product::setObjectPath},
+                                                       {"MinRank", &Product::setMinRank},
+                                                       {"AppPrice", &Product::setAppPrice},
+                                                       {"LoyaltyPoints", &Product::setLoyaltyPoints},
+                                                       {"IsGift", &Product::setIsGift},
+                                                       {"ProductUrl", &Product::setProductUrl},
+                                                       {"IsActive", &Product::setIsActive},
+                                                       {"OriginalAppPrice", &Product::setOriginalAppPrice},
+                                                       {"OriginalPremiumPrice", &Product::setOriginalPremiumPrice},
+                                                       {"RankStatusId", &Product::setRankStatusId},
+                                                       {"LoyaltyStatusId", &Product::setLoyaltyStatusId},
+                                                       {"BaseProductId", &Product::setBaseProductId},
+                                                       {"ExternalProductId", &Product::setExternalProductId},
+                                                       {"IsGenerateProducts", &Product::setIsGenerateProducts},
+                                                       {"PriceTierId", &Product::setPriceTierId}};
+
 Product* GamesBundleParser::parseProduct(const Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* product = Product::create();
-    FILL(product, json, Id, Name, TypeId, TypeName, CategoryId, CategoryName, BrandId, BrandName, PicturePath,
-         ObjectPath, MinRank, AppPrice, LoyaltyPoints, IsGift, ProductUrl, IsActive, OriginalAppPrice,
-         OriginalPremiumPrice, RankStatusId, LoyaltyStatusId, BaseProductId, ExternalProductId, IsGenerateProducts,
-         PriceTierId)
+    productProperties.fill(product, json);
     product->setPremiumPrice(std::round(static_cast<double>(json["PremiumPrice"]) * 10) / 10);
     product->setProductData(engine::cast<String>(getObject(dictionary, "ProductData")));
     if (const auto* data = json.object("ProductData"))
@@ -245,13 +362,31 @@ Product* GamesBundleParser::parseProduct(const Dictionary* dictionary) {
     return product;
 }
 
+static const JsonProperties<EconomyProfile> economyProfileProperties{
+    {"AppId", &EconomyProfile::setAppId},
+    {"BrandId", &EconomyProfile::setBrandId},
+    {"Description", &EconomyProfile::setDescription},
+    {"Generation", &EconomyProfile::setGeneration},
+    {"Id", &EconomyProfile::setId},
+    {"IsActive", &EconomyProfile::setIsActive},
+    {"IsDefault", &EconomyProfile::setIsDefault},
+    {"IsMainRoot", &EconomyProfile::setIsMainRoot},
+    {"MaxBetExtraXp", &EconomyProfile::setMaxBetExtraXp},
+    {"MinConditionDirection", &EconomyProfile::setMinConditionDirection},
+    {"MinConditionHours", &EconomyProfile::setMinConditionHours},
+    {"MinConditionRanks", &EconomyProfile::setMinConditionRanks},
+    {"Priority", &EconomyProfile::setPriority},
+    {"SuggetedBetExtraXp", &EconomyProfile::setSuggetedBetExtraXp},
+    {"EnforceMinBetPerRank", &EconomyProfile::setEnforceMinBetPerRank},
+    {"DefaultBetMethod", &EconomyProfile::setDefaultBetMethod},
+    {"DefaultBetPerBalanceRank", &EconomyProfile::setDefaultBetPerBalanceRank},
+    {"DefaultBetPerBalancePercentage", &EconomyProfile::setDefaultBetPerBalancePercentage},
+    {"EconomyVersion", &EconomyProfile::setEconomyVersion}};
+
 EconomyProfile* EconomyProfileParser::parse(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* profile = EconomyProfile::create();
-    FILL(profile, json, AppId, BrandId, Description, Generation, Id, IsActive, IsDefault, IsMainRoot, MaxBetExtraXp,
-         MinConditionDirection, MinConditionHours, MinConditionRanks, Priority, SuggetedBetExtraXp,
-         EnforceMinBetPerRank, DefaultBetMethod, DefaultBetPerBalanceRank, DefaultBetPerBalancePercentage,
-         EconomyVersion)
+    economyProfileProperties.fill(profile, json);
     profile->setName(json["GetName"]);
     profile->setBetLineOptions(numberArrayFromSemicolonSeparatedString(json.text("BetLineOptions")));
     profile->setTotalBetOptions(numberArrayFromSemicolonSeparatedString(json.text("TotalBetOptions")));

@@ -27,19 +27,47 @@ static void readAppLoader(GeneralConfiguration* configuration, const Dictionary*
     configuration->setBootstrapCompletionDelay(json["bootstrapCompletionDelay"]);
 }
 
+static const JsonProperties<GeneralConfiguration> generalConfigurationProperties{
+    {"WebServerURL", &GeneralConfiguration::setWebServerURL},
+    {"WebServicePath", &GeneralConfiguration::setWebServicePath},
+    {"WebAssetsURL", &GeneralConfiguration::setWebAssetsURL},
+    {"MobieAssetsURL", &GeneralConfiguration::setMobieAssetsURL},
+    {"SCNAppUniqueKey", &GeneralConfiguration::setSCNAppUniqueKey},
+    {"SCNAppURL", &GeneralConfiguration::setSCNAppURL},
+    {"Version", &GeneralConfiguration::setVersion},
+    {"GAIgnoreCategories", &GeneralConfiguration::setGAIgnoreCategories},
+    {"GAIgnoreLabels", &GeneralConfiguration::setGAIgnoreLabels},
+    {"VizidDataIgnoreEvents", &GeneralConfiguration::setVizidDataIgnoreEvents},
+    {"VizidDataToken", &GeneralConfiguration::setVizidDataToken},
+    {"EnableSpinsRawDataTracking", &GeneralConfiguration::setEnableSpinsRawDataTracking},
+    {"RoundPriceFromStore", &GeneralConfiguration::setRoundPriceFromStore},
+    {"DataDictionaryVersion", &GeneralConfiguration::setDataDictionaryVersion},
+    {"PaginationFloatingBarDistanceToTrigger", &GeneralConfiguration::setPaginationFloatingBarDistanceToTrigger},
+    {"PaginationFloatingBarIdleShowMS", &GeneralConfiguration::setPaginationFloatingBarIdleShowMS},
+    {"WriteErrorToElmahAPIEnabled", &GeneralConfiguration::setWriteErrorToElmahAPIEnabled},
+    {"WriteCCAssertToElmahAPIEnabled", &GeneralConfiguration::setWriteCCAssertToElmahAPIEnabled},
+    {"RequiredGamesIconsOnLobbyShowFirst", &GeneralConfiguration::setRequiredGamesIconsOnLobbyShowFirst},
+    {"RequiredGamesIconsOnLobbyShowLast", &GeneralConfiguration::setRequiredGamesIconsOnLobbyShowLast},
+    {"IgnoreAutoDownloadAfterRemoveMinutes", &GeneralConfiguration::setIgnoreAutoDownloadAfterRemoveMinutes},
+    {"CrossPlatformURL", &GeneralConfiguration::setCrossPlatformURL},
+    {"AndroidStoreLink", &GeneralConfiguration::setAndroidStoreLink},
+    {"AppleStoreLink", &GeneralConfiguration::setAppleStoreLink},
+    {"TermsOfServiceURL", &GeneralConfiguration::setTermsOfServiceURL},
+    {"PrivacyPolicyURL", &GeneralConfiguration::setPrivacyPolicyURL},
+    {"FriendsBarSpecialBonusShow", &GeneralConfiguration::setFriendsBarSpecialBonusShow},
+    {"FriendsBarInviteScreenShow", &GeneralConfiguration::setFriendsBarInviteScreenShow},
+    {"EnableLoaderVoiceOver", &GeneralConfiguration::setEnableLoaderVoiceOver},
+    {"LoaderVoiceOverStartPoint", &GeneralConfiguration::setLoaderVoiceOverStartPoint},
+    {"FBAutoShareDeprecated", &GeneralConfiguration::setFBAutoShareDeprecated},
+    {"FBShareDisabled", &GeneralConfiguration::setFBShareDisabled},
+    {"PurchaseTransactionsDataFile", &GeneralConfiguration::setPurchaseTransactionsDataFile}};
+
 GeneralConfiguration* GeneralConfigurationParser::parse(const Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* configuration = GeneralConfiguration::create();
-    FILL(configuration, json, WebServerURL, WebServicePath, WebAssetsURL, MobieAssetsURL, SCNAppUniqueKey, SCNAppURL,
-         Version, GAIgnoreCategories, GAIgnoreLabels, VizidDataIgnoreEvents, VizidDataToken, EnableSpinsRawDataTracking,
-         RoundPriceFromStore, DataDictionaryVersion, PaginationFloatingBarDistanceToTrigger,
-         PaginationFloatingBarIdleShowMS, WriteErrorToElmahAPIEnabled, WriteCCAssertToElmahAPIEnabled,
-         RequiredGamesIconsOnLobbyShowFirst, RequiredGamesIconsOnLobbyShowLast, IgnoreAutoDownloadAfterRemoveMinutes,
-         CrossPlatformURL, AndroidStoreLink, AppleStoreLink, TermsOfServiceURL, PrivacyPolicyURL,
-         FriendsBarSpecialBonusShow, FriendsBarInviteScreenShow, EnableLoaderVoiceOver, LoaderVoiceOverStartPoint,
-         FBAutoShareDeprecated, FBShareDisabled, PurchaseTransactionsDataFile)
+    generalConfigurationProperties.fill(configuration, json);
     configuration->setTournamentsWebServerURL(json["TournamentWebServerURL"]);
     configuration->setTournamentsWebServicePath(json["TournamentWebServicePath"]);
     configuration->setParseIgnoreObjects(json["ParseIgnoreObject"]);

@@ -9,16 +9,33 @@ using engine::Dictionary;
 static Jackpot* parseJackpot(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* jackpot = Jackpot::create();
-    FILL(jackpot, json, Key, CycleId, Name, Payout, MinBet, MaxBet, WinValue)
+    jackpot->setKey(json["Key"]);
+    jackpot->setCycleId(json["CycleId"]);
+    jackpot->setName(json["Name"]);
+    jackpot->setPayout(json["Payout"]);
+    jackpot->setMinBet(json["MinBet"]);
+    jackpot->setMaxBet(json["MaxBet"]);
+    jackpot->setWinValue(json["WinValue"]);
     jackpot->setVizualize(json["Visualize"]);
     return jackpot;
 }
 
+static const JsonProperties<JackpotWinner> jackpotWinnerProperties{{"AppId", &JackpotWinner::setAppId},
+                                                                   {"CycleId", &JackpotWinner::setCycleId},
+                                                                   {"FirstName", &JackpotWinner::setFirstName},
+                                                                   {"IconId", &JackpotWinner::setIconId},
+                                                                   {"JackpotKey", &JackpotWinner::setJackpotKey},
+                                                                   {"JackpotName", &JackpotWinner::setJackpotName},
+                                                                   {"SCNMemberKey", &JackpotWinner::setSCNMemberKey},
+                                                                   {"UserId", &JackpotWinner::setUserId},
+                                                                   {"WinningTime", &JackpotWinner::setWinningTime},
+                                                                   {"WinValue", &JackpotWinner::setWinValue},
+                                                                   {"ZoneId", &JackpotWinner::setZoneId}};
+
 static JackpotWinner* parseWinner(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* winner = JackpotWinner::create();
-    FILL(winner, json, AppId, CycleId, FirstName, IconId, JackpotKey, JackpotName, SCNMemberKey, UserId, WinningTime,
-         WinValue, ZoneId)
+    jackpotWinnerProperties.fill(winner, json);
     return winner;
 }
 

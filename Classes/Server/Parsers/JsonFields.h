@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <type_traits>
 #include <vector>
@@ -52,17 +53,30 @@ private:
     const engine::Dictionary* json;
 };
 
-/// `FILL(product, json, Id, Name)` sets the properties from the members of their names.
-#define FILL(entity, json, ...) __VA_OPT__(FILL_SCAN_(FILL_NEXT_(entity, json, __VA_ARGS__)))
-#define FILL_NEXT_(entity, json, Name, ...) \
-    entity->set##Name(json[#Name]);         \
-    __VA_OPT__(FILL_AGAIN_ FILL_PARENTHESES_(entity, json, __VA_ARGS__))
-#define FILL_AGAIN_() FILL_NEXT_
-#define FILL_PARENTHESES_ ()
-#define FILL_SCAN_(...) FILL_SCAN3_(FILL_SCAN3_(FILL_SCAN3_(FILL_SCAN3_(__VA_ARGS__))))
-#define FILL_SCAN3_(...) FILL_SCAN2_(FILL_SCAN2_(FILL_SCAN2_(FILL_SCAN2_(__VA_ARGS__))))
-#define FILL_SCAN2_(...) FILL_SCAN1_(FILL_SCAN1_(FILL_SCAN1_(FILL_SCAN1_(__VA_ARGS__))))
-#define FILL_SCAN1_(...) __VA_ARGS__
+/// The properties of an entity that get members of a JSON object as they are, where these are many:
+/// `JsonProperties<Product>{{"Id", &Product::setId}, {"Name", &Product::setName}}.fill(product, json)`.
+template <class Entity>
+class JsonProperties {
+public:
+    struct Property {
+        template <class Owner, class Value>
+        Property(const char* key, void (Owner::*set)(Value))
+            : key(key), read([set](Entity* entity, const JsonField& field) { (entity->*set)(field); }) {}
+
+        const char* key;
+        std::function<void(Entity*, const JsonField&)> read;
+    };
+
+    JsonProperties(std::initializer_list<Property> properties) : properties(properties) {}
+
+    void fill(Entity* entity, const JsonFields& json) const {
+        for (const Property& property : properties)
+            property.read(entity, json[property.key]);
+    }
+
+private:
+    std::vector<Property> properties;
+};
 
 /// A new array with what `make` gives for each of the objects; nulls are left out.
 template <class Objects, class Make>

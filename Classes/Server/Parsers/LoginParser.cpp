@@ -49,7 +49,13 @@ static Sender* parseSender(const Dictionary* dictionary) {
     auto* sender = Sender::create();
     if (const auto* object = json.object("Sender")) {
         const JsonFields described(object);
-        FILL(sender, described, CreditPoints, FirstName, FullName, IsOnlineChat, LastName, SquarePicURL, UserId)
+        sender->setCreditPoints(described["CreditPoints"]);
+        sender->setFirstName(described["FirstName"]);
+        sender->setFullName(described["FullName"]);
+        sender->setIsOnlineChat(described["IsOnlineChat"]);
+        sender->setLastName(described["LastName"]);
+        sender->setSquarePicURL(described["SquarePicURL"]);
+        sender->setUserId(described["UserId"]);
         return sender;
     }
     const long long id = json["SenderId"];
@@ -62,13 +68,25 @@ static Sender* parseSender(const Dictionary* dictionary) {
     return sender;
 }
 
+static const JsonProperties<PendingRequest> pendingRequestProperties{
+    {"FirstName", &PendingRequest::setFirstName},
+    {"IsTrigered", &PendingRequest::setIsTrigered},
+    {"LastName", &PendingRequest::setLastName},
+    {"Params", &PendingRequest::setParams},
+    {"PictureURL", &PendingRequest::setPictureURL},
+    {"RequestId", &PendingRequest::setRequestId},
+    {"SCNRequestId", &PendingRequest::setSCNRequestId},
+    {"SCNSenderMemberKey", &PendingRequest::setSCNSenderMemberKey},
+    {"SCNReceiverMemberKey", &PendingRequest::setSCNReceiverMemberKey},
+    {"SenderId", &PendingRequest::setSenderId},
+    {"Type", &PendingRequest::setType}};
+
 PendingRequest* LoginParser::parsePendingRequest(const Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* request = PendingRequest::create();
-    FILL(request, json, FirstName, IsTrigered, LastName, Params, PictureURL, RequestId, SCNRequestId,
-         SCNSenderMemberKey, SCNReceiverMemberKey, SenderId, Type)
+    pendingRequestProperties.fill(request, json);
     if (!request->getRequestId())
         request->setRequestId(getString(json.object("Key"), "RequestIdToken"));
     request->setSender(parseSender(dictionary));

@@ -21,7 +21,12 @@ namespace {
 PayTableItem* parsePayTableItem(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* item = PayTableItem::create();
-    FILL(item, json, Id, Count, Item, Name, Value, UnLockItems)
+    item->setId(json["Id"]);
+    item->setCount(json["Count"]);
+    item->setItem(json["Item"]);
+    item->setName(json["Name"]);
+    item->setValue(json["Value"]);
+    item->setUnLockItems(json["UnLockItems"]);
     if (const auto* extraData = json.text("ExtraData"))
         item->setExtraData(jsonObjectFrom(extraData->getCString()));
     return item;
@@ -30,7 +35,8 @@ PayTableItem* parsePayTableItem(const Dictionary* dictionary) {
 PayTableItem* parseWheelOption(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* item = PayTableItem::create();
-    FILL(item, json, Id, Name)
+    item->setId(json["Id"]);
+    item->setName(json["Name"]);
     item->setCount(json["LotteryTypeId"]);
     item->setItem(json["RewardType"]);
     item->setValue(json["RewardValue"]);
@@ -63,7 +69,8 @@ GameplayData* OpenZoneParser::parse(const char* text, const GameZone* zone) {
         return nullptr;
     const JsonFields json(dictionary);
     auto* data = GameplayData::create();
-    FILL(data, json, MinBonusMultiplier, MaxBonusMultiplier)
+    data->setMinBonusMultiplier(json["MinBonusMultiplier"]);
+    data->setMaxBonusMultiplier(json["MaxBonusMultiplier"]);
     data->setPayTable(parsePayTable(dictionary));
     data->setPlayerZone(PlayerZoneParser::parse(dictionary));
     data->setTournamentInfo(TournamentsParser::parse(json.object("TournamentInfo")));

@@ -72,12 +72,30 @@ void PlayLotteryParser::returnParsedCallback() {
 
 // ---- The spin
 
+static const JsonProperties<PlayLotteryCallback> playLotteryCallbackProperties{
+    {"Bet", &PlayLotteryCallback::setBet},
+    {"WinValue", &PlayLotteryCallback::setWinValue},
+    {"BonusWinValue", &PlayLotteryCallback::setBonusWinValue},
+    {"BetLines", &PlayLotteryCallback::setBetLines},
+    {"BonusCounter", &PlayLotteryCallback::setBonusCounter},
+    {"BonusMultiplier", &PlayLotteryCallback::setBonusMultiplier},
+    {"GenVersion", &PlayLotteryCallback::setGenVersion},
+    {"GameBetMultiplier", &PlayLotteryCallback::setGameBetMultiplier},
+    {"Guid", &PlayLotteryCallback::setGuid},
+    {"IsFreeTurn", &PlayLotteryCallback::setIsFreeTurn},
+    {"IsRewardSetteled", &PlayLotteryCallback::setIsRewardSetteled},
+    {"IsBonusSetteled", &PlayLotteryCallback::setIsBonusSetteled},
+    {"IsScatterTurn", &PlayLotteryCallback::setIsScatterTurn},
+    {"RoundMultiplier", &PlayLotteryCallback::setRoundMultiplier},
+    {"ScatterFreeGames", &PlayLotteryCallback::setScatterFreeGames},
+    {"Source", &PlayLotteryCallback::setSource},
+    {"CrossReward", &PlayLotteryCallback::setCrossReward},
+    {"AdditionalPrice", &PlayLotteryCallback::setAdditionalPrice}};
+
 PlayLotteryCallback* PlayLotteryParser::parseTopLevel(const Dictionary* dictionary, String* text) {
     const JsonFields json(dictionary);
     auto* spin = PlayLotteryCallback::create();
-    FILL(spin, json, Bet, WinValue, BonusWinValue, BetLines, BonusCounter, BonusMultiplier, GenVersion,
-         GameBetMultiplier, Guid, IsFreeTurn, IsRewardSetteled, IsBonusSetteled, IsScatterTurn, RoundMultiplier,
-         ScatterFreeGames, Source, CrossReward, AdditionalPrice)
+    playLotteryCallbackProperties.fill(spin, json);
     spin->setCrossRoundItems(parsePlayLotteryList(dictionary, "CrossRoundItems"));
     spin->setPoints(static_cast<double>(static_cast<long long>(json("XpPoints", 0))));
     auto* none = String::create();
@@ -122,8 +140,14 @@ Array* PlayLotteryParser::parseWinningLines(const Dictionary* json) {
     return listOf(getArray(json, "WinningLines"), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* line = WinningLine::create();
-        FILL(line, json, LineIndex, SequenceCounter, SequenceStartIndex, WinValue, WithWild, IsAnywhereSequence,
-             PayRule, LineCoords)
+        line->setLineIndex(json["LineIndex"]);
+        line->setSequenceCounter(json["SequenceCounter"]);
+        line->setSequenceStartIndex(json["SequenceStartIndex"]);
+        line->setWinValue(json["WinValue"]);
+        line->setWithWild(json["WithWild"]);
+        line->setIsAnywhereSequence(json["IsAnywhereSequence"]);
+        line->setPayRule(json["PayRule"]);
+        line->setLineCoords(json["LineCoords"]);
         return line;
     });
 }
@@ -144,7 +168,10 @@ Scatter* PlayLotteryParser::parseScatter(const Dictionary* dictionary) {
         return nullptr;
     const JsonFields json(object);
     auto* scatter = Scatter::create();
-    FILL(scatter, json, RoundChosenMultiplier, ScatterStatus, RoundsAmountValues, RoundMultiplierValues)
+    scatter->setRoundChosenMultiplier(json["RoundChosenMultiplier"]);
+    scatter->setScatterStatus(json["ScatterStatus"]);
+    scatter->setRoundsAmountValues(json["RoundsAmountValues"]);
+    scatter->setRoundMultiplierValues(json["RoundMultiplierValues"]);
     return scatter;
 }
 
@@ -160,7 +187,13 @@ Array* PlayLotteryParser::parseCards(const Dictionary* json) {
     return listOf(getArray(json, "Cards"), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* card = Card::create();
-        FILL(card, json, Name, Type, Matches, WinValue, IsBonus, IsSpecial, Multiplier)
+        card->setName(json["Name"]);
+        card->setType(json["Type"]);
+        card->setMatches(json["Matches"]);
+        card->setWinValue(json["WinValue"]);
+        card->setIsBonus(json["IsBonus"]);
+        card->setIsSpecial(json["IsSpecial"]);
+        card->setMultiplier(json["Multiplier"]);
         card->setCells(parseCells(dictionary));
         return card;
     });
@@ -170,7 +203,9 @@ Array* PlayLotteryParser::parseBingoCards(const Dictionary* json) {
     return listOf(getArray(json, "Cards"), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* card = BingoCard::create();
-        FILL(card, json, Multiplier, WinValue, Rows)
+        card->setMultiplier(json["Multiplier"]);
+        card->setWinValue(json["WinValue"]);
+        card->setRows(json["Rows"]);
         return card;
     });
 }
@@ -179,7 +214,10 @@ Array* PlayLotteryParser::parseMatrixStates(const Dictionary* json) {
     return listOf(getArray(json, "MatrixStates"), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* state = MatrixState::create();
-        FILL(state, json, IsBonus, ScatterFreeGames, WinValue, ScatterWon)
+        state->setIsBonus(json["IsBonus"]);
+        state->setScatterFreeGames(json["ScatterFreeGames"]);
+        state->setWinValue(json["WinValue"]);
+        state->setScatterWon(json["ScatterWon"]);
         state->setIcons(parseIcons(dictionary));
         state->setWinningLines(parseWinningLines(dictionary));
         return state;
@@ -201,7 +239,11 @@ PlayLotteryStep* PlayLotteryParser::parseStep(const Dictionary* dictionary) {
         return nullptr;
     const JsonFields json(dictionary);
     auto* step = PlayLotteryStep::create();
-    FILL(step, json, MatchType, Matches, Multiplier, WinValue, ScatterFreeGames)
+    step->setMatchType(json["MatchType"]);
+    step->setMatches(json["Matches"]);
+    step->setMultiplier(json["Multiplier"]);
+    step->setWinValue(json["WinValue"]);
+    step->setScatterFreeGames(json["ScatterFreeGames"]);
     step->setCells(parseCells(dictionary));
     return step;
 }
@@ -218,11 +260,30 @@ GameLottery* PlayLotteryParser::parseGameLotteryItem(const Dictionary* dictionar
         return nullptr;
     const JsonFields json(dictionary);
     auto* item = GameLottery::create();
-    FILL(item, json, Id, IsSelected, LotteryTypeId, Name, ToDelete, IsSticky, GameLotteryData, ExtraData)
+    item->setId(json["Id"]);
+    item->setIsSelected(json["IsSelected"]);
+    item->setLotteryTypeId(json["LotteryTypeId"]);
+    item->setName(json["Name"]);
+    item->setToDelete(json["ToDelete"]);
+    item->setIsSticky(json["IsSticky"]);
+    item->setGameLotteryData(json["GameLotteryData"]);
+    item->setExtraData(json["ExtraData"]);
     RewardProtocolParser::parseRewardProtocol(dictionary, item);
     item->setData(parseGameLotteryItemData(dictionary));
     return item;
 }
+
+static const JsonProperties<GameLotteryData> gameLotteryDataProperties{
+    {"FeatureOrigination", &GameLotteryData::setFeatureOrigination},
+    {"TurnToWild", &GameLotteryData::setTurnToWild},
+    {"Duplicated", &GameLotteryData::setDuplicated},
+    {"IconNewName", &GameLotteryData::setIconNewName},
+    {"PreviousSymbol", &GameLotteryData::setPreviousSymbol},
+    {"IconType", &GameLotteryData::setIconType},
+    {"HorizontalMatchingPairIcons", &GameLotteryData::setHorizontalMatchingPairIcons},
+    {"Multiplier", &GameLotteryData::setMultiplier},
+    {"FallingIconOrientation", &GameLotteryData::setFallingIconOrientation},
+    {"IconFalled", &GameLotteryData::setIconFalled}};
 
 GameLotteryData* PlayLotteryParser::parseGameLotteryItemData(const Dictionary* dictionary) {
     const auto* object = getDictionary(dictionary, "Data");
@@ -230,8 +291,7 @@ GameLotteryData* PlayLotteryParser::parseGameLotteryItemData(const Dictionary* d
         return nullptr;
     const JsonFields json(object);
     auto* data = GameLotteryData::create();
-    FILL(data, json, FeatureOrigination, TurnToWild, Duplicated, IconNewName, PreviousSymbol, IconType,
-         HorizontalMatchingPairIcons, Multiplier, FallingIconOrientation, IconFalled)
+    gameLotteryDataProperties.fill(data, json);
     return data;
 }
 
@@ -246,8 +306,13 @@ PlayLotteryData* PlayLotteryDataParser::parse(Dictionary* dictionary) {
     auto* data = PlayLotteryData::create();
     data->setRawDictionary(dictionary);
     data->setRespinParams(parseRespinParameters(json.object("RespinParams")));
-    FILL(data, json, TestGroup, ShiftingSymbols, RivivUzEdovedoRewardType, PlayerActivatedFeature, PlayerWonFeature,
-         ExclusionSymbols, ReelIndicatorLocations)
+    data->setTestGroup(json["TestGroup"]);
+    data->setShiftingSymbols(json["ShiftingSymbols"]);
+    data->setRivivUzEdovedoRewardType(json["RivivUzEdovedoRewardType"]);
+    data->setPlayerActivatedFeature(json["PlayerActivatedFeature"]);
+    data->setPlayerWonFeature(json["PlayerWonFeature"]);
+    data->setExclusionSymbols(json["ExclusionSymbols"]);
+    data->setReelIndicatorLocations(json["ReelIndicatorLocations"]);
     data->setRivivUzEdovedoRewardValue(static_cast<double>(static_cast<long long>(json["RivivUzEdovedoRewardValue"])));
     data->setBooster(json("Booster", 0));
     data->setBoardWinLineIndexes(json["Board Win"]);

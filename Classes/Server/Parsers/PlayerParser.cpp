@@ -56,16 +56,49 @@ ZuvPlayer* PlayerParser::parse(const Dictionary* json, const char* key) {
     return parseNode(key && hasKey(json, key) ? getDictionary(json, key) : json);
 }
 
+static const JsonProperties<ZuvPlayer> zuvPlayerProperties{
+    {"UserId", &ZuvPlayer::setUserId},
+    {"CrossPlatformUserId", &ZuvPlayer::setCrossPlatformUserId},
+    {"FullName", &ZuvPlayer::setFullName},
+    {"FirstName", &ZuvPlayer::setFirstName},
+    {"LastName", &ZuvPlayer::setLastName},
+    {"Credits", &ZuvPlayer::setCredits},
+    {"Points", &ZuvPlayer::setPoints},
+    {"XP", &ZuvPlayer::setXP},
+    {"PointsDaily", &ZuvPlayer::setPointsDaily},
+    {"PointsWeekly", &ZuvPlayer::setPointsWeekly},
+    {"Rank", &ZuvPlayer::setRank},
+    {"SmallPicURL", &ZuvPlayer::setSmallPicURL},
+    {"LargePicURL", &ZuvPlayer::setLargePicURL},
+    {"SquarePicURL", &ZuvPlayer::setSquarePicURL},
+    {"Locale", &ZuvPlayer::setLocale},
+    {"IsNewUser", &ZuvPlayer::setIsNewUser},
+    {"Visits", &ZuvPlayer::setVisits},
+    {"IsSCNPromotionEligible", &ZuvPlayer::setIsSCNPromotionEligible},
+    {"PurchasedPremiumCount", &ZuvPlayer::setPurchasedPremiumCount},
+    {"IsDeveloper", &ZuvPlayer::setIsDeveloper},
+    {"SecondsFromCreation", &ZuvPlayer::setSecondsFromCreation},
+    {"LoyaltyPoints", &ZuvPlayer::setLoyaltyPoints},
+    {"LoyaltyStatusId", &ZuvPlayer::setLoyaltyStatusId},
+    {"RankStatusId", &ZuvPlayer::setRankStatusId},
+    {"SCNMemberKey", &ZuvPlayer::setSCNMemberKey},
+    {"RegistrationSerial", &ZuvPlayer::setRegistrationSerial},
+    {"DepositLast", &ZuvPlayer::setDepositLast},
+    {"DepositPrevious", &ZuvPlayer::setDepositPrevious},
+    {"DepositMax", &ZuvPlayer::setDepositMax},
+    {"DepositsCount", &ZuvPlayer::setDepositsCount},
+    {"TotalRounds", &ZuvPlayer::setTotalRounds},
+    {"EconomyProfileId", &ZuvPlayer::setEconomyProfileId},
+    {"PendingPunches", &ZuvPlayer::setPendingPunches},
+    {"PunchProgramEnabled", &ZuvPlayer::setPunchProgramEnabled},
+    {"PunchProgramMinRank", &ZuvPlayer::setPunchProgramMinRank}};
+
 ZuvPlayer* PlayerParser::parseNode(const Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* player = ZuvPlayer::create();
-    FILL(player, json, UserId, CrossPlatformUserId, FullName, FirstName, LastName, Credits, Points, XP, PointsDaily,
-         PointsWeekly, Rank, SmallPicURL, LargePicURL, SquarePicURL, Locale, IsNewUser, Visits, IsSCNPromotionEligible,
-         PurchasedPremiumCount, IsDeveloper, SecondsFromCreation, LoyaltyPoints, LoyaltyStatusId, RankStatusId,
-         SCNMemberKey, RegistrationSerial, DepositLast, DepositPrevious, DepositMax, DepositsCount, TotalRounds,
-         EconomyProfileId, PendingPunches, PunchProgramEnabled, PunchProgramMinRank)
+    zuvPlayerProperties.fill(player, json);
     player->setSecondsFromLastBonus(json("SecondsFromLastBonus", 0));
     player->setSecondsToNextBonus(json("SecondsToNextBonus", 0));
     if (const long long bet = json["DefaultTotalBet"]; bet > 0)
@@ -78,7 +111,8 @@ ZuvPlayer* PlayerParser::parseNode(const Dictionary* dictionary) {
     player->setMessages(parseMessages(dictionary));
     player->setSCNActions(parseSCNActions(dictionary));
     player->setTournamentRewards(parseTournamentRewards(dictionary));
-    FILL(player, json, TurboBonusMembershipSecondsLeft, PremiumXPRationSecondsLeft)
+    player->setTurboBonusMembershipSecondsLeft(json["TurboBonusMembershipSecondsLeft"]);
+    player->setPremiumXPRationSecondsLeft(json["PremiumXPRationSecondsLeft"]);
     player->setActiveBenefits(parseActiveBenefits(dictionary));
     player->setFavouriteGames(json["FavoriteGames"]);
     if (const auto* program = json.object("PunchProgram"); program && !program->isEmpty())
@@ -110,8 +144,14 @@ GameData* PlayerParser::parseGameData(const Dictionary* player) {
         return nullptr;
     const JsonFields json(dictionary);
     auto* data = GameData::create();
-    FILL(data, json, IsDeveloper, SpecialBonusProgressCounter, SequencedVisitsCounter, Tutorial_WelcomeBonusCollected,
-         ShareOfferShown, NoCoinsWindowDailyBonusShown, IsLike, EnableSpinsRawDataTracking)
+    data->setIsDeveloper(json["IsDeveloper"]);
+    data->setSpecialBonusProgressCounter(json["SpecialBonusProgressCounter"]);
+    data->setSequencedVisitsCounter(json["SequencedVisitsCounter"]);
+    data->setTutorial_WelcomeBonusCollected(json["Tutorial_WelcomeBonusCollected"]);
+    data->setShareOfferShown(json["ShareOfferShown"]);
+    data->setNoCoinsWindowDailyBonusShown(json["NoCoinsWindowDailyBonusShown"]);
+    data->setIsLike(json["IsLike"]);
+    data->setEnableSpinsRawDataTracking(json["EnableSpinsRawDataTracking"]);
     data->setSpecialBonusMultiplier(DEBUG_SPECIAL_BONUS_MULTIPLAYER ? SPECIAL_BONUS_TEST_MULTIPLIER
                                                                     : json["BonusMultiplier"]);
     data->setDadado_Icon_Clicked(json["dadado_Icon_Clicked"]);
@@ -151,7 +191,10 @@ Array* PlayerParser::parseSCNActions(const Dictionary* player) {
     return listOf(getArray(player, "SCNActions"), [](const Dictionary* dictionary) {
         const JsonFields json(dictionary);
         auto* action = SCNAction::create();
-        FILL(action, json, Action, Type, Url, ExtraData)
+        action->setAction(json["Action"]);
+        action->setType(json["Type"]);
+        action->setUrl(json["Url"]);
+        action->setExtraData(json["ExtraData"]);
         return action;
     });
 }

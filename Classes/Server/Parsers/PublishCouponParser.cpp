@@ -8,7 +8,10 @@ GameCouponPublish* PublishCouponParser::parse(const engine::Dictionary* dictiona
         return nullptr;
     const JsonFields json(dictionary);
     auto* coupon = GameCouponPublish::create();
-    FILL(coupon, json, CouponId, CreationTime, Guid, UserId)
+    coupon->setCouponId(json["CouponId"]);
+    coupon->setCreationTime(json["CreationTime"]);
+    coupon->setGuid(json["Guid"]);
+    coupon->setUserId(json["UserId"]);
     coupon->setGameCoupon(parseGameCoupon(dictionary));
     return coupon;
 }
@@ -18,7 +21,12 @@ GameCoupon* PublishCouponParser::parseGameCouponEntry(const engine::Dictionary* 
         return nullptr;
     const JsonFields json(dictionary);
     auto* coupon = GameCoupon::create();
-    FILL(coupon, json, ExpiredAt, Id, Name, RepetitionsLimit, Status, VisualType)
+    coupon->setExpiredAt(json["ExpiredAt"]);
+    coupon->setId(json["Id"]);
+    coupon->setName(json["Name"]);
+    coupon->setRepetitionsLimit(json["RepetitionsLimit"]);
+    coupon->setStatus(json["Status"]);
+    coupon->setVisualType(json["VisualType"]);
     coupon->setIsActive(static_cast<int>(json["IsActive"]) != 0);
     RewardProtocolParser::parseRewardProtocol(dictionary, coupon);
     if (hasKey(dictionary, "Player"))

@@ -3,13 +3,26 @@
 #include "Classes/Model/SmallEntities.h"
 #include "Classes/Server/Parsers/PlayerParser.h"
 
+static const JsonProperties<GameInventory> gameInventoryProperties{
+    {"AppId", &GameInventory::setAppId},
+    {"CreationTime", &GameInventory::setCreationTime},
+    {"ExtendedData", &GameInventory::setExtendedData},
+    {"GameProductId", &GameInventory::setGameProductId},
+    {"Id", &GameInventory::setId},
+    {"IsActive", &GameInventory::setIsActive},
+    {"IsGift", &GameInventory::setIsGift},
+    {"IsUsed", &GameInventory::setIsUsed},
+    {"IsPurchasedPremium", &GameInventory::setIsPurchasedPremium},
+    {"IsPurchased", &GameInventory::setIsPurchased},
+    {"LastUpdateTime", &GameInventory::setLastUpdateTime},
+    {"UserId", &GameInventory::setUserId}};
+
 GameInventory* AcceptGiftParser::parse(const engine::Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* inventory = GameInventory::create();
-    FILL(inventory, json, AppId, CreationTime, ExtendedData, GameProductId, Id, IsActive, IsGift, IsUsed,
-         IsPurchasedPremium, IsPurchased, LastUpdateTime, UserId)
+    gameInventoryProperties.fill(inventory, json);
     if (hasKey(dictionary, "Player"))
         inventory->setZuvPlayer(PlayerParser::parse(dictionary, "Player"));
     return inventory;
@@ -30,7 +43,11 @@ UpdateDeviceCreditsOrderCallback* CreditsOrderParser::parseUpdateOrder(const cha
         return nullptr;
     const JsonFields json(dictionary);
     auto* order = UpdateDeviceCreditsOrderCallback::create();
-    FILL(order, json, CurrencyId, GrantedCoins, InternalOrderId, InternalStatusCode, PaidAmount)
+    order->setCurrencyId(json["CurrencyId"]);
+    order->setGrantedCoins(json["GrantedCoins"]);
+    order->setInternalOrderId(json["InternalOrderId"]);
+    order->setInternalStatusCode(json["InternalStatusCode"]);
+    order->setPaidAmount(json["PaidAmount"]);
     order->setGameInventory(AcceptGiftParser::parse(json.object("Inventory")));
     return order;
 }

@@ -30,8 +30,10 @@ std::vector<int> parseReels(const Array* array) {
 AnticipationPayrule* parsePayrule(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* payrule = AnticipationPayrule::create();
-    FILL(payrule, json, SequentialOnly, LimitedToPaylines, AnticipationThreshold,
-         AnticipationThresholdDependsOnTriggeredByReels)
+    payrule->setSequentialOnly(json["SequentialOnly"]);
+    payrule->setLimitedToPaylines(json["LimitedToPaylines"]);
+    payrule->setAnticipationThreshold(json["AnticipationThreshold"]);
+    payrule->setAnticipationThresholdDependsOnTriggeredByReels(json["AnticipationThresholdDependsOnTriggeredByReels"]);
     payrule->setAvailableOnReels(parseIndexes(json.array("AvailableOnReels")));
     const auto* names = json.array("PayRules");
     auto* payRules = Array::create();
@@ -44,7 +46,10 @@ AnticipationPayrule* parsePayrule(const Dictionary* dictionary) {
 RoundModeProperties* parseMode(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* mode = RoundModeProperties::create();
-    FILL(mode, json, Angle, StartDelay, DecelerationDuration, AccelerationDuration)
+    mode->setAngle(json["Angle"]);
+    mode->setStartDelay(json["StartDelay"]);
+    mode->setDecelerationDuration(json["DecelerationDuration"]);
+    mode->setAccelerationDuration(json["AccelerationDuration"]);
     mode->setBounce(RoundPropertiesParser::parseBounceProperties(dictionary));
     mode->setRise(RoundPropertiesParser::parseBounceProperties(dictionary, "Rise"));
     mode->setMax(RoundPropertiesParser::parseMaxSpeedProperties(dictionary));
@@ -135,13 +140,27 @@ BounceProperties RoundPropertiesParser::parseBounceProperties(const Dictionary* 
     return {json["Action"], json["Height"], json["Rate"], json["Duration"]};
 }
 
+static const JsonProperties<RespinParameters> respinParametersProperties{
+    {"Rounds", &RespinParameters::setRounds},
+    {"TriggerType", &RespinParameters::setTriggerType},
+    {"Order", &RespinParameters::setOrder},
+    {"AddRounds", &RespinParameters::setAddRounds},
+    {"DisableWins", &RespinParameters::setDisableWins},
+    {"WinningSequence", &RespinParameters::setWinningSequence},
+    {"TriggerIcon", &RespinParameters::setTriggerIcon},
+    {"StatsName", &RespinParameters::setStatsName},
+    {"StrictNumbersOfTriggerIcon", &RespinParameters::setStrictNumbersOfTriggerIcon},
+    {"RespinScatterReelsLotteryTypeIds", &RespinParameters::setRespinScatterReelsLotteryTypeIds},
+    {"RespinReelsLotteryTypeIds", &RespinParameters::setRespinReelsLotteryTypeIds},
+    {"StickyIconNames", &RespinParameters::setStickyIconNames},
+    {"IdenticalIconReelsIndexes", &RespinParameters::setIdenticalIconReelsIndexes},
+    {"WinningIcons", &RespinParameters::setWinningIcons}};
+
 RespinParameters* RespinPropertiesParser::parse(const Dictionary* dictionary) {
     if (!dictionary)
         return nullptr;
     const JsonFields json(dictionary);
     auto* parameters = RespinParameters::create();
-    FILL(parameters, json, Rounds, TriggerType, Order, AddRounds, DisableWins, WinningSequence, TriggerIcon, StatsName,
-         StrictNumbersOfTriggerIcon, RespinScatterReelsLotteryTypeIds, RespinReelsLotteryTypeIds, StickyIconNames,
-         IdenticalIconReelsIndexes, WinningIcons)
+    respinParametersProperties.fill(parameters, json);
     return parameters;
 }

@@ -30,17 +30,35 @@ double SocialCashbackParser::parseGraceReminder(Json* json) {
 
 // ---- Settings
 
+static const JsonProperties<SocialCashbackConfiguration> socialCashbackConfigurationProperties{
+    {"SocialCashbackEnabled", &SocialCashbackConfiguration::setSocialCashbackEnabled},
+    {"AlertOnExitThresholdPercentage", &SocialCashbackConfiguration::setAlertOnExitThresholdPercentage},
+    {"LobbyPollingFrequencyInSeconds", &SocialCashbackConfiguration::setLobbyPollingFrequencyInSeconds},
+    {"LobbyPollingWaitIntervalInSeconds", &SocialCashbackConfiguration::setLobbyPollingWaitIntervalInSeconds},
+    {"PlayerIconsPollingIntervalInSeconds", &SocialCashbackConfiguration::setPlayerIconsPollingIntervalInSeconds},
+    {"PlayerIconsDownloadingQueueSize", &SocialCashbackConfiguration::setPlayerIconsDownloadingQueueSize},
+    {"PlayerIconsDownloadedQueueSize", &SocialCashbackConfiguration::setPlayerIconsDownloadedQueueSize},
+    {"PlayerIconsDownloadBulkSize", &SocialCashbackConfiguration::setPlayerIconsDownloadBulkSize},
+    {"PlaySocialCashbackMiniGameRoundRetrials",
+     &SocialCashbackConfiguration::setPlaySocialCashbackMiniGameRoundRetrials},
+    {"PlaySocialCashbackMiniGameRoundIntervalBetweenRetrialsInMS",
+     &SocialCashbackConfiguration::setPlaySocialCashbackMiniGameRoundIntervalBetweenRetrialsInMS},
+    {"SettleSocialCashbackMiniGameRetrialAttempts",
+     &SocialCashbackConfiguration::setSettleSocialCashbackMiniGameRetrialAttempts},
+    {"SettleSocialCashbackMiniGameIntervalBetweenRetrialsInMS",
+     &SocialCashbackConfiguration::setSettleSocialCashbackMiniGameIntervalBetweenRetrialsInMS},
+    {"BotIdSeed", &SocialCashbackConfiguration::setBotIdSeed},
+    {"GoalResetGraceReminderDefaultSeconds", &SocialCashbackConfiguration::setGoalResetGraceReminderDefaultSeconds},
+    {"LobbyInfoPopupEnabled", &SocialCashbackConfiguration::setLobbyInfoPopupEnabled},
+    {"MiniGameToopTipDuraionSeconds", &SocialCashbackConfiguration::setMiniGameToopTipDuraionSeconds},
+    {"MiniGameLightResumeIntervalSeconds", &SocialCashbackConfiguration::setMiniGameLightResumeIntervalSeconds}};
+
 SocialCashbackConfiguration* SocialCashbackParser::parseConfiguration(Json* dictionary) {
     if (!dictionary || dictionary->isEmpty())
         return nullptr;
     const JsonFields json(dictionary);
     auto* configuration = SocialCashbackConfiguration::create();
-    FILL(configuration, json, SocialCashbackEnabled, AlertOnExitThresholdPercentage, LobbyPollingFrequencyInSeconds,
-         LobbyPollingWaitIntervalInSeconds, PlayerIconsPollingIntervalInSeconds, PlayerIconsDownloadingQueueSize,
-         PlayerIconsDownloadedQueueSize, PlayerIconsDownloadBulkSize, PlaySocialCashbackMiniGameRoundRetrials,
-         PlaySocialCashbackMiniGameRoundIntervalBetweenRetrialsInMS, SettleSocialCashbackMiniGameRetrialAttempts,
-         SettleSocialCashbackMiniGameIntervalBetweenRetrialsInMS, BotIdSeed, GoalResetGraceReminderDefaultSeconds,
-         LobbyInfoPopupEnabled, MiniGameToopTipDuraionSeconds, MiniGameLightResumeIntervalSeconds)
+    socialCashbackConfigurationProperties.fill(configuration, json);
     configuration->setPlayerIconsDownloadBulkIntervalInSeconds(
         static_cast<int>(json["PlayerIconsDownloadBulkIntervalInSeconds"]));
     configuration->setBotTurnWaitingPeriodMS(parseMSRange(dictionary, "BotTurnWaitingPeriod", "MS"));
@@ -52,23 +70,13 @@ SocialCashbackKeepAliveConfiguration* SocialCashbackParser::parseKeepAliveConfig
         return nullptr;
     const JsonFields json(dictionary);
     auto* configuration = SocialCashbackKeepAliveConfiguration::create();
-    FILL(configuration, json, KeepAliveEnabled, StartWhenIdleSeconds, FrequencySeconds)
+    configuration->setKeepAliveEnabled(json["KeepAliveEnabled"]);
+    configuration->setStartWhenIdleSeconds(json["StartWhenIdleSeconds"]);
+    configuration->setFrequencySeconds(json["FrequencySeconds"]);
     return configuration;
 }
 
 // ---- The pot
-
-/// A new entity with the named members, null for null.
-#define PARSE_ENTITY(Class, function, ...)                            \
-    Class* SocialCashbackParser::function(const Dictionary* object) { \
-        if (!object)                                                  \
-            return nullptr;                                           \
-        const JsonFields json(object);                                \
-        auto* entity = Class::create();                               \
-        FILL(entity, json, __VA_ARGS__)                               \
-        complete(entity, object);                                     \
-        return entity;                                                \
-    }
 
 // What the entities have beside plain members.
 
@@ -130,27 +138,145 @@ static void complete(SocialCashbackMiniGameResult* result, const Dictionary* jso
     result->setRewardType(SocialCashbackParser::parseWinMode(json, "RewardType"));
 }
 
-PARSE_ENTITY(SocialCashbackInstance, parseInstance, InstanceId, CycleId, ProfileId, AccumulatedPrize, AccumulatedPoints,
-             TotalPoints)
-PARSE_ENTITY(SocialCashbackProfile, parseProfile, ContributePercentageRangeFrom, InactiveAfterPeriodSeconds)
-PARSE_ENTITY(SocialCashbackReceiveItem, parseReceiveItem, Points)
-PARSE_ENTITY(SocialCashbackBigWin, parseBigWin, UserId, ZoneId, Win, FirstName, ImageUrl, SCNMemberKey, PlatformId,
-             WinnerType)
-PARSE_ENTITY(SocialCashbackIcon, parseIcon, Name, Icon)
+/// A new entity with these properties, and what it has beside them; null for null.
+template <class Entity>
+static Entity* parseEntity(const Dictionary* object, const JsonProperties<Entity>& properties) {
+    if (!object)
+        return nullptr;
+    auto* entity = Entity::create();
+    properties.fill(entity, JsonFields(object));
+    complete(entity, object);
+    return entity;
+}
+
+SocialCashbackInstance* SocialCashbackParser::parseInstance(const Dictionary* object) {
+    using Entity = SocialCashbackInstance;
+    static const JsonProperties<Entity> properties{{"InstanceId", &Entity::setInstanceId},
+                                                   {"CycleId", &Entity::setCycleId},
+                                                   {"ProfileId", &Entity::setProfileId},
+                                                   {"AccumulatedPrize", &Entity::setAccumulatedPrize},
+                                                   {"AccumulatedPoints", &Entity::setAccumulatedPoints},
+                                                   {"TotalPoints", &Entity::setTotalPoints}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackProfile* SocialCashbackParser::parseProfile(const Dictionary* object) {
+    using Entity = SocialCashbackProfile;
+    static const JsonProperties<Entity> properties{
+        {"ContributePercentageRangeFrom", &Entity::setContributePercentageRangeFrom},
+        {"InactiveAfterPeriodSeconds", &Entity::setInactiveAfterPeriodSeconds}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackReceiveItem* SocialCashbackParser::parseReceiveItem(const Dictionary* object) {
+    using Entity = SocialCashbackReceiveItem;
+    static const JsonProperties<Entity> properties{{"Points", &Entity::setPoints}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackBigWin* SocialCashbackParser::parseBigWin(const Dictionary* object) {
+    using Entity = SocialCashbackBigWin;
+    static const JsonProperties<Entity> properties{{"UserId", &Entity::setUserId},
+                                                   {"ZoneId", &Entity::setZoneId},
+                                                   {"Win", &Entity::setWin},
+                                                   {"FirstName", &Entity::setFirstName},
+                                                   {"ImageUrl", &Entity::setImageUrl},
+                                                   {"SCNMemberKey", &Entity::setSCNMemberKey},
+                                                   {"PlatformId", &Entity::setPlatformId},
+                                                   {"WinnerType", &Entity::setWinnerType}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackIcon* SocialCashbackParser::parseIcon(const Dictionary* object) {
+    using Entity = SocialCashbackIcon;
+    static const JsonProperties<Entity> properties{{"Name", &Entity::setName}, {"Icon", &Entity::setIcon}};
+    return parseEntity(object, properties);
+}
 
 // ---- The mini game
 
-PARSE_ENTITY(SocialCashbackMiniGame, parseMiniGame, Id, TableId, MiniGameProfileId, InstanceId, CycleId, CycleProfileId,
-             TurnOrderId, OpenedTime, SeatedTime, LastRoundId, ExtraTurnsLeft, ClockWise, HumanTotalTurns,
-             EngagedPlayers, TotalPlayers, TotalPots, TotalTurns, NextRealTurnStrategicPlayerId)
-PARSE_ENTITY(SocialCashbackMiniGameSettings, parseSettings, HumanAutoPlayAfterMS)
-PARSE_ENTITY(SocialCashbackMiniGameSettingsReward, parseSettingsReward, Place, Value, SplitWhenDraw)
-PARSE_ENTITY(SocialCashbackMiniGamePlayer, parsePlayer, Id, Balance, BalanceOnGameStart, Name, IconUrl)
-PARSE_ENTITY(SocialCashbackMiniGamePot, parsePot, Id, PlayerId, IsEmpty, Prize)
-PARSE_ENTITY(SocialCashbackMiniGameRound, parseRound, Id, PlayerId, ExtraTurnsLeft)
-PARSE_ENTITY(SocialCashbackMiniGameResult, parseResult, PlayerId, Reward, Place)
-PARSE_ENTITY(SocialCashbackMiniGameWildCard, parseWildCard, Type, Value)
-PARSE_ENTITY(SocialCashbackMiniGameBalanceOnFinish, parseBalanceOnFinish, PlayerId, Balance)
+SocialCashbackMiniGame* SocialCashbackParser::parseMiniGame(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGame;
+    static const JsonProperties<Entity> properties{
+        {"Id", &Entity::setId},
+        {"TableId", &Entity::setTableId},
+        {"MiniGameProfileId", &Entity::setMiniGameProfileId},
+        {"InstanceId", &Entity::setInstanceId},
+        {"CycleId", &Entity::setCycleId},
+        {"CycleProfileId", &Entity::setCycleProfileId},
+        {"TurnOrderId", &Entity::setTurnOrderId},
+        {"OpenedTime", &Entity::setOpenedTime},
+        {"SeatedTime", &Entity::setSeatedTime},
+        {"LastRoundId", &Entity::setLastRoundId},
+        {"ExtraTurnsLeft", &Entity::setExtraTurnsLeft},
+        {"ClockWise", &Entity::setClockWise},
+        {"HumanTotalTurns", &Entity::setHumanTotalTurns},
+        {"EngagedPlayers", &Entity::setEngagedPlayers},
+        {"TotalPlayers", &Entity::setTotalPlayers},
+        {"TotalPots", &Entity::setTotalPots},
+        {"TotalTurns", &Entity::setTotalTurns},
+        {"NextRealTurnStrategicPlayerId", &Entity::setNextRealTurnStrategicPlayerId}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameSettings* SocialCashbackParser::parseSettings(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameSettings;
+    static const JsonProperties<Entity> properties{{"HumanAutoPlayAfterMS", &Entity::setHumanAutoPlayAfterMS}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameSettingsReward* SocialCashbackParser::parseSettingsReward(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameSettingsReward;
+    static const JsonProperties<Entity> properties{
+        {"Place", &Entity::setPlace}, {"Value", &Entity::setValue}, {"SplitWhenDraw", &Entity::setSplitWhenDraw}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGamePlayer* SocialCashbackParser::parsePlayer(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGamePlayer;
+    static const JsonProperties<Entity> properties{{"Id", &Entity::setId},
+                                                   {"Balance", &Entity::setBalance},
+                                                   {"BalanceOnGameStart", &Entity::setBalanceOnGameStart},
+                                                   {"Name", &Entity::setName},
+                                                   {"IconUrl", &Entity::setIconUrl}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGamePot* SocialCashbackParser::parsePot(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGamePot;
+    static const JsonProperties<Entity> properties{{"Id", &Entity::setId},
+                                                   {"PlayerId", &Entity::setPlayerId},
+                                                   {"IsEmpty", &Entity::setIsEmpty},
+                                                   {"Prize", &Entity::setPrize}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameRound* SocialCashbackParser::parseRound(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameRound;
+    static const JsonProperties<Entity> properties{
+        {"Id", &Entity::setId}, {"PlayerId", &Entity::setPlayerId}, {"ExtraTurnsLeft", &Entity::setExtraTurnsLeft}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameResult* SocialCashbackParser::parseResult(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameResult;
+    static const JsonProperties<Entity> properties{
+        {"PlayerId", &Entity::setPlayerId}, {"Reward", &Entity::setReward}, {"Place", &Entity::setPlace}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameWildCard* SocialCashbackParser::parseWildCard(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameWildCard;
+    static const JsonProperties<Entity> properties{{"Type", &Entity::setType}, {"Value", &Entity::setValue}};
+    return parseEntity(object, properties);
+}
+
+SocialCashbackMiniGameBalanceOnFinish* SocialCashbackParser::parseBalanceOnFinish(const Dictionary* object) {
+    using Entity = SocialCashbackMiniGameBalanceOnFinish;
+    static const JsonProperties<Entity> properties{{"PlayerId", &Entity::setPlayerId},
+                                                   {"Balance", &Entity::setBalance}};
+    return parseEntity(object, properties);
+}
 
 SocialCashbackMiniGame* SocialCashbackParser::parseMiniGame(const char* text) {
     const auto* json = jsonObjectFrom(text);

@@ -41,8 +41,14 @@ TournamentInfo* parseLobbyEntry(const Dictionary* dictionary) {
     segment->setJackpot(json["TotalJackpot"]);
 
     auto* lobby = TournamentLobbyInfo::create();
-    FILL(lobby, json, DefaultGameZoneId, EntryType, HasAlreadyJoined, IsEligible, NumberOfWinPlaces, Priority,
-         SecondsToStart, TotalPrizePool)
+    lobby->setDefaultGameZoneId(json["DefaultGameZoneId"]);
+    lobby->setEntryType(json["EntryType"]);
+    lobby->setHasAlreadyJoined(json["HasAlreadyJoined"]);
+    lobby->setIsEligible(json["IsEligible"]);
+    lobby->setNumberOfWinPlaces(json["NumberOfWinPlaces"]);
+    lobby->setPriority(json["Priority"]);
+    lobby->setSecondsToStart(json["SecondsToStart"]);
+    lobby->setTotalPrizePool(json["TotalPrizePool"]);
     lobby->setMinimumRank(json["MininumRank"]);
 
     auto* tournament = TournamentInfo::create();
@@ -56,7 +62,11 @@ TournamentInfo* parseLobbyEntry(const Dictionary* dictionary) {
 TournamentWinEntry* parseWinEntry(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* entry = TournamentWinEntry::create();
-    FILL(entry, json, IconUrl, Name, Place, Prize, Score)
+    entry->setIconUrl(json["IconUrl"]);
+    entry->setName(json["Name"]);
+    entry->setPlace(json["Place"]);
+    entry->setPrize(json["Prize"]);
+    entry->setScore(json["Score"]);
     entry->setDate(parseDate(json.text("Date")));
     return entry;
 }
@@ -78,7 +88,11 @@ TournamentBaseInfo* TournamentsParser::parseBaseInfo(const Dictionary* dictionar
         return nullptr;
     const JsonFields json(dictionary);
     auto* info = TournamentBaseInfo::create();
-    FILL(info, json, GameZoneIds, NumberOfWinPlaces, Name, SecondsToFinish, TotalSeconds)
+    info->setGameZoneIds(json["GameZoneIds"]);
+    info->setNumberOfWinPlaces(json["NumberOfWinPlaces"]);
+    info->setName(json["Name"]);
+    info->setSecondsToFinish(json["SecondsToFinish"]);
+    info->setTotalSeconds(json["TotalSeconds"]);
     return info;
 }
 
@@ -95,7 +109,9 @@ TournamentSegmentInfo* TournamentsParser::parseSegmentInfo(const Dictionary* dic
         return nullptr;
     const JsonFields json(dictionary);
     auto* segment = TournamentSegmentInfo::create();
-    FILL(segment, json, NumberOfParticipants, Jackpot, TournamentId)
+    segment->setNumberOfParticipants(json["NumberOfParticipants"]);
+    segment->setJackpot(json["Jackpot"]);
+    segment->setTournamentId(json["TournamentId"]);
     segment->setRankFrom(json["FromRank"]);
     segment->setRankTo(json["ToRank"]);
     segment->setWinners(parseWinners(json.array("Winners")));
@@ -112,7 +128,15 @@ TournamentPlayer* TournamentsParser::parseTournamentPlayer(const Dictionary* dic
         return nullptr;
     const JsonFields json(dictionary);
     auto* player = TournamentPlayer::create();
-    FILL(player, json, FirstName, SCNMemberKey, PlatformId, Place, PlayerId, Prize, Score, TypeId, CountryId)
+    player->setFirstName(json["FirstName"]);
+    player->setSCNMemberKey(json["SCNMemberKey"]);
+    player->setPlatformId(json["PlatformId"]);
+    player->setPlace(json["Place"]);
+    player->setPlayerId(json["PlayerId"]);
+    player->setPrize(json["Prize"]);
+    player->setScore(json["Score"]);
+    player->setTypeId(json["TypeId"]);
+    player->setCountryId(json["CountryId"]);
     constexpr long long noIcon = -9000;
     if (const long long icon = json("IconId", noIcon); icon != noIcon)
         player->setIconId(engine::String::create(std::to_string(icon)));

@@ -575,13 +575,12 @@ Dictionary* StringUtils::convertJsonToDict(const String* text) {
 
 // ---- Paths and addresses
 
-#define REPORT_NULL_PATH(text)                                                            \
-    do {                                                                                  \
-        if (!(text)) {                                                                    \
-            engine::log("%s function:%s line:%d", "StringUtils.cpp", __func__, __LINE__); \
-            return nullptr;                                                               \
-        }                                                                                 \
-    } while (false)
+/// Tells the log where a path is missing.
+static bool isMissing(const String* path, const char* function, int line) {
+    if (!path)
+        engine::log("%s function:%s line:%d", "StringUtils.cpp", function, line);
+    return !path;
+}
 
 namespace {
 
@@ -599,13 +598,15 @@ std::size_t separatorFromEnd(const std::string& text, char separator, int n) {
 }  // namespace
 
 String* StringUtils::getLastPathComponent(const String* text, char separator, int n) {
-    REPORT_NULL_PATH(text);
+    if (isMissing(text, __func__, __LINE__))
+        return nullptr;
     const std::size_t place = separatorFromEnd(text->getText(), separator, n);
     return String::create(place == std::string::npos ? text->getText() : text->getText().substr(place + 1));
 }
 
 String* StringUtils::getLastPathComponent(const String* text, int n) {
-    REPORT_NULL_PATH(text);
+    if (isMissing(text, __func__, __LINE__))
+        return nullptr;
     constexpr std::string_view mark = "://";
     const std::size_t scheme = text->getText().rfind(mark);
     const std::size_t start = scheme == std::string::npos ? 0 : scheme + mark.size();
@@ -613,18 +614,21 @@ String* StringUtils::getLastPathComponent(const String* text, int n) {
 }
 
 String* StringUtils::getFullPathWithoutName(const String* text, int n) {
-    REPORT_NULL_PATH(text);
+    if (isMissing(text, __func__, __LINE__))
+        return nullptr;
     const std::size_t place = separatorFromEnd(text->getText(), '/', n);
     return String::create(place == std::string::npos ? "" : text->getText().substr(0, place + 1));
 }
 
 String* StringUtils::createStringWithoutLastPathComponent(const String* text) {
-    REPORT_NULL_PATH(text);
+    if (isMissing(text, __func__, __LINE__))
+        return nullptr;
     return String::create(text->getText().substr(0, text->getText().rfind('/')));
 }
 
 String* StringUtils::trimURLSpecialCharacters(const String* text) {
-    REPORT_NULL_PATH(text);
+    if (isMissing(text, __func__, __LINE__))
+        return nullptr;
     std::string key = text->getText();
     std::erase_if(key,
                   [](char character) { return std::string_view("./:=?").find(character) != std::string_view::npos; });
