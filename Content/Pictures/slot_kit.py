@@ -329,8 +329,9 @@ Node
     position 568 350
     in Default Timeline
       scale
-        0 0.5
-        1 1 elasticOut 0.4
+        0 1
+        0.5 1.06 sineInOut
+        1 1 sineInOut
   Label 1
     font Fonts/LeagueSpartan-ExtraBold.otf
     fontSize 40

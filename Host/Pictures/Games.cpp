@@ -50,6 +50,8 @@ QuellarGameSceneLayer* openGame(const Tour& tour, const std::string& game) {
             launcher->launch(findZone(game), false);  // the pack comes first
         return tour.find<GamePreloadSceneLayer>();
     });
+    constexpr float untilTheTitleIsThere = 0.5f;
+    tour.wait(untilTheTitleIsThere);
     tour.take(game + "-loading", tour.find<GamePreloadSceneLayer>());
     auto* scene = tour.waitForA<QuellarGameSceneLayer>(game);
     tour.finishRound(scene);

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, ball, gradients, rounded, shape, star, symbol, text
-from slot_kit import machine, reels
+from slot_kit import machine, reels, title
 from sevens_kit import Sevens, bars, emblem, equalizer, equalizer_bar, equalizer_layout, gem, lever_arm, lever_ball, lever_layout, lever_mount, seven
 
 PINK, BLUE, GREEN, VIOLET = (("pinkGem", "#ffd9ec", "#ff5fa8", "#9c0f5c"), ("blueGem", "#e4fbff", "#4ac4ff", "#0a4fb0"),
@@ -71,8 +71,7 @@ GAME = Sevens(
      lambda: bars(3, "barRed", "#ff7b9b", "#c2104c"), lambda: bars(2, "barGreen", "#5cd07a", "#0c6a32"), lambda: bars(1, "barBlue", "#5aa8ff", "#123f9c")],
     wild=lambda: gem(*BLUE), scatter=lambda: gem(*VIOLET), jackpot=diamonds, landing="DiamondsJackpotWildCard", scene=cave, icon=diamonds,
     pictures={f"{ZONE}/equalizer.png": (120, 150, equalizer), f"{ZONE}/equalizer_bar.png": (16, 113, equalizer_bar), f"{ZONE}/equalizer_back.png": (8, 10, lambda: '<rect width="8" height="10" fill="#0c0410"/>'),
-              f"{ZONE}/lever_mount.png": (80, 100, lever_mount),
-              f"{ZONE}/lever_arm.png": (20, 130, lever_arm), f"{ZONE}/lever_ball.png": (60, 60, lever_ball), f"{ZONE}/garland.png": (212, 56, lambda: garland(None)),
+              f"{ZONE}/garland.png": (212, 56, lambda: garland(None)),
               f"{ZONE}/garland_0.png": (212, 56, lambda: garland(0)), f"{ZONE}/garland_1.png": (212, 56, lambda: garland(1))},
     files={"lever.ccbi": lever_layout(ZONE, "Trigger Animation"),
            "equalizer.ccbi": equalizer_layout(ZONE, {
@@ -85,4 +84,8 @@ GAME.pictures[f"{ZONE}/emblem.png"] = 180, 190, lambda: emblem(GAME, diamonds)
 # The loading screen has a small machine, with larger symbols.
 GAME.loading = {f"{ZONE}/common/icons/DiamondsJackpot{name}.png": (220, 220, lambda draw=draw: f'<g transform="scale({220 / 130:.4f})">{draw()}</g>')
                 for name, draw in GAME.symbols().items()}
-GAME.loading |= {f"{ZONE}/common/machine.png": (461, 257, lambda: machine(GAME, 3, (135, 205))), f"{ZONE}/common/reels.png": (405, 205, lambda: f'<g transform="translate(0 -205)">{reels(GAME, False, 3, (135, 615))}</g>')}
+# The lever stands beside the reels, too.
+GAME.loading |= {f"{ZONE}/lever_mount.png": (80, 100, lever_mount), f"{ZONE}/lever_arm.png": (20, 130, lever_arm),
+                 f"{ZONE}/lever_ball.png": (60, 60, lever_ball),
+                 f"{ZONE}/common/title.png": (480, 90, lambda: title(GAME)),
+                 f"{ZONE}/common/machine.png": (461, 257, lambda: machine(GAME, 3, (135, 205))), f"{ZONE}/common/reels.png": (405, 205, lambda: f'<g transform="translate(0 -205)">{reels(GAME, False, 3, (135, 615))}</g>')}

@@ -3,6 +3,7 @@ import math
 
 import draw
 from draw import at, gradients, rounded, shape, star, symbol, text
+from slot_kit import title
 from sevens_kit import Sevens, bars, emblem, seven
 
 TONGUES = "M65,4 Q74,34 98,48 Q128,72 112,104 Q100,128 65,128 Q30,128 18,104 Q4,72 32,50 Q34,68 46,72 Q40,32 65,4 Z"
@@ -88,7 +89,7 @@ Node
           1.05 1.08 1.22 sineInOut
           1.4 1.15 1.15 sineInOut
     Sprite
-      frame ravevu3fire/title.png
+      frame ravevu3fire/loading/title.png
       position 568 280
       scale 1.3
     Label 1
@@ -124,9 +125,13 @@ GAME = Sevens(
     [burning(triple, 0.84), burning(lambda: seven("sevenRed", "#ffb0a0", "#ed1c24", "#7b0010"), 0.78), burning(draw.bell, 0.76), lambda: bars(3, "barFire", "#ff8a3a", "#a81a0a"),
      draw.plum, draw.lemon, draw.cherries],
     wild=flame, scatter=flame, jackpot=treasure, landing="ravevu3fireWildCard", scene=forge, icon=burning(lambda: seven("sevenRed", "#ffb0a0", "#ed1c24", "#7b0010"), 0.78),
-    pictures={f"{ZONE}/flame.png": (260, 260, lambda: f'<g transform="scale(2)">{flame()}</g>'), f"{ZONE}/torch.png": (90, 230, torch)} | {f"tablet/{number}.png": (52, 70, lambda number=number: digit(number)) for number in range(10)},
+    pictures={f"tablet/{number}.png": (52, 70, lambda number=number: digit(number)) for number in range(10)},
     files={"Preload.ccbi": None, "Preload_phone.ccbi": loading("phone", 50), "Preload_tablet.ccbi": loading("tablet", 44)},
     rules=(("WildCardX3", "Stands for every symbol but the two below, and multiplies the win by 2 or 3, in free spins also by 10. Three of them pay 50."),
            ("Scatter", "Three flames anywhere bring eight free spins, and all wins are doubled."),
            ("Cashback", "A part of each bet goes into your own jackpot. This symbol on all three reels pays it out.")))
 GAME.pictures[f"{ZONE}/emblem.png"] = 180, 190, lambda: emblem(GAME, flame)
+# What burns beside the reels, too.
+GAME.loading = {f"{ZONE}/torch.png": (90, 230, torch),
+                f"{ZONE}/flame.png": (260, 260, lambda: f'<g transform="scale(2)">{flame()}</g>'),
+                f"{ZONE}/loading/title.png": (480, 90, lambda: title(GAME))}
