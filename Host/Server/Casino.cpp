@@ -39,8 +39,9 @@ struct Game {
     int lines = 0;
     double unsettledWin = 0;
     bool hasWonCashback = false;  // which begins anew once it is settled
-    Json bonusSpin;               // that has won the last bonus
-    Json bonus;                   // its steps
+    Json lastSpin;
+    Json bonusSpin;  // that has won the last bonus
+    Json bonus;      // its steps
     double bonusBoost = 1;
     double bonusWin = 0;           // of the steps so far
     Json memory = Json::object();  // the machine's
@@ -296,6 +297,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
+    game.lastSpin = spin;
     if (hasWonBonus)
         game.bonusSpin = spin;
     return spin;
@@ -359,6 +361,20 @@ void addGames(GameServer& server, const SharedCasino& casino) {
     });
     server.setMethod("PlayLottery", [casino](const Json& parameters) {
         return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
+    });
+    // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
+    server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
+        casino->games[parameters.at(0)].memory[parameters.at(1).get<std::string>()] = parameters.at(2);
+        return nullptr;
+    });
+    server.setMethod("UpdateLotteryCardProperties", [casino](const Json& parameters) -> Json {
+        const int zoneId = parameters.at(0);
+        Game& game = casino->games[zoneId];
+        if (game.lastSpin.is_null())
+            return nullptr;
+        game.memory[parameters.at(1).get<std::string>()] = parameters.at(2).at(0);
+        game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
+        return game.lastSpin;
     });
     server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];

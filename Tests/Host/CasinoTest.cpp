@@ -21,3 +21,18 @@ TEST(Casino, hasWhatTheStartNeeds) {
     const std::string bundle = configuration.at("WebAssetsURL").get<std::string>() + "games_bundle.zip";
     EXPECT_TRUE(download(server, "http:" + bundle + "?dataDictionaryVersion=1").starts_with("PK"));
 }
+
+TEST(Casino, keepsWhatAGameStores) {
+    using Json = host::GameServer::Json;
+    constexpr int zone = 106;
+    host::GameServer server;
+    openCasino(server, "Content/Server");
+    server.ask("SetStateField", {zone, "Herd", 7});
+    EXPECT_TRUE(server.ask("UpdateLotteryCardProperties", {zone, "ScatterSubIconChosen", {"Sun"}}).is_null())
+        << "there is no card yet";
+    const Json spin = server.ask("PlayLottery", {zone, 100, 20, nullptr});
+    const Json again = server.ask("UpdateLotteryCardProperties", {zone, "ScatterSubIconChosen", {"Sun"}});
+    EXPECT_EQ(again["Guid"], spin["Guid"]);
+    EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["ScatterSubIconChosen"], "Sun");
+    EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["Herd"], 7);
+}
