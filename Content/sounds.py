@@ -154,18 +154,6 @@ def squeak(time, pitch, rise, length):
     return 0.55 * voice * math.sin(math.pi * min(time / length, 1)) ** 0.7
 
 
-def music_box(time):
-    """A waltz that hops, over soft basses."""
-    melody = (0, 4, 7, 9, 7, 4, 2, 5, 9, 12, 9, 5, 4, 7, 12, 11, 9, 7, 5, 4, 2, 0, 2, 4,
-              0, 4, 7, 9, 7, 4, 5, 9, 12, 14, 12, 9, 7, 12, 16, 14, 12, 7, 9, 7, 2, 0, 0, 0)
-    eighth = 0.2
-    beat = int(time / eighth)
-    tune = sum(ring(time - i * eighth, 523 * 2 ** (melody[i % len(melody)] / 12), 0.16) for i in range(max(0, beat - 3), beat + 1))
-    bass = ring(time % (6 * eighth), (131, 175, 131, 98)[beat // 6 % 4], 0.3)
-    chord = sum(ring(time % (2 * eighth), pitch, 0.08) for pitch in (330, 392)) if beat % 6 >= 2 else 0
-    return 0.3 * tune + 0.3 * bass + 0.08 * chord
-
-
 def bang(time):
     """A firework far up, and its sparks."""
     sparks = random.uniform(-1, 1) * (0.35 if random.random() < 0.08 else 0) * math.exp(-abs(time - 0.35) / 0.18)
@@ -234,4 +222,3 @@ if __name__ == "__main__":
     for number, (pitch, rise, length) in enumerate(((900, 900, 0.3), (1300, -700, 0.26), (750, 1700, 0.34), (1100, 300, 0.22))):
         write(f"Games/vuzovudirurur/VuzovuDirururCuteSound{number + 1}.wav",
               lambda time, pitch=pitch, rise=rise, length=length: squeak(time, pitch, rise, length), length, 11025)
-    write("Games/vuzovudirurur/fluffy_waltz.wav", music_box, 9.6, 8000)

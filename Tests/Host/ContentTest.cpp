@@ -7,6 +7,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -49,6 +50,19 @@ TEST(Content, everyFrameIsInOneSheet) {
         const auto* frames = sheet ? sheet->get<engine::Dictionary>("frames") : nullptr;
         for (const auto& frame : frames ? *frames : *engine::Dictionary::create())
             EXPECT_TRUE(names.emplace(frame.key).second) << frame.key;
+    }
+}
+
+TEST(Content, soundsThatStandForOthersAreThere) {
+    const engine::AutoreleasePool pool;
+    for (const auto& file : contentFiles("Content")) {
+        if (file.string().find("_audio_filename_lookup_") == std::string::npos)
+            continue;
+        for (const auto& entry : *engine::readPropertyList(file.string())->get<engine::Dictionary>("filenames")) {
+            const auto& sound = engine::cast<engine::String>(entry.value)->getText();
+            EXPECT_TRUE(exists("Content" / std::filesystem::path(sound)) || exists(file.parent_path() / sound))
+                << sound;
+        }
     }
 }
 

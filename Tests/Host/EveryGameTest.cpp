@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
@@ -14,6 +15,7 @@
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Engine/Audio/SimpleAudioEngine.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
@@ -38,6 +40,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     };
 
     EveryGame() {
+        locator->getDeviceTypeRulePolicy()->setDeviceFamily(DeviceFamily::Android);
         host::openCasino(server, "Content/Server", 7);
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
@@ -155,7 +158,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     }};
     std::string faults;
     engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
-        for (const char* fault : {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers"})
+        for (const char* fault :
+             {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers", "(start) isPlaying=false"})
             if (line.find(fault) != std::string_view::npos)
                 faults.append(line) += '\n';
     });
@@ -183,6 +187,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
             return isReady();
         })) << feature;
         EXPECT_TRUE(hasSeenBonus || feature != "Bonus");
+        EXPECT_TRUE(engine::SimpleAudioEngine::sharedEngine()->isBackgroundMusicPlaying()) << "after " << feature;
     }
     locator->getRemoteEngineServices()->getOpenZoneService()->openZone(findZone(),
                                                                        DELEGATE(caller.getObject(), opened));

@@ -164,7 +164,10 @@ void ControllerImpl::closeChannel(Channel* channel) {
     std::erase_if(channels, [&](const auto& entry) { return !entry.second || entry.second == channel; });
     if (channels.empty())
         return;
-    const StrongPointer<Channel> next = channels.rbegin()->second;
+    StrongPointer<Channel> next = channels.rbegin()->second;
+    for (const auto& [priority, waiting] : channels)
+        if (waiting->isPlaying())
+            next = waiting;  // the highest that wants music
     if (next->isPlaying())
         next->play(next->getMusicPath());
     else

@@ -259,7 +259,7 @@ void Scene::showRoundResult(float) {
 
 void Scene::didShowRoundStepAnimation() {
     const auto* engine = getGameplayEngine();
-    if (!engine->isFreeRoundOfAnyKind() || engine->isLastFreeRoundOfAnyKind())
+    if (!backgroundMusicUsesStates() && (!engine->isFreeRoundOfAnyKind() || engine->isLastFreeRoundOfAnyKind()))
         getBackgroundMusicChannel()->stop();
     Base::didShowRoundStepAnimation();
 }

@@ -1,5 +1,6 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 
+#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -55,6 +56,7 @@ void Scene::setWheelSectorValues() {
 // ---- The wheel
 
 void Scene::showWelcomePopup() {
+    getBackgroundMusicChannel()->play(getBackgroundMusic());
     scheduleOnce(&Scene::leaveState, getStateCompletionDuration());
     playSoundEffect(getSoundEffect_Voice_Over(), getSoundVoiceOverDelay());
     playSoundEffect(getSoundEffect_Beeps(), getSoundBeepsDelay());

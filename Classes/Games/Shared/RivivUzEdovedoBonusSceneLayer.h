@@ -31,6 +31,7 @@ public:
     WHEEL_DELAY(getSoundVoiceOverDelay, 1, "SoundVoiceOverDelay")
     WHEEL_DELAY(getSoundBeepsDelay, 5, "SoundBeepsDelay")
 #undef WHEEL_DELAY
+    BONUS_SOUND(getBackgroundMusic, "BackgroundMusic")
     BONUS_SOUND(getSoundEffect_Voice_Over, "SoundEffect_Voice_Over")
     BONUS_SOUND(getSoundEffect_Beeps, "SoundEffect_Beeps")
     BONUS_SOUND(getSoundEffect_Wheel_Spinning, "SoundEffect_Wheel_Spinning")

@@ -4,6 +4,7 @@
 
 #include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -87,10 +88,11 @@ void Scene::initClickListeners() {
 
 void Scene::onEnterTransitionDidFinish() {
     constexpr float untilMusic = 3.1f;
-    const String entrance("VuzovuDirururBonusEntrance.wav"), music("VuzovuDirururBonusMusic.mp3");
+    const String entrance("VuzovuDirururBonusEntrance.wav");
     PagedBonusSceneLayer::onEnterTransitionDidFinish();
     playSoundEffect(&entrance);
-    playSoundEffect(&music, untilMusic);
+    const auto playMusic = [this] { getBackgroundMusicChannel()->play("VuzovuDirururBonusMusic.mp3"); };
+    runDelayedAction(engine::CallClosure::create(playMusic), untilMusic);
 }
 
 void Scene::showLaunchAnimation() {

@@ -83,8 +83,9 @@ void Scene::onExit() {
 }
 
 void Scene::didStartNewRound() {
-    getBackgroundMusicChannel()->play(isInFastPlay() ? "ZodirIvezFreeSpinsBackgroundMusic.mp3"
-                                                     : "ZodirIvezBackgroundMusic.mp3");
+    if (!backgroundMusicUsesStates())
+        getBackgroundMusicChannel()->play(isInFastPlay() ? "ZodirIvezFreeSpinsBackgroundMusic.mp3"
+                                                         : "ZodirIvezBackgroundMusic.mp3");
     MatrixWinsSceneLayer::didStartNewRound();
 }
 

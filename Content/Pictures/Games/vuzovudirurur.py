@@ -386,5 +386,4 @@ RULES = (("WildCard", "Stands for every fluffy. A lightning takes it away with i
          ("Bonus", "Three cannons anywhere lead to the trees: touch a fluffy on each branch, and see what the cannon brings down."))
 GAME = BoardGame(PREFIX, "Fluffies", COLORS, list(KINDS)[::-1], lambda: fluffy("Icon7", "laugh"), scene=meadow, rules=RULES,
                  note="So many side by side, in a row or in a column, pay that times the bet on a line.", pictures=PICTURES, loading=LOADING,
-                 sounds={f"{PREFIX}{name}.wav": f"{file}.wav" for name, file in SOUNDS.items()}
-                 | {f"{PREFIX}{name}Music.mp3": "fluffy_waltz.wav" for name in ("Background", "FreeSpinsBackground", "Bonus")})
+                 sounds={f"{PREFIX}{name}.wav": f"{file}.wav" for name, file in SOUNDS.items()})

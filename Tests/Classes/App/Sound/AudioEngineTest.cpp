@@ -40,6 +40,7 @@ struct AudioEngineTest : testing::Test, SampleContent, GameServer {
 TEST_F(AudioEngineTest, theHighestChannelHasTheMusic) {
     StrongPointer<BackgroundMusic::Channel> lobby = audio->getBackgroundMusicChannel(1);
     StrongPointer<BackgroundMusic::Channel> popup = audio->getBackgroundMusicChannel(8);
+    const StrongPointer<BackgroundMusic::Channel> withoutMusic = audio->getBackgroundMusicChannel(3);
     EXPECT_EQ(audio->getBackgroundMusicChannel(1), lobby);
     EXPECT_TRUE(lobby->play("lobby.wav"));
     EXPECT_TRUE(popup->play("popup.wav"));
