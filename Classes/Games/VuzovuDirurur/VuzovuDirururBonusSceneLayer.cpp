@@ -6,8 +6,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -19,39 +17,18 @@ using engine::Label;
 using engine::Node;
 using engine::Point;
 using engine::Sequence;
-using engine::SpriteMenuItem;
 using engine::String;
+using Base = ButtonRowsBonusSceneLayer;
 using Scene = VuzovuDirururBonusSceneLayer;
 
 namespace tags {
-constexpr int menu = 1, glass = 200, rollingPoofies = 201, win = 300, cannon = 301, startButton = 400,
-              firstPoofie = 500, optionsInStep = 20, summaryWin = 700, summaryCalculation = 701,
-              summaryDescription = 702, backButton = 704;
+constexpr int glass = 200, rollingPoofies = 201, win = 300, cannon = 301;
 }  // namespace tags
 
 static constexpr int ballOrder = 3, shotOrder = 4;
-
-Scene::VuzovuDirururBonusSceneLayer()
-    : PagedBonusSceneLayer({tags::win, tags::summaryWin, tags::summaryCalculation, tags::summaryDescription}) {}
+static constexpr float untilNextStep = 2.5f;  // from the pick
 
 // ---- Pages
-
-void Scene::createGUI() {
-    PagedBonusSceneLayer::createGUI();
-    inflatePagesToLayers();
-    initClickListeners();
-    initCurrentBonusStep();
-    for (int step = 0; step < getStepsCount(); ++step)
-        for (Node* button : getButtons(step))
-            button->setVisible(!getStep(step)->getSelected());
-    recoverWinValue();
-    hideCongratulationsPage();
-    hideWelcomePage();
-    if (isBonusSettled() || !searchNextUnplayedStep())
-        showCongratulationsPage();
-    else
-        showLaunchAnimation();
-}
 
 void Scene::inflatePagesToLayers() {
     setBackgroundLayer(addPage(0, 2));
@@ -62,7 +39,6 @@ void Scene::inflatePagesToLayers() {
     setCongratulationsLayer(addPage(5, 13));
     for (Node* page : {getGameLayer(), getWelcomeLayer(), getCongratulationsLayer()})
         NodeUtils::enableCascadeOpacityInTree(page, true);
-    locateShareCheckbox(getCongratulationsLayer());
     assignLocalizedStringsToChildLabels();
 }
 
@@ -70,32 +46,20 @@ Label* Scene::getWinLabel() const {
     return findLabel(getGameplayOverlayLayer(), tags::win);
 }
 
-static Node* findButton(const Node* page, int tag) {
-    return NodeUtils::getChildByTagPath(page, tags::menu, tag, -1);
-}
-
-void Scene::initClickListeners() {
-    bindButton(findButton(getWelcomeLayer(), tags::startButton), this, &Scene::startGameplayClicked);
-    if (auto* button = engine::cast<engine::MenuItem>(findButton(getCongratulationsLayer(), tags::backButton)))
-        button->setTarget(this, &Scene::backClicked);
-    for (int step = 0; step < getStepsCount(); ++step)
-        for (auto* button : getButtons(step)) {
-            button->setTarget(this, &Scene::wonderPoofieClicked);
-            button->setChecksTransparency(true);
-            button->setEnabled(false);
-        }
+float Scene::getWinLabelDelay() const {
+    return untilNextStep;
 }
 
 void Scene::onEnterTransitionDidFinish() {
     constexpr float untilMusic = 3.1f;
     const String entrance("VuzovuDirururBonusEntrance.wav");
-    PagedBonusSceneLayer::onEnterTransitionDidFinish();
+    Base::onEnterTransitionDidFinish();
     playSoundEffect(&entrance);
     const auto playMusic = [this] { getBackgroundMusicChannel()->play("VuzovuDirururBonusMusic.mp3"); };
     runDelayedAction(engine::CallClosure::create(playMusic), untilMusic);
 }
 
-void Scene::showLaunchAnimation() {
+void Scene::showWelcomePage() {
     constexpr float falling = 0.5f, untilWelcome = 1.5f;
     constexpr Point way{0, 300};
     if (auto* glass = engine::cast<engine::Sprite>(getAnimationLayer()->getChildByTag(tags::glass))) {
@@ -105,13 +69,13 @@ void Scene::showLaunchAnimation() {
         glass->runAction(FadeTo::create(falling, 255));
     }
     getGameLayer()->runAction(Sequence::create({FadeTo::create(0, 0), FadeTo::create(1, 255)}));
+    hidePage(getWelcomeLayer());
     getWelcomeLayer()->runDelayedAction(engine::SetVisible::create(true), untilWelcome);
     showLayerScaleAppearAnimation(getWelcomeLayer(), untilWelcome);
 }
 
-void Scene::startGameplayClicked(engine::Object*) {
-    hideWelcomePage();
-    enablePooffies();
+void Scene::startGameplay() {
+    Base::startGameplay();
     rollPoofies();
 }
 
@@ -126,108 +90,31 @@ void Scene::rollPoofies() {
 }
 
 void Scene::showCongratulationsPage() {
-    PagedBonusSceneLayer::showCongratulationsPage();
+    Base::showCongratulationsPage();
     showLayerScaleAppearAnimation(getCongratulationsLayer(), 0);
-}
-
-// ---- Buttons
-
-SpriteMenuItem* Scene::getPoofieButton(int option, int step) const {
-    return engine::cast<SpriteMenuItem>(
-        findButton(getGameLayer(), tags::firstPoofie + tags::optionsInStep * step + option));
-}
-
-SpriteMenuItem* Scene::getPoofieButton(int option) const {
-    return getPoofieButton(option, getStepIndex());
-}
-
-SpriteMenuItem* Scene::getPoofieButton(const GameLottery* option) const {
-    return getPoofieButton(getOptionIndex(getBonusStep(), option));
-}
-
-std::vector<SpriteMenuItem*> Scene::getButtons(int step) const {
-    std::vector<SpriteMenuItem*> buttons;
-    const auto* options = getStep(step) ? getStep(step)->getOptions() : nullptr;
-    for (int option = 0; options && option < static_cast<int>(options->count()); ++option)
-        if (auto* button = getPoofieButton(option, step))
-            buttons.push_back(button);
-    return buttons;
-}
-
-GameLottery* Scene::getLottery(const Node* button) const {
-    const int place = button->getTag() - tags::firstPoofie;
-    const auto* step = place >= 0 ? getStep(place / tags::optionsInStep) : nullptr;
-    return step && step->getOptions()
-               ? step->getOptions()->at<GameLottery>(static_cast<std::size_t>(place % tags::optionsInStep))
-               : nullptr;
-}
-
-void Scene::enablePooffies() {
-    for (auto* button : getButtons(getStepIndex()))
-        button->setEnabled(true);
-    isGunBusy = false;
 }
 
 // ---- The pick
 
-void Scene::recoverWinValue() {
-    const int played = isBonusSettled() || !searchNextUnplayedStep() ? getStepsCount() : getStepIndex();
-    for (int step = 0; step < played; ++step)
-        if (const auto* option = getStep(step)->getSelected())
-            setWinValue(getWinValue() + option->getRewardValue());
-    shownWin = getWinValue();
-    setText(getWinLabel(), StringUtils::formatRewardValue(shownWin));
-}
-
-void Scene::wonderPoofieClicked(engine::Object* button) {
-    handleSelection(engine::cast<Node>(button));
-}
-
-void Scene::handleSelection(Node* touched) {
-    constexpr float untilNextStep = 2.5f;
-    auto* button = engine::cast<SpriteMenuItem>(touched);
-    if (!button || isGunBusy || refusesPicks())
-        return;
-    isGunBusy = true;
-    auto* chosen = searchSelectedByServerGameLottery(getBonusStep());
-    if (chosen)
-        swapLotteries(getBonusStep()->getOptions(), chosen, getLottery(button));
-    setSelectedLottery(chosen);
-    logSelectedLottery(chosen);
-    sendSettleBonus();
-    setWinValue(getWinValue() + getSelectedValue());
-    showSelectionAnimation(button);
-    scheduleOnce(&Scene::finishStep, untilNextStep);
-}
-
-void Scene::finishStep(float) {
-    constexpr float fading = 0.5f, untilButtonsFade = 0.2f;
-    for (auto* button : getButtons(getStepIndex()))
-        button->runDelayedAction(FadeTo::create(fading, 0), untilButtonsFade);
-    for (Node* node : resultNodes)
-        if (node)
-            node->runAction(Sequence::create({FadeTo::create(fading, 0), engine::RemoveSelf::create()}));
-    resultNodes.clear();
-    countWinUp(shownWin, 0);
-    shownWin = getWinValue();
-    if (hasSelectedMultiplier() && activateNextStep())
-        enablePooffies();
-    else
-        showCongratulationsPage();
-}
-
-// ---- What it looks like
-
-void Scene::showSelectionAnimation(SpriteMenuItem* touched) {
-    constexpr float untilResult = 1, untilOthers = 1.5f;
+void Scene::showPick(engine::SpriteMenuItem* picked) {
+    constexpr float untilResult = 1, untilOthers = 1.5f, fading = 0.5f, untilButtonsFade = untilNextStep + 0.2f;
     const String win("VuzovuDirururBonusStepWin.wav"), end("VuzovuDirururBonusStepLose.wav");
-    showGunShootingAnimation(touched);
+    showGunShootingAnimation(picked);
     playSoundEffect(hasSelectedMultiplier() ? &win : &end, untilResult);
-    for (auto* button : getButtons(getStepIndex())) {
+    for (auto* button : getButtonsOfStep()) {
         button->setDisabledImage(nullptr);
         button->setEnabled(false);
-        showResultLabelAnimation(button, button == touched ? untilResult : untilOthers);
+        button->runDelayedAction(FadeTo::create(fading, 0), untilButtonsFade);
+        showResultLabelAnimation(button, button == picked ? untilResult : untilOthers);
     }
+}
+
+/// Until the next step.
+static void addResult(Node* page, Node* result) {
+    constexpr float fading = 0.5f;
+    result->runDelayedAction(Sequence::create({FadeTo::create(fading, 0), engine::RemoveSelf::create()}),
+                             untilNextStep);
+    page->addChild(result, ballOrder);
 }
 
 static const DeviceTypeRulePolicy* device() {
@@ -237,12 +124,12 @@ static const DeviceTypeRulePolicy* device() {
 Point Scene::calculateResultValuesPoint(const Node* button) const {
     const float gap = device()->isPhone1x() ? 50 : device()->isPhone() ? 25 : 30;
     float lowest = button->getPositionY();
-    for (const Node* other : getButtons(getStepIndex()))
+    for (const Node* other : getButtonsOfStep())
         lowest = std::min(lowest, other->getPositionY() - other->getContentSize().height / 2);
     return {button->getPositionX(), lowest - gap};
 }
 
-void Scene::showGunShootingAnimation(const SpriteMenuItem* button) {
+void Scene::showGunShootingAnimation(const engine::SpriteMenuItem* button) {
     constexpr int frames = 18;
     constexpr float turning = 0.2f, flight = 0.5f, untilFlight = 0.5f, untilSound = 0.35f;
     const String bang("VuzovuDirururBonusShooting.wav");
@@ -260,25 +147,21 @@ void Scene::showGunShootingAnimation(const SpriteMenuItem* button) {
     auto* ball = locator()->getResourceProvider()->createSprite(picture);
     ball->setPosition(place);
     ball->runDelayedAction(engine::MoveTo::create(flight, end), untilFlight);
-    getAnimationLayer()->addChild(ball, ballOrder);
-    resultNodes.emplace_back(ball);
+    addResult(getAnimationLayer(), ball);
 }
 
 void Scene::showGun(engine::Object*) {
     getGameplayOverlayLayer()->getChildByTag(tags::cannon)->setVisible(true);
 }
 
-void Scene::showResultLabelAnimation(const SpriteMenuItem* button, float delay) {
+void Scene::showResultLabelAnimation(const engine::SpriteMenuItem* button, float delay) {
     constexpr float fading = 0.3f, below = 70, strokePart = 0.05f;
     constexpr engine::Size box{300, 150};
     const auto* option = getLottery(button);
     if (!option)
         return;
     const float size = option->isMultiplier() ? 35 : 30;
-    const auto* words = option->isMultiplier()
-                            ? StringUtils::formatRewardValue(option->getRewardValue())
-                            : locator()->getLocalizer()->getString("poofies_bonus_game_over_line_breake_title");
-    auto* label = Label::create(words ? words->getCString() : "", "BlablaHawk.ttf", size, box);
+    auto* label = Label::create(describeOption(option).c_str(), "BlablaHawk.ttf", size, box);
     label->setFillColor({255, 156, 20});
     if (!device()->isPhone1x())
         label->enableStroke(engine::colors::black, strokePart * size);
@@ -286,6 +169,5 @@ void Scene::showResultLabelAnimation(const SpriteMenuItem* button, float delay) 
     label->setPosition(calculateResultValuesPoint(button) - Point{0, below});
     label->setOpacity(0);
     label->runDelayedAction(FadeTo::create(fading, 255), delay);
-    getAnimationLayer()->addChild(label, ballOrder);
-    resultNodes.emplace_back(label);
+    addResult(getAnimationLayer(), label);
 }

@@ -14,7 +14,6 @@
 #include "Engine/Base/Random.h"
 
 using engine::DelayTime;
-using engine::MenuItem;
 using engine::MoveTo;
 using engine::Node;
 using engine::Point;
@@ -23,12 +22,11 @@ using engine::Sequence;
 using engine::SetVisible;
 using engine::Sprite;
 using engine::String;
-using Base = SimpleBaseSelectionBonusSceneLayer;
+using Base = ButtonRowsBonusSceneLayer;
 using Scene = AliceWonderlandBonusSceneLayer;
 
 namespace {
 
-constexpr int firstCardTag = 500, cardsOfRound = 20;
 constexpr float shot = 1;  // seconds after the pick
 
 Sprite* createSprite(const char* name) {
@@ -66,23 +64,8 @@ void Scene::inflatePagesToLayers() {
     LabelUtils::adjustChildLabelVisualQuality(this, true, true, false);
 }
 
-void Scene::initClickListeners() {
-    Base::initClickListeners();
-    if (!getCards())
-        return;
-    for (auto* card : getCards()->getChildren()->all<engine::SpriteMenuItem>()) {
-        card->setTarget(this, &Scene::cardClicked);
-        card->setChecksTransparency(true);
-        card->setEnabled(false);
-    }
-}
-
 void Scene::onPrepareUIComplete() {
     updateRoundValue();
-}
-
-bool Scene::isOver() const {
-    return Base::isOver() || (getBonusStep() && getBonusStep()->getSelected());
 }
 
 void Scene::updateRoundValue() {
@@ -99,69 +82,19 @@ void Scene::onWelcomeScreenShown() {
 }
 
 void Scene::startGameplay() {
-    enableCards();
+    Base::startGameplay();
     showStartRoundHangehogRollingAnimation();
 }
 
 // ---- The cards
 
-Node* Scene::getCards() const {
-    constexpr int menu = 1;
-    return getGameLayer() ? getGameLayer()->getChildByTag(menu) : nullptr;
-}
-
-MenuItem* Scene::getCardButton(int option, int round) const {
-    const bool isPlace = option >= 0 && option < cardsOfRound && round >= 0;
-    return isPlace && getCards()
-               ? engine::cast<MenuItem>(getCards()->getChildByTag(firstCardTag + cardsOfRound * round + option))
-               : nullptr;
-}
-
-MenuItem* Scene::getCardButton(const GameLottery* option) const {
-    return getCardButton(getOptionIndex(getBonusStep(), option), getStepIndex(getBonusStep()));
-}
-
-/// Only those stand there that can still be picked.
-void Scene::initCurrentBonusStep() {
-    Base::initCurrentBonusStep();
-    if (!getCards())
-        return;
-    for (auto* card : getCards()->getChildren()->all<Node>()) {
-        const int place = card->getTag() - firstCardTag;
-        const auto* step = getStep(place / cardsOfRound);
-        card->setVisible(step && !step->getSelected() && step->getOptions() &&
-                         place % cardsOfRound < static_cast<int>(step->getOptions()->count()));
-    }
-}
-
-void Scene::enableCards() {
-    if (!getBonusStep() || !getBonusStep()->getOptions())
-        return;
-    for (const auto* option : getBonusStep()->getOptions()->all<GameLottery>())
-        if (auto* card = getCardButton(option))
-            card->setEnabled(true);
-}
-
-GameLottery* Scene::getLottery(const Node* card) const {
-    const auto place = static_cast<std::size_t>(card->getTag() - firstCardTag) % cardsOfRound;
-    return getBonusStep()->getOptions()->at<GameLottery>(place);
-}
-
-void Scene::cardClicked(engine::Object* object) {
-    if (refusesPicks() || std::exchange(isSelecting, true))
-        return;
-    auto* picked = static_cast<Node*>(object);
-    auto* options = getBonusStep()->getOptions();
-    swapLotteries(options, getLottery(picked), searchSelectedByServerGameLottery(getBonusStep()));
-    handleSelection(picked);
+void Scene::showPick(engine::SpriteMenuItem* picked) {
     showQueenStrikeAnimation();
     showHangehogFlyingAnimation(picked);
-    for (const auto* option : options->all<GameLottery>())
-        if (Node* button = getCardButton(option)) {
-            const CroquetCard card(button, getStepIndex(getBonusStep()), getGameplayOverlayLayer());
-            button == picked ? card.showPicked(option) : card.showOther(option);
-        }
-    handleAnimatingResultComplete(CroquetCard::over);
+    for (auto* button : getButtonsOfStep()) {
+        const CroquetCard card(button, getStepIndex(getBonusStep()), getGameplayOverlayLayer());
+        button == picked ? card.showPicked(getLottery(button)) : card.showOther(getLottery(button));
+    }
 }
 
 float Scene::getWinLabelDelay() const {
@@ -169,9 +102,8 @@ float Scene::getWinLabelDelay() const {
 }
 
 void Scene::onBonusStepActivated() {
+    Base::onBonusStepActivated();
     updateRoundValue();
-    enableCards();
-    isSelecting = false;
     showStartRoundHangehogRollingAnimation();
 }
 

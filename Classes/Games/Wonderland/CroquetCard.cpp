@@ -3,9 +3,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Model/Rounds/SpinResultEntities.h"
-#include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Play/Bonus/SimpleBaseSelectionBonusSceneLayer.h"
 #include "Classes/Utils/Nodes/AnimationHelper.h"
-#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -112,10 +111,8 @@ void CroquetCard::show(const GameLottery* option, const Value& value) const {
     constexpr float startScale = 0.3f;
     if (!option)
         return;
-    const auto* text = option->isMultiplier()
-                           ? StringUtils::formatRewardValue(option->getRewardValue())
-                           : locator()->getLocalizer()->getString("poofies_bonus_game_over_line_breake_title");
-    auto* label = engine::Label::create(text ? text->getCString() : "", "Alice in Wonderland.ttf", value.size);
+    auto* label = engine::Label::create(SimpleBaseSelectionBonusSceneLayer::describeOption(option).c_str(),
+                                        "Alice in Wonderland.ttf", value.size);
     label->setFillColor({255, 244, 180});
     label->enableShadow({3, 3}, 1, 2);
     label->setAnchorPoint(0.5f, 0.5f);

@@ -6,8 +6,6 @@
 #include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Games/ZodirIvez/SweetsBurst.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Random.h"
@@ -230,10 +228,7 @@ void Scene::showResultLabelAnimation(Point basket, const GameLottery* option, fl
     if (!option)
         return;
     const float size = option->isMultiplier() ? 95 : 90;
-    const auto* text = option->isMultiplier()
-                           ? StringUtils::formatRewardValue(option->getRewardValue())
-                           : locator()->getLocalizer()->getString("poofies_bonus_game_over_line_breake_title");
-    auto* label = engine::Label::create(text ? text->getCString() : "", "BlablaHawk.ttf", size, {450, 550},
+    auto* label = engine::Label::create(describeOption(option).c_str(), "BlablaHawk.ttf", size, {450, 550},
                                         engine::HorizontalAlignment::Center, engine::VerticalAlignment::Center);
     label->setAnchorPoint(0.5f, 0.5f);
     label->setPosition(basket);

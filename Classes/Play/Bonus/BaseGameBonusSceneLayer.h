@@ -183,7 +183,7 @@ protected:
     template <class Self>
     static void bindButton(engine::Node* button, std::type_identity_t<Self>* target,
                            void (Self::*action)(engine::Object*)) {
-        if (auto* item = engine::cast<engine::SpriteMenuItem>(button))
+        if (auto* item = engine::cast<engine::MenuItem>(button))
             item->setTarget(target, action);
     }
     // Null is nothing to change.

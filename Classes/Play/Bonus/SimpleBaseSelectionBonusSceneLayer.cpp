@@ -1,5 +1,7 @@
 #include "Classes/Play/Bonus/SimpleBaseSelectionBonusSceneLayer.h"
 
+#include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Text/Label.h"
@@ -120,6 +122,13 @@ void Scene::updateWinValue() {
         setText(label, StringUtils::formatRewardValue(getWinValue()));
     else
         engine::log("\n\n\n\nYOU SHOULD override 'getWinLabel' METHOD!!!\n\n\n\n");
+}
+
+std::string Scene::describeOption(const GameLottery* option) {
+    const auto* text = option->isMultiplier()
+                           ? StringUtils::formatRewardValue(option->getRewardValue())
+                           : locator()->getLocalizer()->getString("poofies_bonus_game_over_line_breake_title");
+    return text ? text->getText() : "";
 }
 
 void Scene::recoverWinValue() {

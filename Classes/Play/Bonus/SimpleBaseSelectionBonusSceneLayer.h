@@ -42,6 +42,8 @@ public:
     void updateWinValue(engine::Node* item, float delay);
     /// Writes the win into its label.
     void updateWinValue();
+    /// What an option shows: its prize, or that the game is over.
+    static std::string describeOption(const GameLottery* option);
 
     // The buttons are found by their tags; games with others wire them here.
     void setTargetOfStartGameplayButton(engine::MenuItem* button);
