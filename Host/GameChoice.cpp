@@ -22,7 +22,7 @@ static bool isOffered(Node* node) {
 }
 
 engine::MenuItem* findChoice(const QuellarGameSceneLayer* game) {
-    if (!game || game->getGameplayEngine()->isUIEnabled())
+    if (!game || game->getGameplayEngine()->isUIEnabled() || !game->getGameplay()->getCurrentRound())
         return nullptr;
     for (Node* part : game->getChildren()->all<Node>())
         if (typeid(*part) == typeid(engine::Layer))  // bars have classes of their own

@@ -156,7 +156,7 @@ public:
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     void shareCustomTickerCoupon(const engine::String* name, TickerEvent* event) override;
 
-    // ---- Free rounds. On a tablet their display takes the place of the game's name
+    // ---- Free rounds. A tablet hides the game's name meanwhile
 
     void setInfoLayerVisible(bool visible) override;
     void updateLogo(float = 0);

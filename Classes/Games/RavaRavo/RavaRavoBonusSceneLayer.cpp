@@ -265,15 +265,14 @@ void Scene::goOut() {
 
 bool Scene::ccTouchBegan(Touch* touch) {
     Node* touched = getMatchCCBIfContainsTouch(touch);
-    isDragging = false;
     if (!isNewRoundStarted())
         return true;
     const Node* held = getSelectedNode();
     if (!held)
         return !touched || pickUp(touched);
+    if (touched != held && !didMatchEndTouchOnRocketWithoutOffset(touch))
+        return false;  // another finger may be dragging the match
     isDragging = touched == held;
-    if (!isDragging && !didMatchEndTouchOnRocketWithoutOffset(touch))
-        return false;
     startUpdating();
     return true;
 }

@@ -256,14 +256,14 @@ BOMBS = {2: ("#8a94b8", "#2c3350", "#080a1c"), 3: ("#8cd0a0", "#1a6a3c", "#04240
 
 
 def value_layout():
-    """Each kind of bomb has its timeline."""
+    """Each kind of bomb has its timeline, which ends when the bomb is seen again."""
     names = [f"Bomb{value}" for value in BOMBS]
     return ("# What a bomb multiplies the bet by; written by draw_games.py.\nNode\n  size 200 200\n"
-            + "".join(f"  timeline {name}\n    duration 1.4\n" for name in names)
+            + "".join(f"  timeline {name}\n    duration 1.1\n" for name in names)
             + "  Node 1\n    size 200 200\n    Label 2\n      font Fonts/LeagueSpartan-ExtraBold.otf\n      fontSize 54\n      fillColor 255 236 120\n"
-            "      strokeSize 6\n      strokeColor 91 12 20\n      anchor 0.5 0.5\n      position 100 112\n      visible no\n"
-            + "".join(f"      in {name}\n        visible\n          0 no\n          0.5 yes\n          1.4 no\n        scale\n          0.5 0.2\n          0.8 1.25 backOut 2\n"
-                      "          1.4 1\n        position\n          0.5 100 92\n          1.4 100 128 out 2\n" for name in names) + "end\n")
+            "      strokeSize 6\n      strokeColor 91 12 20\n      anchor 0.5 0.5\n      position 100 100\n      visible no\n"
+            + "".join(f"      in {name}\n        visible\n          0 no\n          0.3 yes\n          1.1 no\n        scale\n          0.3 0.2\n          0.6 1.25 backOut 2\n"
+                      "          1.1 1\n" for name in names) + "end\n")
 
 
 PICTURES = {
