@@ -285,7 +285,7 @@ def polar_night(game):
     ice = gradients(ice2=("#ffffff", "#b8e4ff", "#5a9cd0"))
     body += ice + shape("M0,420 L70,300 L130,390 L200,270 L290,430 Z M846,430 L930,280 L1000,380 L1070,250 L1136,360 V430 Z", "url(#ice2)", "#1c4a80", 4)
     body += '<path d="M0,430 Q300,380 568,430 T1136,420 V640 H0 Z" fill="#eaf7ff"/><path d="M0,520 Q300,470 568,530 T1136,500 V640 H0 Z" fill="#c2e2f7"/>'
-    return body + at(70, 520, 1.1, penguin()) + at(1066, 510, 1.1, igloo())
+    return body + at(168, 445, 0.62, penguin()) + at(968, 445, 0.62, igloo())
 
 
 def launch_site(game):
@@ -296,7 +296,7 @@ def launch_site(game):
     body += gradients(dust=("#e9e4ff", "#9a8ec2", "#4a3c7c")) + '<path d="M0,470 Q300,410 568,450 T1136,430 V640 H0 Z" fill="url(#dust)"/>'
     for x, y, r in ((60, 560, 46), (250, 600, 34), (900, 590, 40), (1070, 520, 50), (140, 500, 18), (980, 500, 20)):
         body += f'<ellipse cx="{x}" cy="{y}" rx="{r}" ry="{r * 0.36:.0f}" fill="#2c2054" opacity="0.55"/>'
-    return body + at(72, 300, 1.2, planet()) + at(1060, 270, 1.3, rocket()) + at(70, 500, 0.9, astronaut())
+    return body + at(168, 170, 0.6, planet()) + at(966, 230, 0.68, rocket()) + at(168, 435, 0.6, astronaut())
 
 
 def farmyard(game):

@@ -12,11 +12,13 @@
 #include "Engine/Text/Label.h"
 
 using engine::Array;
+using engine::Dictionary;
 using engine::Node;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RespinsSceneLayer;
 
+static constexpr const char* wildCard = "WildCard";
 static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
 
 bool Scene::init(GameController* controller) {
@@ -44,6 +46,13 @@ String* Scene::getStatsName() const {
     return respins ? respins->getStatsName() : nullptr;
 }
 
+bool Scene::addsUpWinsOfMatrixStates() const {
+    const auto* respins = getRespinParameters();
+    const String fourInARow("4InARow");
+    return !respins ||
+           !(getScatterIconName()->isEqual(respins->getTriggerIcon()) || fourInARow.isEqual(getStatsName()));
+}
+
 /// So many cells show what has started the series, each worth a respin.
 int Scene::getRespinsLeft() const {
     const auto* respins = getRespinParameters();
@@ -58,12 +67,35 @@ Scene::RoundActions Scene::getRoundActions() {
             return roundActionDuration(&action);
         };
     };
-    return {{"FreezeReels", timed("FreezeReels", &Scene::freezeReels)},
-            {"UnfreezeReels", timed("UnfreezeReels", &Scene::unfreezeReels)},
-            {"MessageRespinsStarts", [this] { return announceRespins(); }},
-            {"MessageRespinsLeft", [this] { return tellRespinsLeft(); }},
-            {"StartRespinMusic", [this] { return startRespinMusic(); }},
-            {"StopRespinMusic", [this] { return stopRespinMusic(); }}};
+    RoundActions actions{{"FreezeReels", timed("FreezeReels", &Scene::freezeReels)},
+                         {"UnfreezeReels", timed("UnfreezeReels", &Scene::unfreezeReels)},
+                         {"MessageRespinsStarts", [this] { return announceRespins(); }},
+                         {"MessageRespinsLeft", [this] { return tellRespinsLeft(); }},
+                         {"StartRespinMusic", [this] { return startRespinMusic(); }}};
+    if (isSeries())
+        actions["StopRespinMusic"] = [this] { return stopRespinMusic(); };
+    return actions;
+}
+
+String* Scene::getWildCardName() const {
+    const auto* zone = getGameplay()->getGameZone();
+    auto* name = zone && zone->getZoneData() ? zone->getZoneData()->getWildObject() : nullptr;
+    return name ? name : String::createWithFormat("%s%s", getGamePrefix(), wildCard);
+}
+
+Dictionary* Scene::getPayRuleToIconNameDictionary() const {
+    auto* names = Base::getPayRuleToIconNameDictionary();
+    if (!names->objectForKey(wildCard))
+        names->setObject(getWildCardName(), wildCard);
+    return names;
+}
+
+Dictionary* Scene::getIconNameToPayRuleDictionary() const {
+    auto* payRules = Base::getIconNameToPayRuleDictionary();
+    const auto* name = getWildCardName();
+    if (!payRules->objectForKey(name->getText()))
+        payRules->setObject(String::create(wildCard), name->getText());
+    return payRules;
 }
 
 // ---- Reels that stand still
@@ -259,8 +291,6 @@ float Scene::startRespinMusic() {
 
 float Scene::stopRespinMusic() {
     const String event("RF_RespinFinished");
-    if (!isSeries())
-        return 0;
     if (backgroundMusicUsesStates())
         bgMusic_SendEvent(&event);
     else
@@ -300,7 +330,7 @@ Array* Scene::getGoingCrazyActivatingPayRules() const {
 }
 
 bool Scene::shouldIgnoreGoingCrazyActivatingPayRule(const String* payRule, int reel) const {
-    const String wild("WildCard");
+    const String wild(wildCard);
     return isFrozen(reel) || (wild.isEqual(payRule) && (reel == 0 || reel == 4));
 }
 
@@ -331,7 +361,7 @@ float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) con
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelWillStartBouncing(machine, reel);
-    if (reel + 1 != getReelsCount() && !willReelGoCrazy(reel + 1))
+    if (reel + 1 == getReelsCount() || !willReelGoCrazy(reel + 1))
         stopGoingCrazyAnimation();
 }
 

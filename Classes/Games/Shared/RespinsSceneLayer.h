@@ -21,6 +21,12 @@ public:
     /// Of the title.
     virtual engine::String* getRespinTitleName() const { return getTriggerPayRule(); }
     bool countsWinOfEachMatrixState() const override { return true; }
+    /// But for series of scatters and of four equal symbols in a row.
+    bool addsUpWinsOfMatrixStates() const override;
+
+    // The server's table of wins may lack the wild card, which can start a series.
+    engine::Dictionary* getPayRuleToIconNameDictionary() const override;
+    engine::Dictionary* getIconNameToPayRuleDictionary() const override;
 
     // ---- Reels that stand still
 
@@ -95,6 +101,7 @@ protected:
     engine::String* getStatsName() const;
 
 private:
+    engine::String* getWildCardName() const;
     float announceRespins();
     float tellRespinsLeft();
     float startRespinMusic();

@@ -40,9 +40,12 @@ void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* ce
 }
 
 String* Scene::getRandomIconName(int reel) const {
+    constexpr int mostDraws = 100;  // there may be no others
+    const auto isSpecial = [this](const String* name) {
+        return name && (name->isEqual(getBonusIconName()) || name->isEqual(getScatterIconName()));
+    };
     String* name = Base::getRandomIconName(reel);
-    while (!isPassingIconBlurred(reel) && name &&
-           (name->isEqual(getBonusIconName()) || name->isEqual(getScatterIconName())))
+    for (int draw = 1; draw < mostDraws && !isPassingIconBlurred(reel) && isSpecial(name); ++draw)
         name = Base::getRandomIconName(reel);
     return name;
 }
@@ -173,4 +176,10 @@ void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells
         CCBUtils::runTimeline(beams, &defaultTimeline, false);
     setContainerNodesVisible(cells, false);
     scheduleOnce(&Scene::showAllIcons, getLineDrawerBlinkStayDuration());
+}
+
+void Scene::willClearLineDrawer() {
+    unschedule(&Scene::showAllIcons);
+    showAllIcons();  // nothing covers their places any more
+    Base::willClearLineDrawer();
 }

@@ -102,11 +102,11 @@ float RoundActionsSceneLayer::roundActionDuration(const String* name, float miss
 
 void RoundActionsSceneLayer::stopRoundAnimation() {
     const bool isRespin = hasActionInProgress();
-    if (!isRespin) {
+    keepsWinField = isRespin && countsWinOfEachMatrixState() && addsUpWinsOfMatrixStates();
+    if (!isRespin)
         countedMatrixStates = 0;
+    if (!keepsWinField)
         countedWin = 0;
-    }
-    keepsWinField = isRespin && countsWinOfEachMatrixState();
     if (!hasPendingRoundActions() && !isRespin) {
         setCurrentMatrixStateIndex(0);
         setPreCompletionActionsForCurrentRound();
@@ -200,7 +200,7 @@ void RoundActionsSceneLayer::countRestOfWin() {
 }
 
 void RoundActionsSceneLayer::animateWinUpdate() {
-    if (countedMatrixStates > 0 && getMatrixStates() && getMatrixStates()->count() > 1)
+    if (countedMatrixStates > 0 && addsUpWinsOfMatrixStates() && getMatrixStates() && getMatrixStates()->count() > 1)
         countRestOfWin();
     else
         ConfiguredReelsSceneLayer::animateWinUpdate();

@@ -61,6 +61,8 @@ public:
     virtual void showWinningLinesAnimationForMatrixState(const engine::String* action);
     /// Whether each of them adds its win to the field when its lines show, once, instead of all at the end.
     virtual bool countsWinOfEachMatrixState() const { return false; }
+    /// Whether the field goes on from one to the next, instead of beginning at 0 with each respin.
+    virtual bool addsUpWinsOfMatrixStates() const { return true; }
     void animateWinUpdate() override;
 
     void stopRoundAnimation() override;
