@@ -247,6 +247,31 @@ void endBonus(Casino& casino, Game& game) {
     pay(casino.player, std::exchange(game.bonusWin, 0));
 }
 
+/// Answers whether the player can pay it.
+bool takeBet(Casino& casino, Game& game, int mostLines, double bet, int lines) {
+    const double cost = bet * lines;
+    if (bet <= 0 || lines < 1 || lines > mostLines || cost > casino.player["Credits"])
+        return false;
+    game.bet = bet;
+    game.lines = lines;
+    pay(casino.player, -cost);
+    gainExperience(casino.player, cost / 100);
+    casino.cashback->countRound(casino.player, cost);
+    return true;
+}
+
+/// Everywhere that wins count. Answers what the player's booster adds.
+double countWin(Casino& casino, int zoneId, const Json& spin) {
+    Game& game = casino.games.at(zoneId);
+    const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
+    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
+    if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
+        tournament->second.addPoints(win + addition);
+    game.hasWonCashback = cashback > 0;
+    game.unsettledWin = win + addition + cashback;
+    return addition;
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
@@ -254,18 +279,10 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
-    if (isFree) {
+    if (isFree)
         --game.freeRounds;
-    } else {
-        const double cost = bet * lines;
-        if (bet <= 0 || lines < 1 || lines > machine.getMaxLines() || cost > casino.player["Credits"])
-            return nullptr;
-        game.bet = bet;
-        game.lines = lines;
-        pay(casino.player, -cost);
-        gainExperience(casino.player, cost / 100);
-        casino.cashback->countRound(casino.player, cost);
-    }
+    else if (!takeBet(casino, game, machine.getMaxLines(), bet, lines))
+        return nullptr;
     ++game.rounds;
     Json spin = machine.spin({.bet = game.bet,
                               .lines = game.lines,
@@ -281,14 +298,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
         game.bonusBoost = casino.missions->getMultiplier();
     }
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
-    const double win = spin["WinValue"];
-    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
-    game.unsettledWin = win + addition;
-    if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
-        tournament->second.addPoints(game.unsettledWin);
-    const double cashback = spin.value("CrossReward", 0.0);
-    game.hasWonCashback = cashback > 0;
-    game.unsettledWin += cashback;
+    const double addition = countWin(casino, zoneId, spin);
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
@@ -316,31 +326,31 @@ Json findWish(const Json& options) {
     return all.is_object() ? all.value("DeveloperManipulation", Json()) : options;
 }
 
-void addGames(GameServer& server, const SharedCasino& casino) {
+Json openZone(Casino& casino, int zoneId) {
+    const SlotMachine& machine = machineOf(casino, zoneId);
+    Game& game = casino.games[zoneId];
+    if (game.rounds == 0)
+        game.memory = machine.getFirstMemory();
+    settle(casino, game);
+    if (BonusGames::hasTakenOffer(game.bonus))
+        endBonus(casino, game);
+    Json answer = {{"PayTable", machine.getPayTable()},
+                   {"BonusOptions", casino.bonusGames->getOptions(bonusGameOf(machine))},
+                   {"PlayerZone", reopenedZone(casino, zoneId)},
+                   {"TournamentInfo", tournamentInfo(casino, zoneId)},
+                   {"SocialCashback", casino.cashback->describe()}};
+    if (const Json own = machine.getMotionGraphs(); !own.is_null()) {
+        answer["SpinConfgiuration"]["Configuration"] = casino.spinConfiguration;
+        answer["SpinConfgiuration"]["Configuration"].merge_patch(own);
+    }
+    return answer;
+}
+
+void addTournaments(GameServer& server, const SharedCasino& casino) {
     for (const auto& group : casino->dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
             if (zone.value("HasTournament", false))
                 casino->tournaments.try_emplace(zone["ZoneId"], zone["ZoneId"]);
-    server.setMethod("OpenZone", [casino](const Json& parameters) -> Json {
-        const int zoneId = parameters.at(0);
-        const SlotMachine& machine = machineOf(*casino, zoneId);
-        Game& game = casino->games[zoneId];
-        if (game.rounds == 0)
-            game.memory = machine.getFirstMemory();
-        settle(*casino, game);
-        if (BonusGames::hasTakenOffer(game.bonus))
-            endBonus(*casino, game);
-        Json answer = {{"PayTable", machine.getPayTable()},
-                       {"BonusOptions", casino->bonusGames->getOptions(bonusGameOf(machine))},
-                       {"PlayerZone", reopenedZone(*casino, zoneId)},
-                       {"TournamentInfo", tournamentInfo(*casino, zoneId)},
-                       {"SocialCashback", casino->cashback->describe()}};
-        if (const Json own = machine.getMotionGraphs(); !own.is_null()) {
-            answer["SpinConfgiuration"]["Configuration"] = casino->spinConfiguration;
-            answer["SpinConfgiuration"]["Configuration"].merge_patch(own);
-        }
-        return answer;
-    });
     server.setMethod("GetTournamentGameZoneInfo",
                      [casino](const Json& parameters) { return tournamentInfo(*casino, parameters.at(0)); });
     server.setMethod("GetTournamentsLobbyInfo", [casino](const Json&) -> Json {
@@ -359,23 +369,9 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         rewards.erase(reward);
         return playerOf(*casino);
     });
-    server.setMethod("PlayLottery", [casino](const Json& parameters) {
-        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
-    });
-    // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
-    server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
-        casino->games[parameters.at(0)].memory[parameters.at(1).get<std::string>()] = parameters.at(2);
-        return nullptr;
-    });
-    server.setMethod("UpdateLotteryCardProperties", [casino](const Json& parameters) -> Json {
-        const int zoneId = parameters.at(0);
-        Game& game = casino->games[zoneId];
-        if (game.lastSpin.is_null())
-            return nullptr;
-        game.memory[parameters.at(1).get<std::string>()] = parameters.at(2).at(0);
-        game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
-        return game.lastSpin;
-    });
+}
+
+void addBonusGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("ForcedFinishRound", [casino](const Json& parameters) -> Json {
         Game& game = casino->games[parameters.at(0)];
         endBonus(*casino, game);
@@ -392,6 +388,27 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         if (BonusGames::isOver(game.bonus))
             endBonus(*casino, game);
         return playerOf(*casino);
+    });
+}
+
+void addGames(GameServer& server, const SharedCasino& casino) {
+    server.setMethod("OpenZone", [casino](const Json& parameters) { return openZone(*casino, parameters.at(0)); });
+    server.setMethod("PlayLottery", [casino](const Json& parameters) {
+        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
+    });
+    // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
+    server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
+        casino->games[parameters.at(0)].memory[parameters.at(1).get<std::string>()] = parameters.at(2);
+        return nullptr;
+    });
+    server.setMethod("UpdateLotteryCardProperties", [casino](const Json& parameters) -> Json {
+        const int zoneId = parameters.at(0);
+        Game& game = casino->games[zoneId];
+        if (game.lastSpin.is_null())
+            return nullptr;
+        game.memory[parameters.at(1).get<std::string>()] = parameters.at(2).at(0);
+        game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
+        return game.lastSpin;
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
         settle(*casino, casino->games[parameters.at(0)]);
@@ -590,6 +607,8 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
     addJackpots(server, casino);
     addGames(server, casino);
+    addBonusGames(server, casino);
+    addTournaments(server, casino);
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
     addCashback(server, casino);

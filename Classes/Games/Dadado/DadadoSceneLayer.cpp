@@ -310,7 +310,6 @@ static bool hasSign(const Card* card, int id) {
 void Scene::lightWinningSigns(const std::vector<const Card*>& winning) const {
     constexpr int firstFrame = 16, frames = 18, rate = 30, signs = 12;
     constexpr float offset = 4;
-    const String timeline("Default Timeline");
     Node* shades = find(tags::signShades);
     for (std::size_t index = 0; wheelResults && index < std::min(pointers.size(), pointerGlows.size()); ++index) {
         const auto* sign = wheelResults->at<GameLottery>(index);
@@ -338,7 +337,7 @@ void Scene::lightWinningSigns(const std::vector<const Card*>& winning) const {
         shades->setVisible(true);
     if (Node* layer = find(tags::winLayer)) {
         layer->setVisible(true);
-        CCBUtils::runTimeline(layer, &timeline, false);
+        CCBUtils::runTimeline(layer, "Default Timeline");
     }
 }
 

@@ -68,11 +68,6 @@ void Scene::addHands() {
                        secondsPerFrame, 0, forever, Girl, andBack, place->getScale());
 }
 
-void Scene::resetCurrentGameplayPage() {
-    for (int option = 0; option < getOptionsCount(); ++option)
-        showPage(getOptionNode(option, getCurrentBonusStepIndex()));
-}
-
 void Scene::playMusic(const char* file) {
     getBackgroundMusicChannel()->play(file);
 }
@@ -85,7 +80,7 @@ void Scene::onWellcomeScreenShown() {
 }
 
 void Scene::onGameplayScreenShown() {
-    playSoundEffect(String::create("dadadoBonusPick.wav"));
+    playSoundEffect("dadadoBonusPick.wav");
     recoverMissedItemsOnGirl();
     hideRevardValuesForCurrentBonusStep();
     showTitleForCurrentBonusStep();
@@ -104,7 +99,7 @@ void Scene::onCongratulationScreenShown() {
 
 void Scene::onGameCompleted() {
     getBackgroundMusicChannel()->stop();
-    playSoundEffect(String::create("dadadoBonusGameOver.wav"));
+    playSoundEffect("dadadoBonusGameOver.wav");
 }
 
 // ---- The title
@@ -219,7 +214,7 @@ void Scene::animateSelectionResult() {
     updateRevardLabelsForCurrentStep();
     if (wins)
         putSelectedItemOnGirl(getCurrentBonusStepIndex(), picked);
-    playSoundEffect(String::create(wins ? "dadadoBonusWinningOption.wav" : "dadadoBonusStrikeOut.wav"));
+    playSoundEffect(wins ? "dadadoBonusWinningOption.wav" : "dadadoBonusStrikeOut.wav");
     showRevardValuesForSelectedLottery();
     fadeOutUnselectedLotteries();
     for (int option = 0; option < getOptionsCount(); ++option)
@@ -236,7 +231,7 @@ void Scene::animateStepExit() {
     for (Node* node : {static_cast<Node*>(getGameplayLayerForCurrentStep()), static_cast<Node*>(getCurrentStepTitle())})
         if (node)
             node->runAction(engine::FadeOut::create(seconds));
-    playSoundEffect(String::create("dadadoBonusTransitionBetweenScreens.wav"));
+    playSoundEffect("dadadoBonusTransitionBetweenScreens.wav");
     handleAnimatingStepExitComplete(seconds);
 }
 

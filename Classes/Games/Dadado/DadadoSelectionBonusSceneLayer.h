@@ -31,7 +31,6 @@ public:
     void updateTitleForCurrentBonusStep();
 
     void inflatePagesToLayers() override;
-    void resetCurrentGameplayPage() override;
     void animateSelectionResult() override;
     void animateStepExit() override;
     void animateStepEnter() override;

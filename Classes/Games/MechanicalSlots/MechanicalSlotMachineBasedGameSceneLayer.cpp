@@ -120,10 +120,9 @@ void Scene::willStartNewRound() {
 void Scene::didStartNewRound() {
     Base::didStartNewRound();
     playStartSounds();
-    const String start(hasBlurredReels() ? "Spin Start Timeline" : "Default Timeline");
     if (getReelsBgContainer())
         for (auto* background : getReelsBgContainer()->getChildren()->all<Node>())
-            CCBUtils::runTimeline(background, &start, false);
+            CCBUtils::runTimeline(background, hasBlurredReels() ? "Spin Start Timeline" : "Default Timeline");
 }
 
 void Scene::playStartSounds() {
@@ -144,14 +143,13 @@ void Scene::stop() {
 }
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
-    const String end("Spin End Timeline");
     Base::slotMachineReelWillStartBouncing(machine, reel);
     auto* background = getReelsBgContainer() ? getReelsBgContainer()->getChildByTag(reel) : nullptr;
     if (!background)
         return;
     CCBUtils::stopTimeline(background);
     if (hasBlurredReels())
-        CCBUtils::runTimeline(background, &end, false);
+        CCBUtils::runTimeline(background, "Spin End Timeline");
 }
 
 void Scene::slotMachineStopped(::SlotMachineLayer* machine) {

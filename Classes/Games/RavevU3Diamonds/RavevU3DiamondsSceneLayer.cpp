@@ -34,10 +34,9 @@ std::span<const char* const> Scene::getEqualizerTimelines() const {
 void Scene::startGarlandAnimation(eRavevU3DiamondsGarlandAnimation animation) {
     static constexpr const char* timelines[] = {"Default Timeline", "Garland Regular Animation",
                                                 "Garland Jackpot Slow Animation", "Garland Jackpot Fast Animation"};
-    const String timeline(timelines[animation]);
     unschedule(&Scene::stopGarlandAnimation);
     if (isTablet())
-        CCBUtils::runTimeline(getGarlandCCB(), &timeline, false);
+        CCBUtils::runTimeline(getGarlandCCB(), timelines[animation]);
 }
 
 // ---- The strip

@@ -48,11 +48,6 @@ void Scene::inflatePagesToLayers() {
     setWinLabel(engine::cast<engine::Label>(getAnimationLayer()->getChildByTag(400)));
 }
 
-void Scene::resetCurrentGameplayPage() {
-    for (int option = 0; option < getOptionsCount(); ++option)
-        showPage(getOptionNode(option, getCurrentBonusStepIndex()));
-}
-
 /// From the ground up to the branch.
 void Scene::showLaunchAnimation() {
     constexpr float seconds = 0.7f;
@@ -153,9 +148,9 @@ String* Scene::constructTotalWinValue() {
 
 void Scene::animateSelectionResult() {
     constexpr float untilOthersOpen = 2.5f, untilNextStep = 5;
-    const String lost("rezevaro_sfx_bonus_choose_GameOver.wav"), won("rezevaro_sfx_bonus_choose_Win.wav");
     showSelectionResultAnimation(getSelectedLottery());
-    playSoundEffect(getSelectedLottery()->isGameOver() ? &lost : &won);
+    playSoundEffect(getSelectedLottery()->isGameOver() ? "rezevaro_sfx_bonus_choose_GameOver.wav"
+                                                       : "rezevaro_sfx_bonus_choose_Win.wav");
     scheduleOnce(&Scene::showResultForUnselectedItems, untilOthersOpen);
     handleAnimatingResultComplete(untilNextStep);
 }

@@ -6,7 +6,6 @@
 class RezEvaroBonusSceneLayer : public BaseSelectionBonusWithFixedOptionsSceneLayer {
 public:
     void inflatePagesToLayers() override;
-    void resetCurrentGameplayPage() override;
 
     // ---- The way through the game
 

@@ -64,8 +64,7 @@ void Scene::showWelcomePopup() {
 }
 
 void Scene::runTimeline(const char* name) {
-    const String timeline(name);
-    CCBUtils::runTimeline(getLayoutContainerLayer(), &timeline, false);
+    CCBUtils::runTimeline(getLayoutContainerLayer(), name);
 }
 
 Label* Scene::getCellButtonCorrespondingLabel(const Node* button) const {
@@ -115,7 +114,7 @@ void Scene::cellButtonTapped(engine::Object* object) {
             didHandleInteractionState(isComplete ? Step::Forth : Step::Back);
     }
     if (!wasPicked)
-        playSoundEffect(String::create("rozoduzederu_bonus_choose_cell.wav"));
+        playSoundEffect("rozoduzederu_bonus_choose_cell.wav");
 }
 
 static Sprite* copyLook(Node* image) {
@@ -148,7 +147,7 @@ void Scene::playButtonTapped(engine::Object*) {
         return;
     disableInteractions();
     runTimeline("Disable Play Button");
-    playSoundEffect(String::create("rozoduzederu_bonus_play_button_tap.wav"));
+    playSoundEffect("rozoduzederu_bonus_play_button_tap.wav");
     didHandleInteractionState(Step::Forth);
 }
 
@@ -266,7 +265,7 @@ void Scene::showReactions(bool wins) {
         return;
     runTimelineLater(getLayoutContainerLayer(), "Animate Win Board");
     scheduleOnce(&Scene::incrementWinLineValue, untilOpened);
-    playSoundEffect(String::create("rozoduzederu_bonus_win_cell_open.wav"), untilOpened);
+    playSoundEffect("rozoduzederu_bonus_win_cell_open.wav", untilOpened);
 }
 
 void Scene::incrementWinLineValue(float) {
@@ -297,7 +296,7 @@ void Scene::didHandleAnimationIteration(float) {
 void Scene::showSummaryPopup() {
     Base::showSummaryPopup();
     getBackgroundMusicChannel()->stop();
-    playSoundEffect(String::create("rozoduzederu_bonus_summary.wav"));
+    playSoundEffect("rozoduzederu_bonus_summary.wav");
 }
 
 String* Scene::getSummaryPopupWinAmountString() {

@@ -41,7 +41,7 @@ static String* fill(const String* format, double value) {
 
 static void run(Node* node, const char* timeline) {
     if (node)
-        CCBUtils::runTimeline(node, String::create(timeline), false);
+        CCBUtils::runTimeline(node, timeline);
 }
 
 static Node* findAnimated(const Node* page) {
@@ -183,8 +183,7 @@ float Scene::animateShell() {
         return 0;
     const bool isAll = isAllPicks(getSelectedLottery());
     writeContent(button, getSelectedLottery());
-    const String timeline(isAll ? "ShellSelectionAllPicksType" : "ShellSelection");
-    const float seconds = CCBUtils::runTimeline(shell, &timeline, false);
+    const float seconds = CCBUtils::runTimeline(shell, isAll ? "ShellSelectionAllPicksType" : "ShellSelection");
     run(findCompanion(shell), "Run");
     if (!isAll)
         moveContent(button, seconds);

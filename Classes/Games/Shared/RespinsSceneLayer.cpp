@@ -207,36 +207,33 @@ float Scene::tellRespinsLeft() {
 }
 
 void Scene::showMessageRespin(const String* name) {
-    const String timeline("Wild Respin Message");
     showRespinTitle();
     const std::string key = engine::formatText("%s_message_%sRespin", getZoneName(), name->getCString());
     if (const auto* text = IocContainer::sharedInstance()->getLocalizer()->getString(key.c_str()))
         write(getMessageRespinLabel(), text->getText());
-    CCBUtils::runTimeline(getMessageRespinCCB(), &timeline, false);
+    CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
     getBackgroundMusicChannel()->stop();
     playSound(getAudioFileNameFor("sound for %s respin message", name->getCString()), sounds);
 }
 
 void Scene::showMessageRespinsLeft(int count) {
-    const String timeline("Respins Left Message");
     const bool isSingle = count == 1 || count == -1;
     const std::string key =
         std::string(getZoneName()) + (isSingle ? "_message_SingleRespinLeft" : "_message_MultipleRespinsLeft");
     write(getMessageRespinsLeftLabel(), IocContainer::sharedInstance()->getLocalizer()->format(key.c_str(), count));
-    CCBUtils::runTimeline(getMessageRespinsLeftCCB(), &timeline, false);
+    CCBUtils::runTimeline(getMessageRespinsLeftCCB(), "Respins Left Message");
     getBackgroundMusicChannel()->stop();
     playSound(getAudioFileNameFor("sound for %d respins left message", count), sounds);
 }
 
 void Scene::handleScatterInScatter() {
-    const String timeline("Wild Respin Message");
     const char* key =
         getConfiguration()->getCString("", "Game", "Popup", "ScatterInScatter", "FreeRoundsCountLabelLocalizationKey");
     const std::string text =
         IocContainer::sharedInstance()->getLocalizer()->format(key, getScatterRoundsInScatterPopupRoundsCount());
     if (!text.empty())
         write(getMessageRespinLabel(), text);
-    CCBUtils::runTimeline(getMessageRespinCCB(), &timeline, false);
+    CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
     playSound(getSound_ScatterInScatter(), sounds);
     didHandleScatterInScatter();
 }

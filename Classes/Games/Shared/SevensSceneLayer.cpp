@@ -19,8 +19,7 @@ void Scene::createGUI() {
 void Scene::startTriggerAnimation() {
     if (!getTriggerTimeline())
         return;
-    const String timeline(getTriggerTimeline());
-    CCBUtils::runTimeline(getTriggerCCB(), &timeline, false);
+    CCBUtils::runTimeline(getTriggerCCB(), getTriggerTimeline());
 }
 
 void Scene::setTriggerEnabled(bool enabled) {
@@ -45,9 +44,8 @@ void Scene::startEqualizerAnimation(int timeline) {
     const auto place = static_cast<std::size_t>(timeline);
     if (place >= timelines.size() || !getEqualizersContainer())
         return;
-    const String name(timelines[place]);
     for (auto* equalizer : getEqualizersContainer()->getChildren()->all<engine::Node>())
-        CCBUtils::runTimeline(equalizer, &name, false);
+        CCBUtils::runTimeline(equalizer, timelines[place]);
 }
 
 void Scene::didStartNewRound() {

@@ -89,10 +89,9 @@ Sprite* Scene::createWildReelSprite(int reel) const {
 }
 
 Node* Scene::createStickyWildReelForegroundNode(int reel) {
-    const String timeline("default");
     const std::string layout = std::string(getZoneName()) + "_sticky_wild_reel_foreground_animation";
     Node* foreground = createReelLayout(layout.c_str(), reel);
-    CCBUtils::runTimeline(foreground, &timeline, false);
+    CCBUtils::runTimeline(foreground, "default");
     return foreground;
 }
 

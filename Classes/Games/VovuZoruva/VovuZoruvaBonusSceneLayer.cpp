@@ -18,10 +18,6 @@ using engine::String;
 using Base = ItemPickBonusSceneLayer;
 using Scene = VovuZoruvaBonusSceneLayer;
 
-void Scene::playSound(const char* file) const {
-    playSoundEffect(String::create(file));
-}
-
 // ---- Pages
 
 Node* Scene::getItemsContainer() const {
@@ -55,14 +51,14 @@ void Scene::onPrepareUIComplete() {
 }
 
 void Scene::onWelcomeScreenShown() {
-    playSound("vovuzoruva_sfx_bonus_popup_Welcome.wav");
+    playSoundEffect("vovuzoruva_sfx_bonus_popup_Welcome.wav");
 }
 
 void Scene::onCongratulationScreenShown() {
     constexpr float countingSeconds = 3;
     Base::onCongratulationScreenShown();
     getBackgroundMusicChannel()->stop();
-    playSound("vovuzoruva_sfx_bonus_popup_Summary.wav");
+    playSoundEffect("vovuzoruva_sfx_bonus_popup_Summary.wav");
     countUp(getCongratulationsWinLabel(), 0, calculateWinSum(), countingSeconds, this, &Scene::constructWinAmountValue);
 }
 
@@ -83,19 +79,18 @@ void Scene::enableAllItems(bool enabled) {
 }
 
 float Scene::animateItem(int hen, const GameLottery* option, bool isTouched) {
-    const String jump("jump");
     if (const auto buttons = getAllItemButtons(); static_cast<std::size_t>(hen) < buttons.size())
         buttons[static_cast<std::size_t>(hen)]->setVisible(false);
     showPage(getChicken(hen));
-    CCBUtils::runTimeline(getChicken(hen), &jump, false);
+    CCBUtils::runTimeline(getChicken(hen), "jump");
     if (!option)
         return 0;
     if (isTouched) {
         animateLevelValue();
-        playSound("vovuzoruva_sfx_bonus_Chicken_Choose.wav");
-        playSound(option->isGameOver() ? "vovuzoruva_sfx_bonus_Chicken_GameOver.wav"
-                  : isMegaWin(option)  ? "vovuzoruva_sfx_bonus_Chicken_BigWin.wav"
-                                       : "vovuzoruva_sfx_bonus_Chicken_Winning.wav");
+        playSoundEffect("vovuzoruva_sfx_bonus_Chicken_Choose.wav");
+        playSoundEffect(option->isGameOver() ? "vovuzoruva_sfx_bonus_Chicken_GameOver.wav"
+                        : isMegaWin(option)  ? "vovuzoruva_sfx_bonus_Chicken_BigWin.wav"
+                                             : "vovuzoruva_sfx_bonus_Chicken_Winning.wav");
     }
     setEggVisible(hen, option);
     if (Node* sparkle = getRewardValueNode(hen) ? getRewardValueNode(hen)->getChildByTag(1) : nullptr)

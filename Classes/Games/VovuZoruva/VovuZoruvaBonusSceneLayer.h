@@ -37,7 +37,6 @@ public:
     engine::String* constructWinAmountValue(double value) { return formatWin(value); }
 
 private:
-    void playSound(const char* file) const;
     engine::Label* getHUDLabel(int tag) const;
     engine::Node* getChicken(int hen) const { return getItemPart(hen, 2); }
     engine::Node* getRickWithEgg(int hen) const { return getItemPart(hen, 1); }

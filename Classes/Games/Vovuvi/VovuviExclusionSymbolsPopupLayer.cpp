@@ -49,9 +49,8 @@ void Popup::createGUI() {
 }
 
 void Popup::popupPresentationFinished() {
-    const engine::String timeline("Default Timeline");
     BaseGameEventPopupLayer::popupPresentationFinished();
-    CCBUtils::runTimeline(getContentLayer(), &timeline, false);
+    CCBUtils::runTimeline(getContentLayer(), "Default Timeline");
     if (!StringUtils::isStringEmpty(getSoundAnteaterFeature()))
         locator()->getAudioEngine()->playSoundEffectGroup(getSoundAnteaterFeature()->getCString());
 }

@@ -52,9 +52,8 @@ float Scene::getWinLabelDelay() const {
 
 void Scene::onEnterTransitionDidFinish() {
     constexpr float untilMusic = 3.1f;
-    const String entrance("VuzovuDirururBonusEntrance.wav");
     Base::onEnterTransitionDidFinish();
-    playSoundEffect(&entrance);
+    playSoundEffect("VuzovuDirururBonusEntrance.wav");
     const auto playMusic = [this] { getBackgroundMusicChannel()->play("VuzovuDirururBonusMusic.mp3"); };
     runDelayedAction(engine::CallClosure::create(playMusic), untilMusic);
 }
@@ -98,9 +97,9 @@ void Scene::showCongratulationsPage() {
 
 void Scene::showPick(engine::SpriteMenuItem* picked) {
     constexpr float untilResult = 1, untilOthers = 1.5f, fading = 0.5f, untilButtonsFade = untilNextStep + 0.2f;
-    const String win("VuzovuDirururBonusStepWin.wav"), end("VuzovuDirururBonusStepLose.wav");
     showGunShootingAnimation(picked);
-    playSoundEffect(hasSelectedMultiplier() ? &win : &end, untilResult);
+    playSoundEffect(hasSelectedMultiplier() ? "VuzovuDirururBonusStepWin.wav" : "VuzovuDirururBonusStepLose.wav",
+                    untilResult);
     for (auto* button : getButtonsOfStep()) {
         button->setDisabledImage(nullptr);
         button->setEnabled(false);
@@ -132,7 +131,6 @@ Point Scene::calculateResultValuesPoint(const Node* button) const {
 void Scene::showGunShootingAnimation(const engine::SpriteMenuItem* button) {
     constexpr int frames = 18;
     constexpr float turning = 0.2f, flight = 0.5f, untilFlight = 0.5f, untilSound = 0.35f;
-    const String bang("VuzovuDirururBonusShooting.wav");
     auto* cannon = getGameplayOverlayLayer()->getChildByTag(tags::cannon);
     if (!cannon)
         return;
@@ -141,7 +139,7 @@ void Scene::showGunShootingAnimation(const engine::SpriteMenuItem* button) {
     cannon->runAction(Sequence::create({engine::RotateTo::create(turning, angle), engine::SetVisible::create(false)}));
     addFramesAnimation(getGameplayOverlayLayer(), place, String::create("cannon_000%02d.png"), frames, 0.05f, turning,
                        false, shotOrder, false, cannon->getScale(), angle, 0, false, true, &Scene::showGun, this);
-    playSoundEffect(&bang, untilSound);
+    playSoundEffect("VuzovuDirururBonusShooting.wav", untilSound);
 
     const auto* picture = engine::cast<String>(button->getPayload());
     auto* ball = locator()->getResourceProvider()->createSprite(picture);

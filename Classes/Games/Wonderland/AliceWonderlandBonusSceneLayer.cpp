@@ -43,10 +43,6 @@ Point placeOn(const Node* page, const Node* node) {
     return page->convertToNodeSpace(node->getParent()->convertToWorldSpace(node->getPosition()));
 }
 
-void playSound(const char* file, float delay = 0) {
-    locator()->getAudioEngine()->playSoundEffectGroup(file, 1, 1, false, delay);
-}
-
 }  // namespace
 
 // ---- The pages
@@ -151,7 +147,7 @@ void Scene::showHangehogFlyingAnimation(const Node* card) {
     hedgehog->runAction(Sequence::create({DelayTime::create(shot), SetVisible::create(true),
                                           MoveTo::create(CroquetCard::hit - shot, placeOn(getAnimationLayer(), card)),
                                           MoveTo::create(0.7f, away), engine::RemoveSelf::create()}));
-    playSound("wonderlandBonusGame_shot.wav", shot);
+    playSoundEffect("wonderlandBonusGame_shot.wav", shot);
 }
 
 void Scene::showStartRoundHangehogRollingAnimation() {
@@ -166,7 +162,7 @@ void Scene::showStartRoundHangehogRollingAnimation() {
     hedgehog->runAction(engine::RotateBy::create(seconds, turns));
     hedgehog->runAction(
         Sequence::create({MoveTo::create(seconds, waiting->getPosition()), engine::RemoveSelf::create()}));
-    playSound("wonderlandBonusGame_hedgehogIsRollingTowardQueen.wav");
+    playSoundEffect("wonderlandBonusGame_hedgehogIsRollingTowardQueen.wav");
 }
 
 // ---- The summary
@@ -187,7 +183,7 @@ void Scene::onCongratulationScreenShown() {
     }
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     getBackgroundMusicChannel()->stop();
-    playSound("wonderland_scatterSummary.wav");
+    playSoundEffect("wonderland_scatterSummary.wav");
 }
 
 void Scene::throwSuits(Node* holder, float from, float to) {

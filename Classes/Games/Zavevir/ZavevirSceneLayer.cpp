@@ -53,8 +53,8 @@ void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool share
 void Scene::animateBackgroundChanging(BackgroundType type) {
     if (std::exchange(backgroundType, type) == type)
         return;
-    const String timeline(type == BackgroundType::ScatterRound ? "Scatter Round Timeline" : "Normal Round Timeline");
-    CCBUtils::runTimeline(getBackgroundCCB(), &timeline, false);
+    CCBUtils::runTimeline(getBackgroundCCB(),
+                          type == BackgroundType::ScatterRound ? "Scatter Round Timeline" : "Normal Round Timeline");
 }
 
 // ---- The buffalo
@@ -71,8 +71,7 @@ void Scene::showWildReel(int reel) {
 Node* Scene::createStickyWildReelForegroundNode(int reel) {
     Node* buffalo = createReelLayout("zavevir_sticky_wild_reel_foreground_animation", reel);
     buffalo->setTag(reel);
-    const String timeline("default");
-    CCBUtils::runTimeline(buffalo, &timeline, false);
+    CCBUtils::runTimeline(buffalo, "default");
     return buffalo;
 }
 

@@ -21,10 +21,6 @@ using engine::Spawn;
 using engine::String;
 using Scene = ZodirIvezBonusSceneLayer;
 
-static void playSound(const char* name, bool loop = false) {
-    locator()->getAudioEngine()->playSoundEffectGroup(name, 1, 1, loop);
-}
-
 // ---- Pages
 
 namespace tags {
@@ -98,14 +94,15 @@ void Scene::onPrepareUIComplete() {
 }
 
 void Scene::onWelcomeScreenShown() {
+    constexpr bool forever = true;
     moveBoard(getWelcomeLayer(), "ShowWelcome");
-    playSound("ZodirIvezBonusOpening.wav", true);
+    playSoundEffect("ZodirIvezBonusOpening.wav", 0, forever);
 }
 
 void Scene::onWelcomeScreenHidden() {
     constexpr float untilMusic = 0.5f;
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
-    playSound("ZodirIvezBonusStartGame.wav");
+    playSoundEffect("ZodirIvezBonusStartGame.wav");
     scheduleOnce(&Scene::playBackgroundMusic, untilMusic);
 }
 
@@ -125,7 +122,7 @@ void Scene::onCongratulationScreenShown() {
     moveBoard(getCongratulationsLayer(), "ShowSummary");
     unschedule(&Scene::playBackgroundMusic);
     getBackgroundMusicChannel()->stop();
-    playSound("ZodirIvezBonusSummary.wav");
+    playSoundEffect("ZodirIvezBonusSummary.wav");
 }
 
 /// They jump now and then.
@@ -170,7 +167,7 @@ void Scene::checkForShoot(Point point) {
     --remainingShots;
     showRemainingShots();
     field->spawnBallInDirectionToPoint(muzzle, point);
-    playSound("ZodirIvezBonusShot.wav");
+    playSoundEffect("ZodirIvezBonusShot.wav");
 }
 
 void Scene::showRemainingShots() {
@@ -206,7 +203,7 @@ void Scene::showHitResult(Point basket) {
     }
     handleSelection(nullptr);
     const bool hasWon = hasSelectedMultiplier();
-    playSound(hasWon ? "ZodirIvezBonusWin.wav" : "ZodirIvezBonusLose.wav");
+    playSoundEffect(hasWon ? "ZodirIvezBonusWin.wav" : "ZodirIvezBonusLose.wav");
     if (hasWon)
         showFlyingCandiesAnimation(basket);
     showResultLabelsAnimation(basket, hasWon ? 1 : 0);

@@ -100,7 +100,7 @@ void Bar::createGUI() {
 
 void Bar::deleteGUI() {
     if (getWinEffectAnimationsNode())
-        CCBUtils::runTimeline(getWinEffectAnimationsNode(), String::create("Default Timeline"), false);
+        CCBUtils::runTimeline(getWinEffectAnimationsNode(), "Default Timeline");
     stopAnimations();
 }
 
@@ -143,7 +143,7 @@ void Bar::onEnterTransitionDidFinish() {
     constexpr float seconds = 6, firstDelay = 2;
     GameControlBarLayer_Tablet::onEnterTransitionDidFinish();
     if (getWinEffectAnimationsNode())
-        CCBUtils::runTimeline(getWinEffectAnimationsNode(), String::create("Effect Animation Timeline"), false);
+        CCBUtils::runTimeline(getWinEffectAnimationsNode(), "Effect Animation Timeline");
     schedule(&Bar::runEffects, seconds, engine::Scheduler::forever, firstDelay);
 }
 

@@ -217,7 +217,7 @@ void SuggestedBar::offerXp(Node* coin, double percentage) {
 
 static void bringBack(Node* coin) {
     coin->setVisible(true);
-    CCBUtils::runTimeline(coin, String::create("Default Timeline"), false);
+    CCBUtils::runTimeline(coin, "Default Timeline");
 }
 
 void SuggestedBar::updateXPBonus() {

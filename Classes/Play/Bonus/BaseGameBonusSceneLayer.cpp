@@ -395,7 +395,11 @@ BonusStep* Scene::searchNextUnplayedStep() const {
 
 void Scene::playSoundEffect(const String* name, float delay, bool loop) const {
     if (!StringUtils::isStringEmpty(name))
-        locator()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, loop, delay);
+        playSoundEffect(name->getCString(), delay, loop);
+}
+
+void Scene::playSoundEffect(const char* name, float delay, bool loop) const {
+    locator()->getAudioEngine()->playSoundEffectGroup(name, 1, 1, loop, delay);
 }
 
 void Scene::stopSoundEffect(const String* name) const {

@@ -136,6 +136,7 @@ public:
     // ---- Sounds
 
     void playSoundEffect(const engine::String* name, float delay = 0, bool loop = false) const;
+    void playSoundEffect(const char* name, float delay = 0, bool loop = false) const;
     void playNonRepeatabeSoundEffect(const engine::String* name) const { playSoundEffect(name); }
     void stopSoundEffect(const engine::String* name) const;
 

@@ -111,6 +111,11 @@ engine::Layer* Scene::getGameplayLayerForCurrentStep() const {
     return searchGameplayLayerForStep(getCurrentBonusStepIndex());
 }
 
+void Scene::resetCurrentGameplayPage() {
+    for (int option = 0; option < getOptionsCount(); ++option)
+        showPage(getOptionNode(option, getCurrentBonusStepIndex()));
+}
+
 void Scene::setAllGameplayPagesVisible(bool visible) {
     if (getGameLayers())
         for (auto* page : getGameLayers()->all<engine::Layer>())

@@ -44,7 +44,8 @@ public:
     virtual int getOptionsCount() const { return 5; }
     /// How many tags an item has in the layout.
     virtual int getOptionStatesCount() const { return 1; }
-    virtual void resetCurrentGameplayPage() = 0;
+    /// All items of the step are to be seen again.
+    virtual void resetCurrentGameplayPage();
     virtual void animateSelectionResult() = 0;
     virtual void animateStepExit() = 0;
     virtual void animateStepEnter() = 0;

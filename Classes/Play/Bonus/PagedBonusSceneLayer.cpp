@@ -31,8 +31,7 @@ Label* PagedBonusSceneLayer::findSummaryLabel(int tag) const {
 }
 
 void PagedBonusSceneLayer::moveBoard(const engine::Node* page, const char* timeline) {
-    const engine::String name(timeline);
-    CCBUtils::runTimeline(page ? page->getChildByTag(1) : nullptr, &name, false);
+    CCBUtils::runTimeline(page ? page->getChildByTag(1) : nullptr, timeline);
 }
 
 void PagedBonusSceneLayer::runTimelineDelayed(engine::Node* node, engine::String* name, float delay) {

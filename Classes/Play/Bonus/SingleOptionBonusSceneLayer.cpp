@@ -60,8 +60,7 @@ void Scene::handleStateCompletion() {
 }
 
 void Scene::handleAnimations() {
-    const engine::String sound("rozoduzederu_bonus_summary.wav");
-    playSoundEffect(&sound);
+    playSoundEffect("rozoduzederu_bonus_summary.wav");
     didHandleAnimations(nullptr);
 }
 

@@ -53,7 +53,7 @@ void writeCoins(Label* label, const char* key, long long coins) {
 
 void runFrame(Node* frame) {
     if (frame)
-        CCBUtils::runTimeline(frame, String::create("Default Timeline"), false);
+        CCBUtils::runTimeline(frame, "Default Timeline");
 }
 
 void playSound(const char* name) {

@@ -412,9 +412,8 @@ void Scene::setInfoLayerVisible(bool visible) {
 
 void Scene::setAutoplayPanelVisibility(bool visible) {
     Base::setAutoplayPanelVisibility(visible);
-    const String timeline(visible ? "show" : "hide");
     if (isTablet() && CCBUtils::getAnimationManagerFromNode(getAutoplayPanelContentNode()))
-        CCBUtils::runTimeline(getAutoplayPanelContentNode(), &timeline, false);
+        CCBUtils::runTimeline(getAutoplayPanelContentNode(), visible ? "show" : "hide");
 }
 
 static constexpr float crossfade = 0.5f;

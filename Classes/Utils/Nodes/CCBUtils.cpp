@@ -49,6 +49,11 @@ float CCBUtils::runTimeline(Node* node, const String* name, bool onlyIfNotRunnin
     return runTimelineWithDelegate(node, name, nullptr, false, onlyIfNotRunning);
 }
 
+float CCBUtils::runTimeline(Node* node, const char* name) {
+    const String timeline(name);
+    return runTimeline(node, &timeline, false);
+}
+
 float CCBUtils::runTimelineWithDelegate(Node* node, const String* name, AnimationManagerDelegate* delegate,
                                         bool setDelegateEvenIfNull, bool onlyIfNotRunning) {
     if (!checkAnimationParameters(node, name) || (onlyIfNotRunning && isRunningTimeline(node, name)))

@@ -15,6 +15,7 @@ public:
     // all actions of the layout end.
 
     static float runTimeline(engine::Node* node, const engine::String* name, bool onlyIfNotRunning);
+    static float runTimeline(engine::Node* node, const char* name);
     /// A null delegate takes the place of the earlier one only where it is asked to.
     static float runTimelineWithDelegate(engine::Node* node, const engine::String* name,
                                          engine::AnimationManagerDelegate* delegate, bool setDelegateEvenIfNull,
