@@ -144,7 +144,7 @@ void Scene::didStartNewRound() {
     StickyReelsSceneLayer::didStartNewRound();
     setFestivalVisible(getGameplayEngine()->isFreeRoundOfAnyKind());
     const String starts("reel_start_spin.wav");
-    playSound(&starts, "SOUND_GROUP_DEFAULT");
+    playSound(&starts);
 }
 
 void Scene::showFreeRoundsInfo() {

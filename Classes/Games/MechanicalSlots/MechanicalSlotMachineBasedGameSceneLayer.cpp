@@ -16,8 +16,6 @@ using engine::String;
 using Base = MechanicalWinsSceneLayer;
 using Scene = MechanicalSlotMachineBasedGameSceneLayer;
 
-static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
-
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
         return false;
@@ -129,11 +127,11 @@ void Scene::playStartSounds() {
     const auto* choices = getSoundStartSpinArray();
     const bool isGreeted = scenery->getCustomForegroundAnimationsCCB() && getGameplayEngine()->isFreeRoundOfAnyKind();
     if (choices && !choices->isEmpty())
-        playSound(choices->at<String>(startSpinSoundCounter++ % choices->count()), sounds);
+        playSound(choices->at<String>(startSpinSoundCounter++ % choices->count()));
     else
-        playSound(getSoundStartSpin(), sounds, isGreeted ? 0.5f : 0);
+        playSound(getSoundStartSpin(), isGreeted ? 0.5f : 0);
     if (scenery->areRespinsShown())
-        playSound(getSoundStartSpin(), sounds);
+        playSound(getSoundStartSpin());
 }
 
 void Scene::stop() {

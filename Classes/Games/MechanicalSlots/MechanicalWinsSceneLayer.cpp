@@ -188,7 +188,7 @@ void Scene::animateWinUpdate() {
     } else {
         scheduleOnce(&Scene::animateWinUpdateDelayed, delay);
         if (shouldPlayExtendedSound())
-            playSound(getSoundWinCounterExtended(), "SOUND_GROUP_DEFAULT", delay);
+            playSound(getSoundWinCounterExtended(), delay);
     }
     scheduleOnce(&Scene::startWinFieldUpdateAnimationDelayed, getWinFieldUpdateAnimationDelay());
     scheduleOnce(&Scene::startCustomSlotMachineWinAnimationDelayed, getCustomSlotMachineWinAnimationDelay());

@@ -5,15 +5,13 @@
 
 using engine::String;
 
-static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
-
 static bool isPhone() {
     return locator()->getDeviceTypeRulePolicy()->isPhone();
 }
 
 static void playReaction(const char* name, float delay = 0) {
     const String sound(name);
-    MechanicalPart::Scene::playSound(&sound, sounds, delay);
+    MechanicalPart::Scene::playSound(&sound, delay);
 }
 
 // ---- The pictures above the machine
@@ -60,12 +58,12 @@ float RoundScenery::startRespins() {
     respinsShown = true;
     const float seconds = getGameplayEngine()->isScatterRound() ? 0 : hide(Kind::Normal, true) + pause;
     scheduleOnce(&RoundScenery::showRespinForegroundCustomAnimations, seconds);
-    Scene::playSound(getSoundStartRespinAnimation(), sounds);
+    Scene::playSound(getSoundStartRespinAnimation());
     return seconds;
 }
 
 void RoundScenery::showRespinForegroundCustomAnimations(float) {
-    Scene::playSound(getSoundRespinAnimation(), sounds);
+    Scene::playSound(getSoundRespinAnimation());
     run(getRespinForegroundAnimationsCCB(), getShowRespinForegroundCustomAnimationsTimeline());
 }
 

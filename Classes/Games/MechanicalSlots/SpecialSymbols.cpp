@@ -77,6 +77,6 @@ void SpecialSymbols::showInPlaceOfIcon(const String* name, Pairs::Pair cell) {
                                   setIconVisible(true), engine::RemoveSelf::create()}));
     if (const auto* sound = getSpecialLotteriesAppearedSoundName()) {
         const String played(engine::formatText(sound->getText(), name->getCString()));
-        Scene::playSound(&played, "SOUND_GROUP_DEFAULT");
+        Scene::playSound(&played);
     }
 }

@@ -138,7 +138,7 @@ void Scene::didShowJackpot() {
 void Scene::didStartNewRound() {
     Base::didStartNewRound();
     if (getGameplayEngine()->isScatterRound())
-        playSound(getAudioFileName("sound for scatter rounds counter"), "SOUND_GROUP_DEFAULT");
+        playSound(getAudioFileName("sound for scatter rounds counter"));
 }
 
 void Scene::setInfoLayerVisible(bool visible) {

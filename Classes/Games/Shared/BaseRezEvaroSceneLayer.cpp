@@ -15,8 +15,6 @@ using Scene = BaseRezEvaroSceneLayer;
 /// What an egg's container holds.
 enum Tag { Flying = 0, Landing = 1, Appearing = 2, Action = 3 };
 
-static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
-
 // ---- A round
 
 void Scene::didStartNewRound() {
@@ -29,12 +27,12 @@ void Scene::didStartNewRound() {
 
 void Scene::showFreeRoundsSummary() {
     if (getGameplayEngine()->isFreeRoundOfAnyKind())
-        playSound(getScatterSummarySoundName(), sounds);
+        playSound(getScatterSummarySoundName());
     FallingEggsSceneLayer::showFreeRoundsSummary();
 }
 
 void Scene::showMegaWinPopup() {
-    playSound(getMegaWinSoundName(), sounds);
+    playSound(getMegaWinSoundName());
 }
 
 // ---- Eggs
@@ -87,7 +85,7 @@ void Scene::showStep() {
     const bool hasWildCard = hasWildCardInStep(currentStep);
     const bool isSpecial = hasBonusInStep(currentStep) || hasScatterInStep(currentStep);
     const float untilAction = hasWildCard ? 1.3f : 0.5f;
-    playSound(getEggFallingSoundName(), sounds);
+    playSound(getEggFallingSoundName());
     if (getFallingItemsBoardLayer())
         showCells(untilAction);
     if (auto* label = getWinValueLabel())
@@ -95,9 +93,9 @@ void Scene::showStep() {
                                                               ",", nullptr, true, 1, nullptr)
                              ->getCString());
     if (hasWildCard)
-        playSound(getWildCardMatchSoundName(), sounds, untilWild);
+        playSound(getWildCardMatchSoundName(), untilWild);
     if (const auto* match = getMatchType())
-        playSound(getBirdMatchSoundName(match), sounds, untilAction);
+        playSound(getBirdMatchSoundName(match), untilAction);
     scheduleOnce(&Scene::timeToShowWinningAnimationCallback, untilAction + untilWin);
     scheduleOnce(&Scene::itemActionAnimationsCompletionCallback,
                  untilAction + (isLastStep() ? 1.5f : 2) + (isSpecial ? 1.5f : 0));
@@ -122,7 +120,7 @@ void Scene::timeToShowWinningAnimationCallback(float) {
     if (!backgroundMusicUsesStates())
         getBackgroundMusicChannel()->stop();
     if (win != 0)
-        playSound(getWinAnimationSoundName(), sounds);
+        playSound(getWinAnimationSoundName());
 }
 
 void Scene::itemActionAnimationsCompletionCallback(float) {

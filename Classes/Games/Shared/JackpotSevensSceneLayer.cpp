@@ -20,7 +20,6 @@ using engine::String;
 using Base = SevensSceneLayer;
 using Scene = JackpotSevensSceneLayer;
 
-static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
 static constexpr int popupTag = 25;
 
 // ---- The collected coins
@@ -174,7 +173,7 @@ void Scene::showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const St
     if (!sound)
         return;
     engine::log("soundName... %s", sound->getCString());
-    playSound(sound, sounds);
+    playSound(sound);
 }
 
 /// Scatters; all other kinds stand for the jackpot's symbol.
@@ -232,7 +231,7 @@ float Scene::getReelStoppingGapInNonStoppingMode(Machine*, int reel) const {
 void Scene::willAnimateWinningLineWithFrames(int index, int iteration, Pairs*) {
     const auto* line = iteration == 0 ? getWinningLine(index) : nullptr;
     if (line && line->getWithWild())
-        playSound(getSoundWildCardAnimation() ? getSoundWildCardAnimation() : getSoundWin(), sounds);
+        playSound(getSoundWildCardAnimation() ? getSoundWildCardAnimation() : getSoundWin());
     else if (line)
         playLineSound(index);
 }
@@ -251,7 +250,7 @@ void Scene::didStartNewRound() {
     clearSymbolAnimations();
     Base::didStartNewRound();
     if (const auto* name = getAudioFileName("sound for loop reel"))
-        loopReelSound = locator()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, false, 0, sounds);
+        loopReelSound = locator()->getAudioEngine()->playSoundEffectGroup(name->getCString());
 }
 
 void Scene::stopRoundAnimation() {
@@ -265,5 +264,5 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
 
 void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
     Base::freeSpinsSummaryPopupLayerDidClose(hasShareCheckbox, shareChecked);
-    playSound(getAudioFileName("sound for scatter summary popup close"), sounds);
+    playSound(getAudioFileName("sound for scatter summary popup close"));
 }

@@ -19,8 +19,6 @@ using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RespinsSceneLayer;
 
 static constexpr const char* wildCard = "WildCard";
-static constexpr const char* sounds = "SOUND_GROUP_DEFAULT";
-
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
         return false;
@@ -213,7 +211,7 @@ void Scene::showMessageRespin(const String* name) {
         write(getMessageRespinLabel(), text->getText());
     CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
     getBackgroundMusicChannel()->stop();
-    playSound(getAudioFileNameFor("sound for %s respin message", name->getCString()), sounds);
+    playSound(getAudioFileNameFor("sound for %s respin message", name->getCString()));
 }
 
 void Scene::showMessageRespinsLeft(int count) {
@@ -223,7 +221,7 @@ void Scene::showMessageRespinsLeft(int count) {
     write(getMessageRespinsLeftLabel(), IocContainer::sharedInstance()->getLocalizer()->format(key.c_str(), count));
     CCBUtils::runTimeline(getMessageRespinsLeftCCB(), "Respins Left Message");
     getBackgroundMusicChannel()->stop();
-    playSound(getAudioFileNameFor("sound for %d respins left message", count), sounds);
+    playSound(getAudioFileNameFor("sound for %d respins left message", count));
 }
 
 void Scene::handleScatterInScatter() {
@@ -234,7 +232,7 @@ void Scene::handleScatterInScatter() {
     if (!text.empty())
         write(getMessageRespinLabel(), text);
     CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
-    playSound(getSound_ScatterInScatter(), sounds);
+    playSound(getSound_ScatterInScatter());
     didHandleScatterInScatter();
 }
 

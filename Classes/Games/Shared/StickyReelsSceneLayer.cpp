@@ -22,10 +22,8 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = StickyReelsSceneLayer;
 
-static constexpr const char* soundGroup = "SOUND_GROUP_DEFAULT";
-
 static void playEffect(const char* file) {
-    locator()->getAudioEngine()->playSoundEffectGroup(file, 1, 1, false, 0, soundGroup);
+    locator()->getAudioEngine()->playSoundEffectGroup(file);
 }
 
 // ---- Which reels are wild
@@ -174,7 +172,7 @@ void Scene::didFinishStoppingRoundAnimation() {
 
 void Scene::showFreeRoundsSummary() {
     Base::showFreeRoundsSummary();
-    playSound(getSoundFreeRoundsSummary(), soundGroup);
+    playSound(getSoundFreeRoundsSummary());
 }
 
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
@@ -322,7 +320,7 @@ void Scene::showReelPicker() {
     startRunningFrameAnimation();
     setInfoLayerVisible(false);
     setReelPickerVisible(true);
-    pickerSound = locator()->getAudioEngine()->playSoundEffectGroup(sticky.sounds.picking, 1, 1, true, 0, soundGroup);
+    pickerSound = locator()->getAudioEngine()->playSoundEffectGroup(sticky.sounds.picking, 1, 1, true);
     if (!setReelPickerStopButtonTarget())
         stopReelPicker();
 }

@@ -162,7 +162,7 @@ void Scene::animateWinUpdate() {
                                                             frameDelay, 0, 1, nullptr);
     };
     Base::animateWinUpdate();
-    playSound(getSoundWin(), "SOUND_GROUP_DEFAULT");
+    playSound(getSoundWin());
     Node* teapot = getTeapot();
     if (!teapot)
         return;

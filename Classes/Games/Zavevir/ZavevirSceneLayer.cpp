@@ -16,8 +16,6 @@ using Scene = ZavevirSceneLayer;
 
 static constexpr int wildReel = 2;
 static constexpr int goldWildTag = 3;
-static constexpr const char* soundGroup = "SOUND_GROUP_DEFAULT";
-
 static bool isTablet() {
     return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
 }
@@ -37,7 +35,7 @@ void Scene::didStartNewRound() {
     Base::didStartNewRound();
     const String enters("zavevir_sfx_scatter_ScatterBigBuffEnter.wav");
     if (std::exchange(buffaloEntered, false))
-        playSound(&enters, soundGroup);
+        playSound(&enters);
 }
 
 void Scene::scatterRoundsWelcomePopupDidClose() {
@@ -129,7 +127,7 @@ void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells
 void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs*) {
     const bool areShownTogether = needToAnimateAllWinningLinesSimultaneously(0);
     if (iteration == 0 && !areShownTogether)
-        playSound(getSoundWin(), soundGroup);
+        playSound(getSoundWin());
     else if (iteration == (areShownTogether ? 0 : 1))
         playIconSounds(line);
 }
@@ -139,9 +137,9 @@ void Scene::playIconSounds(int index) const {
     if (!line)
         return;
     if (getPlayWildWithItherSounds() && line->getWithWild())
-        playSound(getSoundWildCardAnimation(), soundGroup);
+        playSound(getSoundWildCardAnimation());
     if (getIconsAudio() && line->getPayRule())
-        playSound(getIconsAudio()->get<String>(line->getPayRule()->getText()), soundGroup);
+        playSound(getIconsAudio()->get<String>(line->getPayRule()->getText()));
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {

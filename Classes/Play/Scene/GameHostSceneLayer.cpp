@@ -209,6 +209,10 @@ void GameHostSceneLayer::playSound(const String* sound, const char* group, float
     locator()->getAudioEngine()->playSoundEffectGroup(sound ? sound->getCString() : nullptr, 1, 1, false, delay, group);
 }
 
+void GameHostSceneLayer::playSound(const String* sound, float delay) {
+    playSound(sound ? sound->getCString() : nullptr, delay);
+}
+
 void GameHostSceneLayer::playSound(const char* name, float delay) {
     locator()->getAudioEngine()->playSoundEffectGroup(name, 1, 1, false, delay);
 }

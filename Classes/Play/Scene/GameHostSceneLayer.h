@@ -66,6 +66,7 @@ public:
     engine::String* getAudioFileName(const char* key) const;
     /// Once; null plays nothing.
     static void playSound(const engine::String* sound, const char* group, float delay = 0);
+    static void playSound(const engine::String* sound, float delay = 0);
     static void playSound(const char* name, float delay = 0);
     /// For GAME_NODE, with the node's keys in the section "Game".
     template <class T, class... Keys>

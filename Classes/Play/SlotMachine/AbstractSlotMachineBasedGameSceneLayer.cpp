@@ -132,7 +132,7 @@ void Scene::didFinishStoppingRoundAnimation() {
 
 void Scene::showFreeRoundsSummary() {
     silence();
-    playSound(getSoundFreeRoundsSummary(), "SOUND_GROUP_DEFAULT");
+    playSound(getSoundFreeRoundsSummary());
     SlotEffectsSceneLayer::showFreeRoundsSummary();
 }
 

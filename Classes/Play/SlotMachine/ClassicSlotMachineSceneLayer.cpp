@@ -24,8 +24,6 @@ using Base = ConfigurableSlotMachineBasedSceneLayer;
 using PlainBase = SlotMachineBasedGameSceneLayer;
 using Scene = ClassicSlotMachineSceneLayer;
 
-static constexpr const char* soundGroup = "SOUND_GROUP_DEFAULT";
-
 bool Scene::isTablet() {
     return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
 }
@@ -184,7 +182,7 @@ bool Scene::isSpecialWinningLine(const WinningLine* line) const {
 void Scene::showWinningLinesAnimation() {
     Base::showWinningLinesAnimation();
     if (look.sounds.winPlaysWithLines)
-        playSound(getSoundWin(), soundGroup);
+        playSound(getSoundWin());
 }
 
 void Scene::playLineSound(int index) const {
@@ -193,7 +191,7 @@ void Scene::playLineSound(int index) const {
     const auto* line = getWinningLine(index);
     for (const auto& [payRule, file] : look.sounds.linesByPayRule)
         if (line && line->getPayRule() && line->getPayRule()->getText() == payRule)
-            playSound(soundNamed(file), soundGroup);
+            playSound(soundNamed(file));
 }
 
 // ---- Winning cells
@@ -356,7 +354,7 @@ String* Scene::getBackgroundMusicFreeRound() {
 void Scene::play() {
     Base::play();
     if (look.sounds.spinButton)
-        playSound(soundNamed(look.sounds.spinButton), soundGroup);
+        playSound(soundNamed(look.sounds.spinButton));
 }
 
 // ---- Only on tablets

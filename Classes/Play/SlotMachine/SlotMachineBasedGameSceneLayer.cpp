@@ -119,7 +119,7 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     if (!isGoingCrazyModeEnabled() && willReelGoCrazy(reel + 1) && !isStopping() && machine->isSpinning()) {
         setGoingCrazyModeEnabled(true);
         if (isSlotMachineGeneralPurpose() && (enableStoppingSoundGoingCrazy() || !goingCrazySoundPlaying)) {
-            playSound(getSoundGoingCrazy(), "SOUND_GROUP_DEFAULT");
+            playSound(getSoundGoingCrazy());
             goingCrazySoundPlaying = true;
         }
     }

@@ -135,7 +135,7 @@ void ConfiguredLinesSceneLayer::playLineSound(int index) const {
     const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
         sound.c_str(), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
     if (line && !played.isValid())
-        playSound(getSoundOfOtherLines(), "SOUND_GROUP_DEFAULT");
+        playSound(getSoundOfOtherLines());
 }
 
 void ConfiguredLinesSceneLayer::hideSymbolsUnderAnimations(const Pairs* cells) {

@@ -121,5 +121,5 @@ void CrazyReelsSceneLayer::slotMachineReelStopped(::SlotMachineLayer* machine, i
     AnimatedSymbolsSceneLayer::slotMachineReelStopped(machine, reel);
     if (wasCrazy && isSlotMachineGeneralPurpose() && isGoingCrazyModeEnabled() && willReelGoCrazy(reel + 1) &&
         !isStopping())
-        playSound(getSoundGoingCrazy(), "SOUND_GROUP_DEFAULT");
+        playSound(getSoundGoingCrazy());
 }

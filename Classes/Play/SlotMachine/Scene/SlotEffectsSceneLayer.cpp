@@ -76,7 +76,7 @@ void SlotEffectsSceneLayer::showScatterAnimation() {
     if (getCoordinates(LotteryKind::Scatter)->empty())
         return didFinishScatterAnimation();
     const String appears("generic_mechanicalslots_sfx_Scatter_Icon.wav");
-    playSound(&appears, "SOUND_GROUP_DEFAULT");
+    playSound(&appears);
     showAnimations(LotteryKind::Scatter, &SlotEffectsSceneLayer::createScatterAnimation);
     setMistVisible(true);
     if (needToShowFramesDuringScatterAnimation())
