@@ -10,9 +10,9 @@
 
 #include "Benchmarks/Frames.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/SplashSceneLayer.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/FileUtils.h"

@@ -10,11 +10,11 @@
 
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/AutoreleasePool.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/GUI/NodeControllers/CheckboxWrapper.h"
@@ -26,6 +25,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/ZoneData.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/LayoutReader.h"

@@ -2,10 +2,10 @@
 
 #include <memory>
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
 #include "Engine/Render/Renderer.h"

@@ -1,45 +1,32 @@
 #include "Classes/App/IocContainer.h"
 
-#include "Classes/App/Analytics/AppsFlyerTrackerCPP.h"
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
-#include "Classes/App/Device/LocalNotificationScheduler.h"
-#include "Classes/App/Device/NDKHelper.h"
-#include "Classes/App/InterfacePolicies.h"
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Player/ExecuteAfterPlayerUpdateService.h"
-#include "Classes/App/Player/ExtraXpService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
-#include "Classes/App/Social/SocialService.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/App/StartUp/LoaderProvider.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Gifts/GiftsHandler.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/PremiumGamesService.h"
+#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManagerUIObserver.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
-#include "Classes/Lobby/LobbyEngine.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
-#include "Classes/Lobby/OpeningGames/PremiumGamesService.h"
-#include "Classes/Lobby/OpeningGames/RecentGamesService.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Resources/LobbyBackgroundProvider.h"
@@ -50,13 +37,19 @@
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Server/Analytics/AppsFlyerTrackerCPP.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/InterfacePolicies.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/GameEngine.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Parsers/PlayLotteryParser.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Server/RemoteMessageFactory.h"
 #include "Classes/Server/Requestors/GamesBundleRequestor.h"
 #include "Classes/Server/Requestors/GeneralConfigurationRequestor.h"
 #include "Classes/Server/SecuredMethods/SecuredMethodExecutorFactory.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Server/Transport/FetcherConnector.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/MediaQueue.h"
@@ -64,8 +57,15 @@
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Device/LocalNotificationScheduler.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Files/LogArchiver.h"
+#include "Classes/Utils/Objects/LazyService.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Director/Director.h"
 
 static IocContainer* instance = nullptr;
@@ -114,6 +114,14 @@ FetcherFactory* IocContainer::getFetcherFactory() {
 
 FetcherConnector* IocContainer::getFetcherConnector() {
     return LazyService<FetcherConnector>::construct([](FetcherConnector* connector) { connector->init(); });
+}
+
+GeneralConfiguration* IocContainer::findGeneralConfiguration() {
+    return ApplicationBootstrapper::findGeneralConfiguration();
+}
+
+GeneralConfiguration* IocContainer::currentGeneralConfiguration() {
+    return ApplicationBootstrapper::currentGeneralConfiguration();
 }
 
 ApplicationBootstrapper* IocContainer::getApplicationBootstrapper() {

@@ -50,6 +50,7 @@ class GameZoneLauncher;
 class GameplayLogger;
 class GamesBundleRequestor;
 class GamesModel;
+class GeneralConfiguration;
 class GeneralConfigurationRequestor;
 class GetFriendsInGameService;
 class GetJackpotInfoService;
@@ -248,6 +249,11 @@ public:
     static IocContainer* sharedInstance();
     /// For tests: destroys everything that was made; the next sharedInstance() starts from scratch.
     static void reset();
+
+    /// What the server says for everybody; null until it has come.
+    static GeneralConfiguration* findGeneralConfiguration();
+    /// The same, or the built-in one before that.
+    static GeneralConfiguration* currentGeneralConfiguration();
 
     IocContainer_::RemoteEngineServices* getRemoteEngineServices();
     IocContainer_::Controllers* getControllers();

@@ -4,10 +4,10 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 #include "Classes/Features/Challenges/ChallengesDataControllerImpl.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/SocialCashback/SocialCashbackControllerImpl.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 
-#include "Classes/App/LazyService.h"
+#include "Classes/App/Screens/HUDControllerImpl.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
@@ -18,9 +18,9 @@
 #include "Classes/Features/Tournaments/TournamentsControllerStub.h"
 #include "Classes/Features/UserNotificationCenter/ControllerImpl.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
-#include "Classes/HUD/HUDControllerImpl.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/VisualsModel.h"
+#include "Classes/Utils/Objects/LazyService.h"
 
 namespace IocContainer_ {
 

@@ -1,6 +1,5 @@
 #include "Classes/App/IocContainer.h"
 
-#include "Classes/App/LazyService.h"
 #include "Classes/Server/AuthorizationService.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/CreateBulkSpinsService.h"
@@ -13,6 +12,7 @@
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Server/TournamentServices.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
+#include "Classes/Utils/Objects/LazyService.h"
 
 namespace IocContainer_ {
 

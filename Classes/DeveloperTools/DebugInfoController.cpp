@@ -1,9 +1,9 @@
 #include "Classes/DeveloperTools/DebugInfoController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Classes/DeveloperTools/OwnedEntries.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/String.h"

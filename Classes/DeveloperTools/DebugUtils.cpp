@@ -1,10 +1,10 @@
 #include "Classes/DeveloperTools/DebugUtils.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/DeveloperTools/IntentionalCrashMaker.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Server/Parsers/EventMessagesParser.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"

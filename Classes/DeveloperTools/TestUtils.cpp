@@ -1,18 +1,17 @@
 #include "Classes/DeveloperTools/TestUtils.h"
 
-#include "Classes/App/Device/LocalNotificationScheduler.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/LocalNotificationScheduler.h"
 
 void TestUtils::testNotification(std::int64_t delay, int type) {
     constexpr int megaBonus = 4;
     const bool isMega = type == megaBonus;
     auto* locator = IocContainer::sharedInstance();
     auto* info = LocalNotificationInfo::create();
-    if (const auto* configuration = locator->getApplicationBootstrapper()->getGeneralConfiguration()) {
+    if (const auto* configuration = IocContainer::findGeneralConfiguration()) {
         info->setSmallImageUrl(configuration->getSpecialBonusSmallImageUrl(isMega));
         info->setLargeImageUrl(configuration->getSpecialBonusLargeImageUrl(isMega));
     }

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ExtraXpService.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

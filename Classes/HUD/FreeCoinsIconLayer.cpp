@@ -1,10 +1,10 @@
 #include "Classes/HUD/FreeCoinsIconLayer.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

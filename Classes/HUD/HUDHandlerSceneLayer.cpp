@@ -2,16 +2,7 @@
 
 #include <limits>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
@@ -21,23 +12,32 @@
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
 #include "Classes/Features/Gifts/GiftsNodeController.h"
 #include "Classes/Features/Loyalty/LoyaltyNodeController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/PunchProgram/PunchNodeController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/BuyCoinsNodeController.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusNodeController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/BaseBarInfoLayer.h"
-#include "Classes/HUD/HUDControllerImpl.h"
 #include "Classes/Lobby/FavouriteGamesNodeController.h"
-#include "Classes/Lobby/LobbyEngine.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Social/GameUserShort.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/InterfacePolicies.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/FriendsServices.h"
+#include "Classes/Server/LobbyEngine.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 
@@ -60,7 +60,7 @@ HUDController* HUDHandlerSceneLayer::getHUDController() const {
 }
 
 HUDController* HUDHandlerSceneLayer::lazyHUDController() const {
-    return HUDControllerImpl::create();
+    return HUDController::create();
 }
 
 void HUDHandlerSceneLayer::bindHUDCallbacks() {

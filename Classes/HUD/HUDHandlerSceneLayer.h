@@ -4,8 +4,8 @@
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
 #include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
 #include "Classes/Resources/OnDemandManager.h"
 
 class BaseBarInfoLayer;

@@ -1,24 +1,23 @@
-#include "Classes/App/Device/LocalNotificationScheduler.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Resources/OnDemandManager.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/Results/CallResults.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/LocalNotificationScheduler.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 
@@ -87,7 +86,7 @@ void scheduleNotification() {
     auto* info = LocalNotificationInfo::create();
     info->setDelay(static_cast<double>(players()->getSpecialBonusRenewingIntervalInMinutes()) * 60 + secondsLater);
     info->setType(isMega ? megaType : usualType);
-    if (const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration()) {
+    if (const auto* general = IocContainer::findGeneralConfiguration()) {
         info->setSmallImageUrl(general->getSpecialBonusSmallImageUrl(isMega));
         info->setLargeImageUrl(general->getSpecialBonusLargeImageUrl(isMega));
     }

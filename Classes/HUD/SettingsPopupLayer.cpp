@@ -1,21 +1,20 @@
 #include "Classes/HUD/SettingsPopupLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
-#include "Classes/App/Social/SocialService.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
 #include "Classes/GUI/Popups/NotificationPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Nodes/SpriteHelpers.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 
@@ -144,7 +143,7 @@ void SettingsPopupLayer::closeClicked(Object* sender) {
 
 void SettingsPopupLayer::footerButtonClicked(Object* sender) {
     playClick();
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    const auto* configuration = IocContainer::currentGeneralConfiguration();
     if (sender == getFanPageButton())
         locator()->getSocialService()->openFanPage();
     else if (sender == getTermsOfServButton())

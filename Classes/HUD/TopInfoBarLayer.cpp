@@ -1,8 +1,6 @@
 #include "Classes/HUD/TopInfoBarLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/BoosterMultiplier/LevelUpBadge.h"
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
 #include "Classes/Features/Loyalty/LoyaltyNodeController.h"
@@ -12,7 +10,9 @@
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "Classes/GUI/Base/GUIConfigurableLayer.h"
+#include "Classes/GUI/Base/HUDController.h"
 #include "Classes/HUD/GlowingProtocol.h"
-#include "Classes/HUD/HUDController.h"
 
 class OOCNodeController;
 namespace BoosterMultiplier::UI::LevelUp {

@@ -1,8 +1,8 @@
 #include "Classes/Lobby/AddRemovePopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Lobby/GameResourceRemovalConfirmationPopupLayer.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Server/FavouriteGamesService.h"

@@ -1,10 +1,10 @@
 #include "Classes/Lobby/ChallengeTimeUpNotice.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 
 void ChallengeTimeUpNotice::startListening() {
     if (auto* campaign = CampaignUtils::getCounterCampaignController())

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// Tells the player that the time of his challenge is over: not on top of a bonus, but after it.
 class ChallengeTimeUpNotice : public engine::Object, public CampaignDataControllerListener {

@@ -1,11 +1,11 @@
 #include "Classes/Lobby/FavouriteGamesPopupLayer.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/NodeControllers/TabsContentController.h"
 #include "Classes/GUI/Widgets/NumericBadgeCircleLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/LobbyEngine.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Classes/Features/OpeningGames/GameRulePolicyProxy.h"
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/Lobby/GameSelector/GameIconDelegate.h"
 #include "Classes/Lobby/GameSelector/GameIconsCollection.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicyProxy.h"
 #include "Classes/Utils/Objects/Optional.h"
 #include "Engine/Controls/MenuItem.h"
 

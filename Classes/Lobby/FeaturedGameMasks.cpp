@@ -1,15 +1,15 @@
 #include "Classes/Lobby/FeaturedGameMasks.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/BoosterMultiplier/BoosterGameMaskLayers.h"
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
 #include "Classes/Features/VIPStatus/NPETopThreeLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorLayer.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 
 using engine::Node;
 

@@ -4,9 +4,9 @@
 #include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Player/GameCoupon.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Model/Social/PendingRequest.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class AcceptGiftResult;
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class EventMessage;
 enum class SocialServiceCompleteCode;

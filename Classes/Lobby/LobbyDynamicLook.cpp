@@ -1,19 +1,19 @@
 // What the server's messages change about the lobby: its backgrounds, its music, and the loading screen before it.
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/App/StartUp/LoaderProvider.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/LobbyBackgroundProvider.h"
 #include "Classes/Resources/LobbyMusicProvider.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Nodes/Scene.h"
 
 using engine::Array;

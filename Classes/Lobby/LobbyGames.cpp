@@ -1,10 +1,10 @@
 #include "Classes/Lobby/LobbyGames.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"
 

@@ -2,13 +2,13 @@
 
 #include <set>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/GUI/Widgets/BusySpinner.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 #include "Engine/Nodes/Node.h"
 

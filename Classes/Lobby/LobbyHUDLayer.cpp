@@ -1,6 +1,5 @@
 #include "Classes/Lobby/LobbyHUDLayer.h"
 
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/Challenges/ChallengesNodeController.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
@@ -14,6 +13,7 @@
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
 #include "Classes/Lobby/FavouriteGamesNodeController.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
 using engine::String;

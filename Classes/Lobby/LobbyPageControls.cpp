@@ -1,12 +1,11 @@
 #include "Classes/Lobby/LobbyPageControls.h"
 
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/GUI/Widgets/StretchableSpriteBar.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Nodes/Sprite.h"
 
@@ -50,7 +49,7 @@ unsigned LobbyPageControls::countPages() const {
 
 void LobbyPageControls::createScrollBar(float lowerBarHeight) {
     constexpr float fadeDuration = 0.5f;
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    const auto* configuration = IocContainer::currentGeneralConfiguration();
     const float distance = static_cast<float>(configuration->getPaginationFloatingBarDistanceToTrigger()) / 100;
     const float idleTime = static_cast<float>(configuration->getPaginationFloatingBarIdleShowMS()) / 1000;
     if (!TargetAppUtils::shouldEnableLobbyPagination || distance < 0 || idleTime < 0 ||

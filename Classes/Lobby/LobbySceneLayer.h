@@ -4,11 +4,11 @@
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
 #include "Classes/Lobby/FeaturedGameMasks.h"
 #include "Classes/Lobby/LobbyCoupons.h"
-#include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Lobby/LobbyGreetings.h"
 #include "Classes/Lobby/LobbyVIPOverlays.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
+#include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
+#include "Classes/Server/LobbyEngine.h"
 
 class BaseHUDLayer;
 class BottomBarLayer;

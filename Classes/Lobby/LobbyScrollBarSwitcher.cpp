@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Director/Director.h"

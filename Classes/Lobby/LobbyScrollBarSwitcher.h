@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Classes/App/Screens/GUIManagerListener.h"
+#include "Classes/GUI/Screens/GUIManagerListener.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Nodes/Node.h"
 

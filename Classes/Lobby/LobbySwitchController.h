@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Nodes/Node.h"

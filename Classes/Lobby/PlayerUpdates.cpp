@@ -1,12 +1,11 @@
 #include "Classes/Lobby/PlayerUpdates.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/PlayerServices.h"
 
 static void ask(const char* reason, AbstractVoidDelegate1<ServerAPIResult*>* callback) {
@@ -35,7 +34,7 @@ void PlayerUpdates::onExit() {
 // ---- Prizes of tournaments
 
 void PlayerUpdates::checkPendingTournamentRewards(float) {
-    if (!ApplicationBootstrapper::currentGeneralConfiguration()->isTournamentsFeatureDisabled())
+    if (!IocContainer::currentGeneralConfiguration()->isTournamentsFeatureDisabled())
         ask("TournamentsRewardPollingMobile", DELEGATE(this, pendingTournamentRewardsReceived));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Nodes/Node.h"
 
 class ServerAPIResult;

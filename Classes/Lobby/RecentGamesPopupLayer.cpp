@@ -1,11 +1,11 @@
 #include "Classes/Lobby/RecentGamesPopupLayer.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
-#include "Classes/Lobby/OpeningGames/RecentGamesService.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/LobbyEngine.h"
 
 using engine::Array;
 using engine::Size;

@@ -1,6 +1,6 @@
 #include "Classes/Model/GameEntity.h"
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 
 engine::Object* GameEntity::copyWithZone() const {
@@ -10,7 +10,7 @@ engine::Object* GameEntity::copyWithZone() const {
 }
 
 engine::String* GameEntity::calculateFullIconUrl(const engine::String* path, bool forDynamicPopups) {
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     if (!path || !configuration)
         return nullptr;
     const auto* folder =

@@ -5,9 +5,9 @@
 #include <string_view>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Player/RankStatus.h"

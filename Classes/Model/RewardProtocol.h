@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/String.h"
 
 /// What a reward consists of, in the order of the server's names. "Wildcard" and "WildCard" are two kinds.

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/SlotMachine/GettingIndexStrategy.h"
 #include "Classes/Utils/Objects/Optional.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/String.h"
 

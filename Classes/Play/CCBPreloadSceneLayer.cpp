@@ -1,6 +1,6 @@
 #include "Classes/Play/CCBPreloadSceneLayer.h"
 
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Files/FileUtils.h"
 
 using engine::String;

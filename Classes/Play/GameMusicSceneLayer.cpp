@@ -1,8 +1,8 @@
 #include "Classes/Play/GameMusicSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
 

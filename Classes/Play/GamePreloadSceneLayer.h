@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
 #include "Engine/Text/Label.h"
 
 class OpenZoneResult;

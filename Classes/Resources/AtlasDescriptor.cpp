@@ -4,8 +4,8 @@
 #include <string_view>
 #include <utility>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/MarkerUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Array.h"

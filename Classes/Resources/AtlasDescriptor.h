@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Forward.h"
 
 /// A sprite sheet, or one in parts: "reels_%d.plist" stands for reels_0.plist, reels_1.plist and so on.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Resources/AtlasDescriptor.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Nodes/Node.h"
 

@@ -1,11 +1,10 @@
 #include "Classes/Resources/GameResourcesLoader.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/GameRulePolicyService.h"
 #include "Classes/Server/Requestors/BundleVersionsRequestor.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -53,7 +52,7 @@ void GameResourcesLoader::downloadGameVisuals(String* pack, engine::Object* newT
     setTarget(newTarget);
     setSelector(selector);
     setBundleVersionsRequestor(engine::autoreleased(new BundleVersionsRequestor));
-    const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
+    const auto* folder = IocContainer::currentGeneralConfiguration()->getGamesAssetsUrl();
     getBundleVersionsRequestor()->request(
         this, &GameResourcesLoader::onBundleVersionsReceived,
         String::create(below(folder, provider()->getGameZoneBundleVersionsFileName(pack))));
@@ -83,7 +82,7 @@ void GameResourcesLoader::onBundleVersionsReceived(engine::Array* versions, Data
 PackDownloader* GameResourcesLoader::createPackDownloader(long long version) const {
     constexpr unsigned connectionTimeout = 15;
     constexpr unsigned readingTimeout = 600;
-    const auto* server = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
+    const auto* server = IocContainer::currentGeneralConfiguration()->getGamesAssetsUrl();
     const std::string zipUrl = below(server, provider()->getGameZoneResourcesPackName(packName, version));
     const std::string versionUrl = below(server, provider()->getGameZoneResourcesPackVersionName(packName, version));
     const auto* folder = provider()->getGameZoneResourcesPackFolder(zoneName);

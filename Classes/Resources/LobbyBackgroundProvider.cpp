@@ -1,7 +1,6 @@
 #include "Classes/Resources/LobbyBackgroundProvider.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Resources/LobbyAssets.h"
@@ -22,8 +21,8 @@ void LobbyBackgroundProvider::createDynamicLobbyBackgroundSpriteForMessage(const
                                                                            SpriteDelegate* delegate) {
     if (!path || !message)
         return;
-    auto* url = String::create(ApplicationBootstrapper::currentGeneralConfiguration()->getMediaAssetsUrl()->getText() +
-                               path->getText());
+    auto* url =
+        String::create(IocContainer::currentGeneralConfiguration()->getMediaAssetsUrl()->getText() + path->getText());
     if (LobbyAssets::isUpToDate(url, message)) {
         // The cache of textures would still have the picture's former version.
         if (auto* texture = Texture::createWithFile(LobbyAssets::getLocalPath(url)->getText())) {

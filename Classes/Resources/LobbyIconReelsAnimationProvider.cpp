@@ -1,7 +1,6 @@
 #include "Classes/Resources/LobbyIconReelsAnimationProvider.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Resources/ResourceProvider.h"
@@ -39,7 +38,7 @@ static String* packUrl(const GameZone* zone) {
     const auto* name = data ? data->getReelsAnimation() : nullptr;
     if (!name || name->getText().empty())
         return nullptr;
-    const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl();
+    const auto* folder = IocContainer::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl();
     return String::create(textOf(folder) + name->getText());
 }
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "Classes/Model/Games/GameZone.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Server/Transport/MediaQueue.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
 #include "Classes/Utils/Objects/AsyncTaskSynchronizer.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Forward.h"

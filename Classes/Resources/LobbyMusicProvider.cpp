@@ -1,7 +1,6 @@
 #include "Classes/Resources/LobbyMusicProvider.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Resources/LobbyAssets.h"
@@ -17,7 +16,7 @@ void LobbyMusicProvider::createDynamicLobbyMusicForMessage(EventMessage* message
     const auto* sound = message && message->getData() ? message->getData()->getLobbyBGSound() : nullptr;
     if (!sound)
         return;
-    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(sound);
+    auto* url = IocContainer::currentGeneralConfiguration()->getMobileAssetUrl(sound);
     if (LobbyAssets::isUpToDate(url, message))
         selector.call(target, LobbyAssets::getLocalPath(url));
     else

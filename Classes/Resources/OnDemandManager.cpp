@@ -1,7 +1,7 @@
 #include "Classes/Resources/OnDemandManager.h"
 
-#include "Classes/App/Device/NDKHelper.h"
-#include "Classes/App/TargetAppUtils.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Array.h"
 
 class OnDemandManagerListener {

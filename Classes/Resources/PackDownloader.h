@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Resources/PackTransfer.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Forward.h"
 
 /// Hears of a pack's download, on the main thread.

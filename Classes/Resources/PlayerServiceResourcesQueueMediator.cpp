@@ -1,12 +1,11 @@
 #include "Classes/Resources/PlayerServiceResourcesQueueMediator.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 
 // ---- When to look
@@ -86,7 +85,7 @@ bool PlayerServiceResourcesQueueMediator::needsRefresh(GameZone* zone) const {
 bool PlayerServiceResourcesQueueMediator::isGameZoneRankProperForResourcesPackPreloading(const GameZone* zone,
                                                                                          const ZuvPlayer* player) {
     constexpr int ranksAhead = 3;
-    if (!zone || !player || !ApplicationBootstrapper::currentGeneralConfiguration()->getAutoDownloadNextUnlockedGames())
+    if (!zone || !player || !IocContainer::currentGeneralConfiguration()->getAutoDownloadNextUnlockedGames())
         return false;
     const int unlocked = zone->getActualMinRank();
     const int rank = player->getRankNumber();
@@ -96,8 +95,7 @@ bool PlayerServiceResourcesQueueMediator::isGameZoneRankProperForResourcesPackPr
 bool PlayerServiceResourcesQueueMediator::isGameZoneProperForAutoDownload(const GameZone* zone) {
     if (!zone || !zone->getZoneData() || !zone->getZoneData()->getAutoDownload())
         return false;
-    const long long minutes =
-        ApplicationBootstrapper::currentGeneralConfiguration()->getIgnoreAutoDownloadAfterRemoveMinutes();
+    const long long minutes = IocContainer::currentGeneralConfiguration()->getIgnoreAutoDownloadAfterRemoveMinutes();
     const double sinceRemoval =
         TimeUtils::getCurrentTime() - SettingsManager::getGameRemovalTimestamp(zone->getZoneId());
     return sinceRemoval > static_cast<double>(minutes) * 60;

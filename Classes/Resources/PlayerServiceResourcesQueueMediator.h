@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 /// Queues the packs of games that the player is about to need, behind those that he asks for.
 ///

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <limits>
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
 #include "Classes/Server/Transport/MediaQueue.h"
@@ -83,7 +83,7 @@ void RemoteAssetsLoader::download(MediaQueue* mediaQueue) {
     if (!mediaQueue)
         return REPORT_ASSERTION("mediaQueue may not be NULL");
     const String location(withEnding(remoteLocation));
-    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(&location);
+    auto* url = IocContainer::currentGeneralConfiguration()->getMobileAssetUrl(&location);
     if (mediaQueue->containUrl(url))
         return;  // for another loader; the queue wouldn't tell this one
     downloading = true;

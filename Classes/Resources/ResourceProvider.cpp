@@ -3,7 +3,6 @@
 #include <cstdlib>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/GUI/Widgets/OverlaySpinnerLayer.h"
 #include "Classes/Model/Games/GameConfigurationsBundle.h"
 #include "Classes/Model/Games/GamesBundle.h"
@@ -370,7 +369,7 @@ String* platformPictureUrl(const Dictionary* settings, const String* memberKey, 
                            const String* iconId) {
     if (!StringUtils::isStringEmpty(memberKey))
         return filledIn(settings, "SocialPlayerIconFullPathFormat", {memberKey});
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     return filledIn(settings, iconFormatKey, {configuration ? configuration->getMediaAssetsUrl() : nullptr, iconId});
 }
 

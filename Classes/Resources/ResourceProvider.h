@@ -3,8 +3,8 @@
 #include <limits>
 #include <vector>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Model/Games/GameZone.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Forward.h"

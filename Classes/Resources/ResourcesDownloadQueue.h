@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Classes/Resources/QueueWithKey.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 
 /// Hears what becomes of the games' resource packs.
 class ResourcesDownloadQueueObserver {

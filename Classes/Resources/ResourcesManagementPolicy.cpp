@@ -1,8 +1,7 @@
 #include "Classes/Resources/ResourcesManagementPolicy.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -77,9 +76,9 @@ void ResourcesManagementPolicy::markExternalResourcesPackUpdatedDueToResourcesBu
 }
 
 int ResourcesDownloadingPolicy::numberOfSimultaneousDownloads() const {
-    return ApplicationBootstrapper::currentGeneralConfiguration()->getMaxDownloads();
+    return IocContainer::currentGeneralConfiguration()->getMaxDownloads();
 }
 
 int ResourcesDownloadingPolicy::maxNumberOfPausedDownloads() const {
-    return ApplicationBootstrapper::currentGeneralConfiguration()->getMaxPaused();
+    return IocContainer::currentGeneralConfiguration()->getMaxPaused();
 }

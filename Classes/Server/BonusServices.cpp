@@ -1,7 +1,7 @@
 #include "Classes/Server/BonusServices.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Parsers/BonusLotteryParsers.h"
 #include "Classes/Server/Parsers/HiddenGiftParser.h"
 #include "Classes/Server/Parsers/PlayerParser.h"

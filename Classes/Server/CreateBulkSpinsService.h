@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/Server/SpinServices.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 
 /// Fetches spins that the server has decided in advance.
 class CreateBulkSpinsService : public ServerAPIService, public DeviceManagerObserver {

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/RemoteMessageFactory.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Values.h"
 

@@ -1,7 +1,6 @@
 #include "Classes/Server/GameRulePolicyService.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
@@ -80,7 +79,7 @@ MediaQueue* GameRulePolicyService::getMediaQueue() {
 void GameRulePolicyService::downloadBundleVersion(const GameZone* zone) {
     const auto* file =
         IocContainer::sharedInstance()->getResourceProvider()->getGameZoneBundleVersionsFileName(zone->getPackName());
-    const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesAssetsUrl();
+    const auto* folder = IocContainer::currentGeneralConfiguration()->getGamesAssetsUrl();
 
     auto* item = MediaQueueItem::create();
     item->setMediaUrl(String::create(folder->getText() + file->getText()));

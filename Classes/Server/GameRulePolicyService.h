@@ -4,8 +4,8 @@
 #include <set>
 #include <vector>
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/Server/Requestors/PlainRequestor.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 
 class GameZone;
 class MediaQueue;

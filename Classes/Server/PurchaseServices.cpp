@@ -1,7 +1,7 @@
 #include "Classes/Server/PurchaseServices.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Parsers/PurchaseParsers.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,6 +1,6 @@
 #include "Classes/Server/RemoteMessageFactory.h"
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
@@ -54,7 +54,7 @@ const char* RemoteMessageFactory::getCStringQuoted(const String* text) {
 }
 
 const char* RemoteMessageFactory::getSCNAppUniqueKey() {
-    return getCString(ApplicationBootstrapper::currentGeneralConfiguration()->getSCNAppUniqueKey());
+    return getCString(IocContainer::currentGeneralConfiguration()->getSCNAppUniqueKey());
 }
 
 /// A text argument.
@@ -387,7 +387,7 @@ String* RemoteMessageFactory::createSendGiftRequest(const Array* receivers, cons
     auto* none = String::create("0");
     for (auto* receiver : *receivers)
         ids->addObject(StringUtils::getNumericString(receiver, none));
-    const auto* key = ApplicationBootstrapper::currentGeneralConfiguration()->getSCNAppUniqueKey();
+    const auto* key = IocContainer::currentGeneralConfiguration()->getSCNAppUniqueKey();
     return String::createWithFormat(
         "[[%s],\"Gift\",\"{\\\"adref\\\":\\\"%s_GiftAccept\\\",\\\"senderId\\\":%lld,\\\"giftId\\\":%lld,"
         "\\\"giftName\\\":\\\"%s\\\"}\",%s]",

@@ -2,18 +2,19 @@
 
 #include <ctime>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Server/SecuredMethods/SecuredMethodExecutorFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Files/FileUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Clock.h"
@@ -96,7 +97,7 @@ ServerAPIService::ServerAPIService() = default;
 ServerAPIService::~ServerAPIService() = default;
 
 String* ServerAPIService::urlForUnsecuredMethod(const char* name) {
-    return String::create(ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl()->getText() + name);
+    return String::create(IocContainer::currentGeneralConfiguration()->getServerAPIUrl()->getText() + name);
 }
 
 // ---- Sending
@@ -178,7 +179,7 @@ bool ServerAPIService::isResponseValid(const ServerAPIResultInfo* info) const {
 }
 
 void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* info, String* text) {
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    const auto* configuration = IocContainer::currentGeneralConfiguration();
     if (!failed || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
         return completeRequest(info, text);
     silentAttemptFailed(info, text);
@@ -229,8 +230,7 @@ void ServerAPIService::countFailure(bool failed) {
     const bool isOnline = locator()->getDeviceManager()->getInternetConnectionType() != InternetConnectionTypeOffline;
     if (!failed || !isOnline) {
         failsCount = 0;
-    } else if (++failsCount ==
-               ApplicationBootstrapper::currentGeneralConfiguration()->getRequestRetryDialogAttempts()) {
+    } else if (++failsCount == IocContainer::currentGeneralConfiguration()->getRequestRetryDialogAttempts()) {
         failsCount = 0;
         locator()->getApplicationBootstrapper()->reloginToFacebook(true);
     }
@@ -238,7 +238,7 @@ void ServerAPIService::countFailure(bool failed) {
 
 void ServerAPIService::reportConnectionIssuesEvent(const ServerAPIResult* result) {
     const char* name = "MobileConnectionIssues";
-    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl();
+    auto* url = IocContainer::currentGeneralConfiguration()->getServerAPIUrl();
     getGaTracker()->trackEvent(String::create(name), methodNameForLastRequest, result->getResultMessage());
     getVizidTracker()->trackRequestFailure(name, methodNameForLastRequest, url, result->getResultMessage(),
                                            result->getResultInfo()->getHttpResponseCode());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/String.h"
 
 /// One call of a server method that waits in a service's queue.

@@ -2,8 +2,8 @@
 
 #include "Classes/Server/Parsers/SettleParsers.h"
 #include "Classes/Server/RemoteMessageFactory.h"
+#include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
-#include "Classes/Utils/Files/EncryptorAES.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/UserDefault.h"

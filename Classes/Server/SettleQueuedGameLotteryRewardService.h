@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/Server/Results/SpinResults.h"
 #include "Classes/Server/ServerAPIService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 
 /// Settles the spins that a game has played from its bulk. No win may get lost: what isn't settled yet stays stored
 /// until the server has answered, over crashes, kills and days without a connection.

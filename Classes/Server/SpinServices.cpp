@@ -1,8 +1,8 @@
 #include "Classes/Server/SpinServices.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Parsers/BonusLotteryParsers.h"
 #include "Classes/Server/Parsers/OpenZoneParser.h"
 #include "Classes/Server/Parsers/PlayLotteryParser.h"

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 #include "Classes/Server/AuthorizationService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
@@ -102,14 +102,14 @@ void WriteErrorToElmahService::writeErrorMessage(const ElmahErrorData& error, De
             return;
         updateLimitCount(error.errorMessage);
     }
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     if (configuration && configuration->getWriteErrorToElmahAPIEnabled())
         executeSecuredRequest(SecuredMethods::WRITE_ERROR_MESSAGE,
                               RemoteMessageFactory::createWriteErrorMessageBody(error.createParamsJson()), delegate);
 }
 
 void WriteErrorToElmahService::logAssertionFailure(const char* message, const char* function, int line) {
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     if (configuration && configuration->getWriteCCAssertToElmahAPIEnabled())
         writeErrorMessage({.method = String::create("CCAssert"),
                            .errorMessage = String::create(message),

@@ -1,6 +1,6 @@
 #include "Host/Phone/Phone.h"
 
-#include "Classes/App/Device/AndroidNDKHelper.h"
+#include "Classes/Utils/Device/AndroidNDKHelper.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Host/Phone/Answers.h"

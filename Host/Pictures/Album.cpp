@@ -5,7 +5,7 @@
 
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"

@@ -1,8 +1,8 @@
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 

@@ -1,6 +1,6 @@
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Parsers/EventMessagesParser.h"
 #include "Engine/Base/Array.h"

@@ -1,6 +1,6 @@
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
 #include "Classes/Play/Popups/RespinPopupLayers.h"

@@ -1,4 +1,4 @@
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"

@@ -1,7 +1,7 @@
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusUnlockPopupLayer.h"
 #include "Classes/Features/Loyalty/StatusLevelPopupLayer.h"
 #include "Classes/Features/Loyalty/StatusUpgradePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"

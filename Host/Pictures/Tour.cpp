@@ -4,9 +4,9 @@
 #include <cstdio>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Games/GameZone.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"

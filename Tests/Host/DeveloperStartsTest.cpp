@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/DeveloperTools/Unreleased/ApplicationBootstrapperDebug.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateLobbyBanner.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplatePopupLayer.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"

@@ -2,18 +2,18 @@
 
 #include <set>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Lobby/LobbyEngine.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Audio/SimpleAudioEngine.h"
 #include "Engine/Base/Log.h"

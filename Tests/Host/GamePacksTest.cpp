@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Files/FileUtils.h"
 #include "Host/Server/Archive.h"
 #include "Tests/Classes/SampleContent.h"

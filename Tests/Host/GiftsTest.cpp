@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Gifts/FriendsGiftsPopupLayer.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
 #include "Classes/Features/Leaderboard/LeaderboardPopupLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Classes/Server/Parsers/PlayerParser.h"
 #include "Classes/Server/Parsers/SocialCashbackParser.h"

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/NDKHelper.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/String.h"
 #include "Tests/Host/LocalWorld.h"

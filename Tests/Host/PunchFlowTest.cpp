@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/Player.h"

@@ -5,7 +5,6 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
@@ -13,8 +12,9 @@
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/Features/Gifts/DynamicGiftTimerPopupLayer.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"

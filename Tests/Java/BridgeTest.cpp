@@ -1,9 +1,9 @@
 #include <jni.h>
 
-#include "Classes/App/Device/NDKHelper.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Cast.h"
 #include "Engine/Base/String.h"

@@ -1,7 +1,7 @@
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"

@@ -2,13 +2,13 @@
 
 #include <cstdint>
 
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/App/StartUp/LoadingMilestones.h"
 #include "Classes/App/StartUp/NewVersionPopupLayerDelegate.h"
 #include "Classes/App/StartUp/WelcomeBonusPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/ReconnectPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/WantFreeCoinsPopupLayerDelegate.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 class AuthorizationResult;

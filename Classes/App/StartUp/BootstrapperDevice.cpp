@@ -3,19 +3,19 @@
 #include <array>
 #include <sstream>
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/StartUpEvents.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/SmallEntities.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
 #include "Classes/Server/Requestors/GeneralConfigurationRequestor.h"
 #include "Classes/Server/Transport/FetcherConnector.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/NotificationCenter.h"

@@ -1,8 +1,8 @@
 #include "Classes/App/StartUp/NewVersionPopupLayer.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Social/SocialService.h"
 
 using engine::String;
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Utils/Nodes/AnimationHelper.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

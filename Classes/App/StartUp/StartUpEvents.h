@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
 

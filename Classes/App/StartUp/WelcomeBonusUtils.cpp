@@ -1,10 +1,10 @@
 #include "Classes/App/StartUp/WelcomeBonusUtils.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 
 double WelcomeBonusUtils::pushPlayerBalance() {
     auto* service = locator()->getActivePlayerService();

@@ -1,9 +1,9 @@
 #include "Classes/App/StartUp/WelcomePopupLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 
 using engine::Array;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 
 // Starts for developers: each goes straight to one screen, without a login, and never ends. See BuildSwitches.h.
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/DeveloperTools/Unreleased/DebugCheckboxTableDriver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// The page with commands. The panel closes before one runs.
 class DebugActionsTableDriver : public DebugCheckboxTableDriver {

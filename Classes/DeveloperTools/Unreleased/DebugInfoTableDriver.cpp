@@ -1,9 +1,9 @@
 #include "Classes/DeveloperTools/Unreleased/DebugInfoTableDriver.h"
 
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/DeveloperTools/DebugPanelSinglePicker.h"
-#include "Classes/Utils/Files/MailComposerUtils.h"
+#include "Classes/Server/Social/MailComposerUtils.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/DeveloperTools/Unreleased/BaseDebugPanelPageDriver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class DebugInfoData;
 class DebugPanelSinglePicker;

@@ -1,8 +1,6 @@
 #include "Classes/DeveloperTools/Unreleased/DebugPanelLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/DeveloperTools/DebugPanelSinglePicker.h"
 #include "Classes/DeveloperTools/Unreleased/DebugActionsTableDriver.h"
@@ -12,7 +10,9 @@
 #include "Classes/DeveloperTools/Unreleased/LocalFlagsTableDriver.h"
 #include "Classes/DeveloperTools/Unreleased/RawCheatInputDriver.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 using engine::Node;
 

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Forward.h"
 
 /// One number of a cheat: buttons change it in steps, and a label shows it. The label and the buttons hold it.

@@ -5,7 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/DeveloperTools/Unreleased/GameCheatValueDriver.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Utils/Objects/DecoratableObject.h"
 #include "Classes/Utils/Objects/Delegates.h"

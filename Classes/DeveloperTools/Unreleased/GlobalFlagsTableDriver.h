@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/DeveloperTools/Unreleased/DebugCheckboxTableDriver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// The page with the switches of the whole application.
 class GlobalFlagsTableDriver : public DebugCheckboxTableDriver {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/DeveloperTools/Unreleased/DebugCheckboxTableDriver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// The page with the booleans that live in objects; those that can't be changed have rows of another look.
 class LocalFlagsTableDriver : public DebugCheckboxTableDriver {

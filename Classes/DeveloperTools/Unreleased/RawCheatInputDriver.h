@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Classes/DeveloperTools/Unreleased/BaseDebugPanelPageDriver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class EditableTextFieldTTF;
 

@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/LabelUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

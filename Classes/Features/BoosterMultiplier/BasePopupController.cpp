@@ -1,9 +1,9 @@
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Controls/MenuItem.h"
 

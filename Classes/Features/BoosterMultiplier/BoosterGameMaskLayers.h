@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Scenes/BaseFeaturedGameMaskLayer.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 
 /// What the masks of booster missions share: a frame around the game that the mission is for, and texts about it. As
 /// long as one lives, neither messages of the server nor popups of missions come.

@@ -1,10 +1,10 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 

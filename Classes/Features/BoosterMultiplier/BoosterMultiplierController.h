@@ -3,9 +3,9 @@
 #include <set>
 #include <string>
 
-#include "Classes/App/Screens/GUIManagerListener.h"
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 #include "Classes/Features/BoosterMultiplier/UpdateRelay.h"
+#include "Classes/GUI/Screens/GUIManagerListener.h"
 #include "Classes/Utils/Objects/MultiLock.h"
 
 namespace BoosterMultiplier::Logic {

@@ -4,7 +4,7 @@
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextUtils.h"
 #include "Engine/Base/Dictionary.h"

@@ -1,8 +1,8 @@
 #include "Classes/Features/BoosterMultiplier/GamePopupsListener.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 
 namespace BoosterMultiplier::Logic {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 #include "Classes/Utils/Objects/Expirable.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 
 template <class Callback>

@@ -1,11 +1,11 @@
 #include "Classes/Features/CampaignGames/PopupController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/Model/Player/GameCouponPublish.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/GUI/Base/BaseGUIController.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Utils/Nodes/MenuItemClickProxy.h"
 #include "Classes/Utils/Objects/Lazy.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 
 class GameCoupon;
 

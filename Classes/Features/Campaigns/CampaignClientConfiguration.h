@@ -3,9 +3,9 @@
 #include <utility>
 #include <vector>
 
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
 #include "Classes/Server/Parsers/RewardProtocolParser.h"
 #include "Classes/Utils/Objects/SmallTypes.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/JsonConvertible.h"
 #include "Engine/Base/Array.h"
 

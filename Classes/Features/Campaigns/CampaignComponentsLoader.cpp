@@ -3,13 +3,11 @@
 #include <filesystem>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/CampaignData.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
 #include "Classes/Server/Transport/MediaQueue.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Files/FileUtils.h"
@@ -17,6 +15,7 @@
 #include "Classes/Utils/Files/ZipUtils.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/SmallTypes.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
@@ -154,7 +153,7 @@ void CampaignComponentsLoader::loadComponent(Type type, Callback* callback) {
 void CampaignComponentsLoader::loadComponent(const CampaignComponentData& component) {
     const String archive(component.resourcePath->getText() + ".zip");
     auto* item = MediaQueueItem::create();
-    item->setMediaUrl(ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(&archive));
+    item->setMediaUrl(IocContainer::currentGeneralConfiguration()->getMobileAssetUrl(&archive));
     item->setOverwritingOldContentEnabled(true);
     item->setUserData(engine::Array::create({UserData::create(component)}));  // two components may have one pack
     item->setTarget(this);

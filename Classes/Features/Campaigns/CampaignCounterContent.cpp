@@ -6,8 +6,8 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Base/GUIControllableLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 
 namespace CampaignCounterIcon {
 

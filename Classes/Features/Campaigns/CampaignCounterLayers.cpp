@@ -1,9 +1,9 @@
 #include "Classes/Features/Campaigns/CampaignCounterLayers.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Model/Messages/CampaignData.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

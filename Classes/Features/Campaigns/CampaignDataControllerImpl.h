@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class CampaignDataCacheImpl;
 class EventMessage;

@@ -1,11 +1,11 @@
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/Campaigns/CampaignDataCache.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Model/Messages/EventMessage.h"
 
 using Challenges::Model::ChallengeProfile;

@@ -1,11 +1,11 @@
 #include "Classes/Features/Challenges/ActiveChallengeContainer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Challenges/CampaignAdapters.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
 
 class EventMessage;
 class ServerAPIResult;

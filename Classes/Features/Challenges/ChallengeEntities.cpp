@@ -1,8 +1,8 @@
 #include "Classes/Features/Challenges/ChallengeEntities.h"
 
-#include "Classes/Server/Parsers/JsonFields.h"
 #include "Classes/Server/Parsers/RewardProtocolParser.h"
 #include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/Features/Challenges/ChallengeExpirationPopupController.h"
 
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Time/RealTimeClock.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Engine/Text/Label.h"
 
 class QuellarGameConfiguration;

@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ActiveChallengeContainer.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Engine/Base/TextFormat.h"
 
 using engine::Array;

@@ -3,8 +3,8 @@
 #include <map>
 #include <set>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 namespace Challenges {

@@ -1,10 +1,10 @@
 #include "Classes/Features/Challenges/ChallengesTracking.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Base/TextFormat.h"
 

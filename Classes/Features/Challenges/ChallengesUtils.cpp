@@ -1,11 +1,11 @@
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 

@@ -3,14 +3,14 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Nodes/SpriteHelpers.h"
 #include "Classes/Utils/Text/StringUtils.h"
 

@@ -1,10 +1,10 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupNextLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/TextFormat.h"
 

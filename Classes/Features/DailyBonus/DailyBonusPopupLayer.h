@@ -7,11 +7,11 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Widgets/CheckBoxControl.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Rounds/GameLottery.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
 #include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 
 class DynamicBonusResult;

@@ -1,9 +1,9 @@
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Text/TextFields.h"
 

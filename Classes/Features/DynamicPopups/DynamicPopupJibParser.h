@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Classes/GUI/InterfaceProviders/JibModel.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 
 /// Reads the template of a server popup as a page of a JSON layout.
 class DynamicPopupJibParser : public AbstractJsonParser {

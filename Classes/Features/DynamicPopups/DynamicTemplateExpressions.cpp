@@ -1,12 +1,12 @@
 #include <optional>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Platform/Expression.h"
 

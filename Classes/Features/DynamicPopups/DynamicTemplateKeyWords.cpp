@@ -2,9 +2,6 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Campaigns/CampaignDataController.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
@@ -14,17 +11,19 @@
 #include "Classes/Features/DynamicPopups/TemplateText.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Product.h"
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Objects/DecoratableObject.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -251,7 +250,7 @@ private:
         text.fill("OriginalQueryPriceFromStore", currency(usual));
         text.fill("QueryPriceCurrencySymbolFromStore", sign);
         text.fill("QueryPriceCurrencyCodeFromStore", product->getLocalizedCurrencyCode());
-        const auto* settings = ApplicationBootstrapper::findGeneralConfiguration();
+        const auto* settings = IocContainer::findGeneralConfiguration();
         text.fill("QueryPriceWithSymbolFromStore", settings && settings->getRoundPriceFromStore()
                                                        ? withSign(price)
                                                        : product->getLocalizedPriceString()->getText());

@@ -1,8 +1,6 @@
 #include "Classes/Features/DynamicPopups/DynamicTemplateLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/CampaignGames/Factory.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
@@ -10,6 +8,7 @@
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextUtils.h"
 #include "Engine/Render/SpriteFrameCache.h"
@@ -85,7 +84,7 @@ bool DynamicTemplateLayer::keyBackClicked() {
 // ---- The GUI
 
 static String* soundAddress(const String* path) {
-    const auto* settings = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    const auto* settings = IocContainer::findGeneralConfiguration();
     const auto* folder = settings ? settings->getDynamicPopupsAssetsUrl() : nullptr;
     return String::create((folder ? folder->getText() : "") + path->getText());
 }

@@ -1,11 +1,11 @@
 #include <algorithm>
 
+#include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateLayer.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
-#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/AnimationManager.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
-#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

@@ -3,23 +3,22 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Analytics/VizidTracking.h"
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/DynamicPopups/SortProducts.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameData.h"
-#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Server/PlayerServices.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Files/EventMessageFileUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
@@ -409,7 +408,7 @@ String* DynamicTemplatePopupLayer::priceText(const std::string& key, const Produ
     auto* storePrice = product->getLocalizedPriceString();
     if (!storePrice)
         return String::create("$" + DynamicTemplateUtils::getPriceUSDString(product->getPremiumPrice())->getText());
-    const auto* settings = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* settings = IocContainer::findGeneralConfiguration();
     if (!settings || !settings->getRoundPriceFromStore())
         return storePrice;
     const auto* sign = product->getLocalizedCurrencySymbol();

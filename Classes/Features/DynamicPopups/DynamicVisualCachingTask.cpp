@@ -1,7 +1,6 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualCachingTask.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Transport/DataFetcher.h"
@@ -68,7 +67,7 @@ String* DynamicVisualCachingTask::getNextRelativeUrl() const {
 
 String* DynamicVisualCachingTask::getNextUrl() const {
     const auto* url = getNextRelativeUrl();
-    const auto* folder = ApplicationBootstrapper::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl();
+    const auto* folder = IocContainer::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl();
     return url ? String::create(folder->getText() + url->getText()) : nullptr;
 }
 

@@ -2,13 +2,12 @@
 
 #include <filesystem>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
@@ -190,7 +189,7 @@ static void trackDuration(const Task* task) {
     const double milliseconds = (TimeUtils::getCurrentTime() - fetcher->getPayload()) * 1000;
     locator()->getGATracker()->trackTimingEvent(
         String::create("HTTP REQUEST"), milliseconds, fetcher->getURL(),
-        ApplicationBootstrapper::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl());
+        IocContainer::currentGeneralConfiguration()->getDynamicPopupsAssetsUrl());
 }
 
 /// The fetcher may live on for a while, but not its task.

@@ -5,8 +5,8 @@
 #include <filesystem>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
 #include "Classes/Utils/Files/FileUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Base/Data.h"

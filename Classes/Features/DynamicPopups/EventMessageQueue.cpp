@@ -2,11 +2,7 @@
 
 #include <climits>
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
@@ -16,8 +12,12 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Objects/SortUtils.h"

@@ -3,8 +3,8 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
 #include "Classes/Features/DynamicPopups/EventMessageLists.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
+#include "Classes/Model/Games/GameZoneLauncherObserver.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/MultiLock.h"
 

@@ -1,10 +1,10 @@
 #include "Classes/Features/DynamicPopups/EventMessageRules.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 using engine::String;

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/DeveloperTools/TestUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 static GUIManager* screen() {

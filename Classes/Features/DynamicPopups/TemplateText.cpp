@@ -1,6 +1,6 @@
 #include "Classes/Features/DynamicPopups/TemplateText.h"
 
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextUtils.h"
 

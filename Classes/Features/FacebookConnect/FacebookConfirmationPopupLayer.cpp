@@ -1,7 +1,7 @@
 #include "Classes/Features/FacebookConnect/FacebookConfirmationPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 
 bool FacebookConfirmationPopupLayer::init() {

@@ -1,7 +1,7 @@
 #include "Classes/Features/FacebookConnect/FacebookConnectHelpPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/Server/Social/SocialService.h"
 
 using engine::BlendFunction;
 using engine::String;

@@ -1,8 +1,8 @@
 #include "Classes/Features/FacebookConnect/FacebookConnectPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 
 engine::Array* FacebookConnectPopupLayer::getAtlasDescriptorTags() const {

@@ -1,7 +1,7 @@
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 

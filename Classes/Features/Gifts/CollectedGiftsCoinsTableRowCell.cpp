@@ -4,7 +4,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 class EventMessage;

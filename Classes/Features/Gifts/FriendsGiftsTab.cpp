@@ -1,10 +1,10 @@
 #include "Classes/Features/Gifts/FriendsGiftsTab.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Gifts/GiftsPopupParts.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 using engine::Node;
 

@@ -3,10 +3,10 @@
 #include <utility>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Objects/Delegates.h"
 

@@ -1,8 +1,8 @@
 #include "Classes/Features/Gifts/GiftsNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/GUI/Widgets/NumericBadgeCircleLayer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 
 static ActivePlayerService* playerService() {

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "Classes/App/Analytics/GATracker.h"
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Gifts/CollectedGiftsCoinsTableRowCell.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Results/CallResults.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Text/TextFields.h"
 

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Gifts/GiftsPopupEngine.h"
 #include "Classes/Features/Gifts/GiftsPopupParts.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 
 using engine::MenuItem;

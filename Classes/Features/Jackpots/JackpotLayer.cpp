@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Jackpots/JackpotView.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Model/Games/GameZone.h"
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -4,7 +4,7 @@
 
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
-#include "Classes/Play/GameEvent.h"
+#include "Classes/Model/Rounds/GameEvent.h"
 
 class GameController;
 class JackpotView;

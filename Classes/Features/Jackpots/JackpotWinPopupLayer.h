@@ -2,12 +2,12 @@
 
 #include <functional>
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/Model/Games/Jackpot.h"
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
+#include "Classes/Utils/Sound/SoundID.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 

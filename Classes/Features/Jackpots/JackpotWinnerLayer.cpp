@@ -1,7 +1,7 @@
 #include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/JackpotWinner.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"

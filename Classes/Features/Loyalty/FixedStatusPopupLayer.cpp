@@ -1,10 +1,10 @@
 #include "Classes/Features/Loyalty/FixedStatusPopupLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Loyalty/StatusBenefitsPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Engine/Nodes/Sprite.h"
 
 bool FixedStatusPopupLayer::init(const char* layoutName) {

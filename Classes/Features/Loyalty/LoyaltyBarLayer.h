@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Base/GUIConfigurableItem.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// One loyalty status among others. It lies around its middle.

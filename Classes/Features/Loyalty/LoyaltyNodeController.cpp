@@ -4,7 +4,7 @@
 #include "Classes/Features/Campaigns/CampaignCounterIcon.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 
 bool LoyaltyIconController::init(engine::Sprite* statusIcon) {
     sprite = statusIcon;

@@ -1,11 +1,11 @@
 #include "Classes/Features/Loyalty/LoyaltyPopupParts.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Math/Truncated.h"

@@ -1,12 +1,12 @@
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsBarLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/Loyalty/LoyaltyPopupParts.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Render/SpriteFrameCache.h"
 

@@ -1,11 +1,11 @@
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsPopupLayer.h"
 
-#include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Loyalty/LoyaltyPopupParts.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsBarLayer.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
+#include "Classes/Server/Analytics/InterfacePolicies.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

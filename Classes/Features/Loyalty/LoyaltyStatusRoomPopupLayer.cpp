@@ -1,14 +1,14 @@
 #include "Classes/Features/Loyalty/LoyaltyStatusRoomPopupLayer.h"
 
-#include "Classes/App/InterfacePolicies.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Loyalty/LoyaltyPopupParts.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsPopupLayer.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusRoomBarLayer.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
+#include "Classes/Server/Analytics/InterfacePolicies.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 
 using engine::Node;

@@ -2,7 +2,7 @@
 
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Nodes/Sprite.h"
 

@@ -1,11 +1,11 @@
 #include "Classes/Features/Loyalty/StatusBenefitsPopupLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Text/StringUtils.h"
 

@@ -3,7 +3,7 @@
 #include "Classes/Features/Loyalty/FixedStatusPopupLayer.h"
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/LazyNode.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"

@@ -1,10 +1,10 @@
 #include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramFlow.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 
 using engine::Array;
 using engine::String;

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 using Reminder = CommonPopupReminderController;
 using PunchProgramTracking::Tracking_Action;

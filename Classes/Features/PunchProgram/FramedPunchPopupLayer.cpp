@@ -1,14 +1,14 @@
 #include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 using engine::Node;

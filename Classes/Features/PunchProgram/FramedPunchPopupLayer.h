@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramTracking.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 
 class PunchProgramController;
 class PunchReward;

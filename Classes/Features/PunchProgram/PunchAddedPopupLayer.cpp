@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Server/LobbyEngine.h"
 
 PunchAddedPopupLayer* PunchAddedPopupLayer::create(GameCoupon* coupon, PunchProgramPopupDelegate* delegate) {
     auto* popup = new PunchAddedPopupLayer;

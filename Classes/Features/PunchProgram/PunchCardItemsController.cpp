@@ -1,9 +1,9 @@
 #include "Classes/Features/PunchProgram/PunchCardItemsController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,10 +1,10 @@
 #include "Classes/Features/PunchProgram/PunchCollectionClaimInfo.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/PunchProgram/PunchCardItemsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 PunchCollectionClaimInfo::PunchCollectionClaimInfo() = default;
 PunchCollectionClaimInfo::~PunchCollectionClaimInfo() = default;

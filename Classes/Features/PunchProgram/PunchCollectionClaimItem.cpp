@@ -1,7 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchCollectionClaimItem.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 AppConfiguration* PunchCollectionClaimItem::lazyConfiguration() const {
     return GUIConfigurable::lazyConfiguration()->getSubConfiguration("PunchProgram", "Popups",

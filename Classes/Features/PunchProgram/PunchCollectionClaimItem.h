@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/Base/GUIConfigurableItem.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/ControlButton.h"
 #include "Engine/Nodes/Sprite.h"
 

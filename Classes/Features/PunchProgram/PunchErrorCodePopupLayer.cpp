@@ -1,7 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchErrorCodePopupLayer.h"
 
-#include "Classes/App/TargetAppUtils.h"
-#include "Classes/Utils/Files/MailComposerUtils.h"
+#include "Classes/Server/Social/MailComposerUtils.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 
 using engine::String;
 

@@ -1,7 +1,7 @@
 #include "Classes/Features/PunchProgram/PunchHowToCollectPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 
 using PunchProgramTracking::Tracking_Action;
 using PunchProgramTracking::Tracking_Event_Name;

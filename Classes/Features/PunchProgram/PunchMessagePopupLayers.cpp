@@ -1,7 +1,6 @@
 #include "Classes/Features/PunchProgram/PunchMessagePopupLayers.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchCardIconController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
@@ -9,6 +8,7 @@
 #include "Classes/GUI/NodeControllers/ActiveElement.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 #include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 

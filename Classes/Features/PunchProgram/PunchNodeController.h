@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 

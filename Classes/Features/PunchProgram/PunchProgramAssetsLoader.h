@@ -4,8 +4,8 @@
 #include <string>
 
 #include "Classes/Features/PunchProgram/PunchProgramSpriteProvider.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Resources/RemoteAssetsLoader.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
 
 class MediaQueue;
 class PunchProgramAssetsLoader;

@@ -1,10 +1,10 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Engine/Files/NotificationCenter.h"
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramTracking.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Server/FeatureServices.h"
 
 using Popups = PunchProgramPopupsController;

@@ -1,9 +1,9 @@
 #include "Classes/Features/PunchProgram/PunchProgramTracking.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 namespace PunchProgramTracking {

@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Product.h"
-#include "Classes/Server/Parsers/JsonFields.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 using engine::Array;
 using engine::Dictionary;
@@ -246,7 +245,7 @@ int PunchProgramUtils::getPunchAmount(const Product* product) {
 }
 
 String* PunchProgramUtils::punchUrlPath(const String* path) {
-    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getMobileAssetUrl(path);
+    auto* url = IocContainer::currentGeneralConfiguration()->getMobileAssetUrl(path);
     return url->getText().starts_with("//") ? String::create("https:" + url->getText()) : url;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
 #include "Classes/GUI/Widgets/InfiniteScrollView.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 class PunchCard;
 class PunchCardIconController;

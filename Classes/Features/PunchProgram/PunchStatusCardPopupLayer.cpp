@@ -1,8 +1,8 @@
 #include "Classes/Features/PunchProgram/PunchStatusCardPopupLayer.h"
 
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/PunchProgram/PunchCardIconController.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Play/Rounds/GameplayEngine.h"
 
 PunchStatusCardPopupLayer* PunchStatusCardPopupLayer::create(PunchProgramPopupDelegate* delegate) {

@@ -4,7 +4,7 @@
 #include "Classes/Features/PunchProgram/PunchCardIconController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 
 using engine::Label;
 using engine::Node;

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchCardItemsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 /// A popup in which the player's pending punches come onto the card one after the other. Each is set by the server,
 /// then the stamp flies; the player can do nothing before the last. `Base` is a FramedPunchPopupLayer.

@@ -1,9 +1,9 @@
 #include "Classes/Features/Purchases/BuyCoinsNodeController.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Model/Player/DynamicBonus.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/EaseActions.h"

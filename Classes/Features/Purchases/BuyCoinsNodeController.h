@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Engine/Text/Label.h"
 
 /// The button that sells coins. While a sale runs, it is the sale's, with the time left; while a bonus waits in the

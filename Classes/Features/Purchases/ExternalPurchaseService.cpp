@@ -1,17 +1,16 @@
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 
-#include "Classes/App/Device/NDKHelper.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/JsonFields.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/NDKHelper.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 
@@ -154,7 +153,7 @@ void ExternalPurchaseService::incompletePurchaseReceived(engine::Object* answer)
 // ---- Prices
 
 static bool arePricesLocalized() {
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     return configuration && configuration->isLocalizedPricesEnabled();
 }
 

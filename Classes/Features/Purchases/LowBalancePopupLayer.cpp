@@ -1,8 +1,8 @@
 #include "Classes/Features/Purchases/LowBalancePopupLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Server/Analytics/GATracker.h"
 
 using engine::String;
 

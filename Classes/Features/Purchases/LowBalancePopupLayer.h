@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 /// The balance doesn't cover the bet: buy coins, or play on for less?

@@ -1,10 +1,10 @@
 #include "Classes/Features/Purchases/OOCNodeController.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Purchases/OutOfCoinsLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 static DynamicPopupsController* popups() {
     return locator()->getControllers()->getDynamicPopupsController();

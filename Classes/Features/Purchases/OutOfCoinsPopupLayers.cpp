@@ -1,9 +1,9 @@
 #include "Classes/Features/Purchases/OutOfCoinsPopupLayers.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/MenuItem.h"
 
 using engine::Array;

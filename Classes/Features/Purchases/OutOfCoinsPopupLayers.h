@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 /// Offers coins to buy when a player in a game has too few.

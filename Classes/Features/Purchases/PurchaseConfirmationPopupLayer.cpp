@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;

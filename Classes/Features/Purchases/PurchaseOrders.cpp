@@ -1,8 +1,8 @@
 #include "Classes/Features/Purchases/PurchaseOrders.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Utils/Objects/ClosureDelegate.h"

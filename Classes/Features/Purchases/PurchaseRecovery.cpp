@@ -1,8 +1,8 @@
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Features/Purchases/StorePayments.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 

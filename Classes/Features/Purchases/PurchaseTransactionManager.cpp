@@ -1,10 +1,10 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Features/Purchases/StorePayments.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Text/TextFields.h"

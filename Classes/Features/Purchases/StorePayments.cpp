@@ -1,9 +1,9 @@
 #include "Classes/Features/Purchases/StorePayments.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"

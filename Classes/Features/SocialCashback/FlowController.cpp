@@ -1,13 +1,13 @@
 #include "Classes/Features/SocialCashback/FlowController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackTracking.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
@@ -479,7 +479,7 @@ void Controller::showConnectionIssuePopup() {
 
 void Controller::onRetry() {
     popupRetries = popupRetries.hasValue() ? popupRetries.value() + 1 : 1;
-    if (popupRetries.value() < ApplicationBootstrapper::currentGeneralConfiguration()->getRequestRetryDialogAttempts())
+    if (popupRetries.value() < IocContainer::currentGeneralConfiguration()->getRequestRetryDialogAttempts())
         resendFailedRequest();
     else
         locator()->getApplicationBootstrapper()->reloginToFacebook(true);

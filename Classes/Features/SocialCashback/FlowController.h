@@ -2,11 +2,11 @@
 
 #include "Classes/Features/SocialCashback/SocialCashbackMiniGameRestarter.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Model/Social/SocialCashbackMiniGame.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Optional.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class PlaySocialCashbackMiniGameRoundResult;
 class ServerAPIResult;

@@ -2,7 +2,7 @@
 
 #include "Classes/Features/SocialCashback/MiniGameConfiguration.h"
 #include "Classes/Features/SocialCashback/PlayerType.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 namespace SCMGVurivezuriVavur {
 

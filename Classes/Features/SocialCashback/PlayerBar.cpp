@@ -1,12 +1,12 @@
 #include "Classes/Features/SocialCashback/PlayerBar.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Gifts/GiftsPopupParts.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/RunTimeline.h"
 #include "Engine/Actions/EaseActions.h"

@@ -1,4 +1,3 @@
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Features/Gifts/GiftsPopupParts.h"
 #include "Classes/Features/SocialCashback/GameTopBar.h"
 #include "Classes/Features/SocialCashback/PlayersController.h"
@@ -7,6 +6,7 @@
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/MarkerUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"

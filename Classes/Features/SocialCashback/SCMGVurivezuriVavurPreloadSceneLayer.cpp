@@ -1,7 +1,7 @@
 #include "Classes/Features/SocialCashback/SCMGVurivezuriVavurPreloadSceneLayer.h"
 
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Base/BaseLayer.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// The scene that the bar lies over.
 class SocialCashbackBarDelegate {

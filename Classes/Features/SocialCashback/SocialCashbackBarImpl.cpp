@@ -5,9 +5,9 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/TimeUtils.h"

@@ -4,7 +4,7 @@
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Director/Director.h"
 

@@ -1,10 +1,10 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackTracking.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Utils/Time/RunTimeline.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,21 +1,20 @@
 #include "Classes/Features/SocialCashback/SocialCashbackControllerImpl.h"
 
-#include "Classes/App/Device/LocalNotificationScheduler.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/SocialCashback/SocialCashbackIconsFakingQueue.h"
 #include "Classes/Features/SocialCashback/SocialCashbackIconsLoadingQueue.h"
 #include "Classes/Features/SocialCashback/SocialCashbackMiniGameLauncher.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Server/AuthorizationService.h"
 #include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Parsers/SocialCashbackParser.h"
 #include "Classes/Server/SpinServices.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Device/LocalNotificationScheduler.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
@@ -289,7 +288,7 @@ void SocialCashbackControllerImpl::showSocialCashbackNotification() {
     auto* info = LocalNotificationInfo::create();
     info->setDelay(std::max(0.0, goalResetGraceReminderSeconds - (now - since)));
     info->setType(notificationType);
-    if (const auto* general = ApplicationBootstrapper::findGeneralConfiguration()) {
+    if (const auto* general = IocContainer::findGeneralConfiguration()) {
         info->setSmallImageUrl(general->getSocialCashbackSmallImageUrl());
         info->setLargeImageUrl(general->getSocialCashbackLargeImageUrl());
     }

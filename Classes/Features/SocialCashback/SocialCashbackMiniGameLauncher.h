@@ -2,7 +2,7 @@
 
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackMiniGameRestarter.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncherObserver.h"
+#include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Utils/Objects/Lazy.h"
 

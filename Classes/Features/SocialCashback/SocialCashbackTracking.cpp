@@ -1,9 +1,9 @@
 #include "Classes/Features/SocialCashback/SocialCashbackTracking.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Social/SocialCashback.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 namespace SocialCashbackTracking {

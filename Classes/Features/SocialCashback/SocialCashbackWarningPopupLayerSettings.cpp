@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Director/Director.h"
 

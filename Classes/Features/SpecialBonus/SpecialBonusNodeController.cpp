@@ -1,8 +1,8 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/CloneUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Engine/Text/Label.h"
 
 /// The bonus that comes back every few hours: a button with its countdown, a light for each one collected in a row, a

@@ -4,12 +4,12 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Product.h"
 #include "Classes/Model/Rounds/GameLottery.h"

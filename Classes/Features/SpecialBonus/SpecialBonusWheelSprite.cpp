@@ -1,7 +1,7 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

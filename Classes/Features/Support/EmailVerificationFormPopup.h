@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicyListener.h"
+#include "Classes/Model/Games/GameRulePolicyListener.h"
 #include "Engine/Text/TextField.h"
 
 class EditableTextFieldTTF;

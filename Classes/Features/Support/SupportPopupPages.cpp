@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Widgets/EditableTextFieldTTF.h"
-#include "Classes/Utils/Files/MailComposerUtils.h"
+#include "Classes/Server/Social/MailComposerUtils.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::Node;

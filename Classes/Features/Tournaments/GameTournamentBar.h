@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Base/BaseLayer.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class GameController;
 class TournamentInfo;

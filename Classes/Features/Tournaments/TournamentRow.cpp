@@ -1,8 +1,8 @@
 #include "Classes/Features/Tournaments/TournamentRow.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
 #include "Classes/GUI/Base/GUIConfigurable.h"
@@ -8,6 +7,7 @@
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Social/TournamentInfo.h"
+#include "Classes/Utils/Sound/SoundID.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"

@@ -1,11 +1,10 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/GameplayEngine.h"
 #include "Classes/Server/TournamentServices.h"
 #include "Engine/Director/Director.h"
@@ -119,7 +118,7 @@ void TournamentsController::onTimerReachedEnd(TournamentInfo* info) {
 // ---- The lobby's
 
 void TournamentsController::updateTournamentsLobbyInfo() {
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     if (configuration && configuration->isTournamentsFeatureDisabled())
         return;
     locator()->getRemoteEngineServices()->getTournamentsLobbyService()->getTournamentsLobbyInfo(

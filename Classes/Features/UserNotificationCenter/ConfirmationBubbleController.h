@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Base/BaseGUIController.h"
 #include "Classes/GUI/Base/LazyNode.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 

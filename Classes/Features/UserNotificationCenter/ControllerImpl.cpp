@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"

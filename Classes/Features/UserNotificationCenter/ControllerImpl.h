@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/UserNotificationCenter/ConfirmationBubbleController.h"
 #include "Classes/Features/UserNotificationCenter/Controller.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
 
 class EventMessage;
 

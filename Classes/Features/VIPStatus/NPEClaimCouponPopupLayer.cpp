@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
-#include "Classes/Utils/Configuration/LoyaltyStatusUtils.h"
+#include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 bool NPEClaimCouponPopupLayer::init(GameCoupon* newCoupon, ClaimCouponPopupLayerDelegate* newDelegate) {

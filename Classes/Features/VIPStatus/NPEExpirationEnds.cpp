@@ -1,7 +1,7 @@
 #include "Classes/Features/VIPStatus/NPEExpirationEnds.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 
 bool NPEExpirationEnds::init(NPEExpirationEndsDelegate* newDelegate) {
     delegate = newDelegate;

@@ -1,8 +1,8 @@
 #include "Classes/Features/VIPStatus/NPEExtendFree.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Product.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 NPEExtendFree::~NPEExtendFree() = default;

@@ -1,17 +1,16 @@
 #include "Classes/Features/VIPStatus/NPEExtendOffer.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 
@@ -50,7 +49,7 @@ static std::string describePrice(const Product* product) {
     const auto* price = product->getLocalizedPriceString();
     if (!price)
         return "$" + PriceUtils::getPriceUSDString(product->getPremiumPrice())->getText();
-    const auto* settings = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* settings = IocContainer::findGeneralConfiguration();
     if (!settings || !settings->getRoundPriceFromStore())
         return price->getText();
     return textOf(product->getLocalizedCurrencySymbol()) +

@@ -1,7 +1,7 @@
 #include "Classes/Features/VIPStatus/NPEStatusPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 
 NPEStatusPopupLayer::NPEStatusPopupLayer(const char* layout, const char* section)
     : NPEPopupLayer(layout, section), PendingMessagesLocker(true, true), PopupsLocker(true, true) {}

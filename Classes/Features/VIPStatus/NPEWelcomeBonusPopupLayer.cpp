@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 NPEWelcomeBonusPopupLayer::NPEWelcomeBonusPopupLayer()

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class EventMessage;
 class Product;

@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/GUI/Base/GUIConfigurable.h"
-#include "Classes/HUD/HUDController.h"
+#include "Classes/GUI/Base/HUDController.h"
 
 /// The base of bars that build their elements themselves, from the GUI configuration.
 class BaseHUDLayer : public BaseLayer, public HUDFillerProtocol, public GUIConfigurable {

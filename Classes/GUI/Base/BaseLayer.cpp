@@ -3,14 +3,14 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/GUI/Widgets/OverlaySpinnerLayer.h"
 #include "Classes/Resources/AtlasManager.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Log.h"

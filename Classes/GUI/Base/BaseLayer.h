@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Base/GUIProtocol.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Forward.h"
 #include "Engine/Nodes/Layer.h"
 

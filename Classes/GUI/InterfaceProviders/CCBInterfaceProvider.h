@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class CCBLayer;
 

@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/InterfaceProviders/JibModel.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// Provides JSON layouts.
 class JSONInterfaceProvider : public AbstractInterfaceProvider {

@@ -1,8 +1,8 @@
 #include "Classes/GUI/NodeControllers/ActiveElement.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Objects/Delegates.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 using engine::Object;
 

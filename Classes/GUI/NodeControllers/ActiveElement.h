@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// What can be pressed and tells several others of it.

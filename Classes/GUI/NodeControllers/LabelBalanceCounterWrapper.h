@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/NodeControllers/LabelDoubleCounterWrapper.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 
 /// Counts coins, written as the server wants figures of their kind.
 class LabelBalanceCounterWrapper : public LabelDoubleCounterWrapper {

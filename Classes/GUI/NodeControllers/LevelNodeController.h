@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Player/ExtraXpService.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"

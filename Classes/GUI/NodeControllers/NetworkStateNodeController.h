@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// Shows how the device is connected. It can't be pressed.

@@ -1,7 +1,7 @@
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 
 namespace TimerUpdateProxy {

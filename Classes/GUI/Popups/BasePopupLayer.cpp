@@ -1,8 +1,8 @@
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Controls/MenuItem.h"
 

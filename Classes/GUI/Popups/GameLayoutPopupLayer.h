@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Objects/Pointers.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 class AbstractInterfaceProvider;
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/String.h"
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/String.h"
 #include "Engine/Nodes/Sprite.h"

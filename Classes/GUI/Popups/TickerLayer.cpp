@@ -1,8 +1,8 @@
 #include "Classes/GUI/Popups/TickerLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 static constexpr int beforeTheScene = -2000;
 

@@ -1,6 +1,6 @@
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
 
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Render/TextureCache.h"

@@ -1,7 +1,7 @@
 #include "Classes/GUI/Widgets/BusySpinner.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 
 BusySpinner::~BusySpinner() {
     hide();

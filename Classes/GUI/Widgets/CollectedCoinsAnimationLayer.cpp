@@ -3,10 +3,10 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/MathUtils.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"

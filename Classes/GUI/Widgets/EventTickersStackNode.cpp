@@ -1,10 +1,10 @@
 #include "Classes/GUI/Widgets/EventTickersStackNode.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,7 +1,7 @@
 #include "Classes/GUI/Widgets/FlyInActions.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 
 static constexpr auto flight = CollectedCoinsAnimationType::RiseAndFly;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/Touch.h"

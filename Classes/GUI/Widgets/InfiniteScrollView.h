@@ -3,8 +3,8 @@
 #include <map>
 #include <optional>
 
-#include "Classes/App/Screens/GUIManagerListener.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/GUI/Screens/GUIManagerListener.h"
 #include "Classes/GUI/Widgets/ContentLayer.h"
 
 namespace InfiniteScrollView {

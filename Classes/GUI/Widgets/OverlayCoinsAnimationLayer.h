@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/TargetAppUtils.h"
+#include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/NodeControllers/FloatingDuplicate.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
-#include "Classes/HUD/HUDController.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Engine/Director/Director.h"
 
 /// Coins that fly to a copy of the element that counts them, above the dimmed screen. `Element` is the controller of

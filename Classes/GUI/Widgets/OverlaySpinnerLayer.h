@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// The busy indicator, in the middle of what it lies on: a ball in a ring that ticks round. Scaled ancestors don't

@@ -1,10 +1,10 @@
 #include "Classes/GUI/Widgets/PageControlLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Array;

@@ -4,14 +4,14 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/Dadado/DadadoCardSprite.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/TextFormat.h"

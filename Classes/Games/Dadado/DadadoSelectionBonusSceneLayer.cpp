@@ -1,9 +1,9 @@
 #include "Classes/Games/Dadado/DadadoSelectionBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

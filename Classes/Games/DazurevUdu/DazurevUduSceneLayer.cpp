@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Social/SocialService.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

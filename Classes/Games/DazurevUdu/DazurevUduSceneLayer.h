@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 /// The dragons' nest. The last reel has no symbols but a large egg, which may hatch what the win is multiplied by. Wild
 /// and scatter symbols are small eggs as long as the reels move.

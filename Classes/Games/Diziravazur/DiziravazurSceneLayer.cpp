@@ -1,7 +1,7 @@
 #include "Classes/Games/Diziravazur/DiziravazurSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Text/Label.h"
 

@@ -1,11 +1,11 @@
 #include "Classes/Games/DodiVivazov/DodiVivazovMegaWinPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/MathUtils.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"

@@ -1,7 +1,7 @@
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovMegaWinPopupLayer.h"
 
 using Scene = DodiVivazovSceneLayer;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/FallingItems/AnimatedItemSprite.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// A bauble, which swings when it has won. Ordinary ones have a ring of light.
 class DorivaVozudItemSprite : public AnimatedItemSprite {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/FallingItems/AnimatedItemSprite.h"
 #include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// A diamond. When it wins it lights up and sparkles, and then it bursts.
 class DiamondSprite : public AnimatedItemSprite {

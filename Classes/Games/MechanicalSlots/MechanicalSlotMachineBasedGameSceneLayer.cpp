@@ -1,11 +1,11 @@
 #include "Classes/Games/MechanicalSlots/MechanicalSlotMachineBasedGameSceneLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Math/Truncated.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/Games/MechanicalSlots/RoundScenery.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 using engine::String;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/JackpotPopupLayer.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 
 /// The jackpot of the diamonds.
 class RavevU3DiamondsJackpotPopupLayer : public JackpotPopupLayer {

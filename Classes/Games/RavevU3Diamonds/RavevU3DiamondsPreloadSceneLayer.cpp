@@ -1,8 +1,8 @@
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsPreloadSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"

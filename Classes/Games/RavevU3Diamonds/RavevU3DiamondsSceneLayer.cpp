@@ -1,9 +1,9 @@
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsJackpotPopupLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

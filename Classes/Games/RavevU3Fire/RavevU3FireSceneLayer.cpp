@@ -1,9 +1,9 @@
 #include "Classes/Games/RavevU3Fire/RavevU3FireSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FireJackpotPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

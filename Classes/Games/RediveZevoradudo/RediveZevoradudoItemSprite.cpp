@@ -4,9 +4,9 @@
 #include <cmath>
 #include <numbers>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Actions/EaseActions.h"

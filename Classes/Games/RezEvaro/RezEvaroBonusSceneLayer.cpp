@@ -1,10 +1,10 @@
 #include "Classes/Games/RezEvaro/RezEvaroBonusSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/MathUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"

@@ -1,11 +1,11 @@
 #include "Classes/Games/RezEvaro/RezEvaroMegaWinPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/GUI/Widgets/SpriteMaskLabel.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

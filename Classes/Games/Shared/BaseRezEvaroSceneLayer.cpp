@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/FallingItems/MatrixItemSprite.h"
 #include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// A setting of items at "Game"/"Matrix"/"IconSprites".
 #define ITEM_SETTING(Type, getter, read, missing, key) \

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Base/Random.h"
 
 using engine::String;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Games/Shared/SevensSceneLayer.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 /// Sevens with a jackpot: the server collects it for the player over his rounds, a label shows how much it is by now,
 /// and the symbol "Cashback" pays it out. Wild cards multiply the wins that they are part of.

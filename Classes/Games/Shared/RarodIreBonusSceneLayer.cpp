@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Text/Label.h"

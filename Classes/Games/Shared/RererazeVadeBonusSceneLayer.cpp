@@ -1,9 +1,9 @@
 #include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

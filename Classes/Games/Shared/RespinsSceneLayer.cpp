@@ -1,11 +1,11 @@
 #include "Classes/Games/Shared/RespinsSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Model/Rounds/RespinParameters.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"

@@ -1,8 +1,8 @@
 #include "Classes/Games/Shared/RivivUzEdovedoBonusSceneLayer.h"
 
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Text/Label.h"

@@ -1,7 +1,7 @@
 #include "Classes/Games/Shared/SoundingReelsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 using Scene = SoundingReelsSceneLayer;
 

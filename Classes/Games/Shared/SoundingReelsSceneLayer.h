@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 /// A game whose reels are heard while they spin, but in free rounds.
 class SoundingReelsSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {

@@ -5,11 +5,11 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Controls/MenuItem.h"
 

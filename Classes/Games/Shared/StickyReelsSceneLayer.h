@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/Games/Shared/StickyReels.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 /// A classic game whose wild cards may spread over their reels, which stay wild for some rounds. Whoever wins free
 /// rounds stops a frame that runs over the reels, and gets one more wild reel for them.

@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Director/Director.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/FallingItems/AnimatedItemSprite.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// A plant: it grows in its cell, and the wind carries it away.
 class VevuzIzUrevavItemSprite : public AnimatedItemSprite {

@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

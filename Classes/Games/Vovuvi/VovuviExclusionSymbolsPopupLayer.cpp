@@ -1,9 +1,9 @@
 #include "Classes/Games/Vovuvi/VovuviExclusionSymbolsPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Controls/MenuItem.h"

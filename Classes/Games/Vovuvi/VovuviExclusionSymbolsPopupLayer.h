@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/GameSetting.h"
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/Rounds/GameplayEngine.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Nodes/Sprite.h"
 

@@ -1,10 +1,10 @@
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururItemSprite.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

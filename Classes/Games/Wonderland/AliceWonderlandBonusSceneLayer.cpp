@@ -3,11 +3,11 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Games/Wonderland/CroquetCard.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

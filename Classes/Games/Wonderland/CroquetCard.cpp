@@ -1,10 +1,10 @@
 #include "Classes/Games/Wonderland/CroquetCard.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Model/Rounds/SpinResultEntities.h"
 #include "Classes/Play/Bonus/SimpleBaseSelectionBonusSceneLayer.h"
-#include "Classes/Utils/Nodes/AnimationHelper.h"
+#include "Classes/Resources/AnimationHelper.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

@@ -1,9 +1,9 @@
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
 using engine::Node;

@@ -6,10 +6,10 @@
 #include <numbers>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Nodes/AnimationHelper.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Games/ZodirIvez/SweetsBurst.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Random.h"

@@ -1,9 +1,9 @@
 #include "Classes/Games/ZodirIvez/ZodirIvezSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Games/ZodirIvez/ZodirIvezItemSprite.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/Animate.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"

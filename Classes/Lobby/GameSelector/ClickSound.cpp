@@ -1,8 +1,8 @@
 #include "Classes/Lobby/GameSelector/ClickSound.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 void playLobbyClickSound(const char* name) {
     auto* locator = IocContainer::sharedInstance();

@@ -1,7 +1,5 @@
 #include "Classes/Lobby/GameSelector/GameIconController.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
@@ -10,6 +8,8 @@
 #include "Classes/Lobby/GameSelector/GameIconDisplay.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Base/Dictionary.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Jackpots/JackpotManager.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicyListener.h"
+#include "Classes/Model/Games/GameRulePolicyListener.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 
 class GameIconDelegate;

@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 
 static constexpr HiddenGiftType hiddenGiftType = 8192;
 

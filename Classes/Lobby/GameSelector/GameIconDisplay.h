@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Lobby/OpeningGames/GameRulePolicyProtocol.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Controls/ControlButton.h"
 

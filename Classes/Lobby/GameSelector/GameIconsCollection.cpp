@@ -1,7 +1,7 @@
 #include "Classes/Lobby/GameSelector/GameIconsCollection.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 
 GameRulePolicyProtocol* GameIconsCollectionDataSource::gameRulePolicyForCollection(GameIconsCollection*) {
     return IocContainer::sharedInstance()->getGameRulePolicy();

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Input/TouchDispatcher.h"

@@ -3,7 +3,7 @@
 #include "Classes/HUD/GlowingProtocol.h"
 #include "Classes/Lobby/GameSelector/GameIconDelegate.h"
 #include "Classes/Lobby/GameSelector/GameSelectorBanner.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicyProtocol.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Engine/Controls/TableView.h"
 
 class GameSelectorRoomLayerDelegate {

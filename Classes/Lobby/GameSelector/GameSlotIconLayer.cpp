@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Classes/App/DefaultConstants.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/NodeControllers/RunningTextWrapper.h"
 #include "Classes/Lobby/GameSelector/GameIconDelegate.h"
+#include "Classes/Model/Games/DefaultConstants.h"
 #include "Classes/Resources/LobbyIconReelsAnimationProvider.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

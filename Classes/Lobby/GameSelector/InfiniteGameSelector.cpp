@@ -7,7 +7,7 @@
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Lobby/GameSelector/GameSlotIconLayer.h"
 #include "Classes/Lobby/LobbyScrollingLens.h"
-#include "Classes/Utils/Nodes/AtlasRetainProxy.h"
+#include "Classes/Resources/AtlasRetainProxy.h"
 #include "Engine/Base/Values.h"
 
 using engine::Array;

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "Classes/Lobby/OpeningGames/GameRulePolicyListener.h"
+#include "Classes/Model/Games/GameRulePolicyListener.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
 #include "Classes/Utils/Objects/Pointers.h"
 

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Player/RankStatus.h"

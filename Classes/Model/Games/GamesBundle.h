@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/Features/DynamicPopups/EventMessagesRelay.h"
 #include "Classes/Model/Games/GameConfigurationsBundle.h"
 #include "Classes/Model/Games/GameZoneFiltersCollection.h"
 #include "Classes/Model/Messages/CampaignData.h"
+#include "Classes/Model/Messages/EventMessagesRelay.h"
 #include "Classes/Model/Player/EconomyProfile.h"
 
 class EventMessage;

@@ -1,7 +1,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GamesBundle.h"
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Model/CounterAnimator.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 
 namespace VisualsModel {
 

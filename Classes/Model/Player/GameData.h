@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
 #include "Classes/Model/GameEntity.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 
 /// The player's flags and settings.
 class GameData : public GameEntity {

@@ -1,6 +1,6 @@
 #include "Classes/Model/Player/PlayerEmailStatus.h"
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 PlayerEmailStatus* PlayerEmailStatus::create(const char* replyText) {
     auto* status = engine::autoreleased(new PlayerEmailStatus);

@@ -1,6 +1,6 @@
 #include "Classes/Model/Player/PlayerPersonalInfo.h"
 
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 
 PlayerPersonalInfo* PlayerPersonalInfo::create(const engine::String* json) {

@@ -1,9 +1,9 @@
 #include "Classes/Model/Player/ZuvPlayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Social/SocialService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "Classes/Model/Social/TournamentInfo.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Engine/Base/Values.h"
 
 void TournamentInfo::startTimer() {

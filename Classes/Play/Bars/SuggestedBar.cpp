@@ -1,10 +1,10 @@
 #include "Classes/Play/Bars/SuggestedBar.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ExtraXpService.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-#include "Classes/Lobby/OpeningGames/GameController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Text/Label.h"
 
 using engine::Node;

@@ -1,8 +1,8 @@
 #include "Classes/Play/Bonus/MultipliedGroupSelectionBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Text/Label.h"
 
 using engine::String;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Text/Label.h"

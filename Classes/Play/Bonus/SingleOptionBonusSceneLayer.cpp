@@ -1,8 +1,8 @@
 #include "Classes/Play/Bonus/SingleOptionBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Server/Results/CallResults.h"
 #include "Engine/Controls/Menu.h"
 

@@ -1,11 +1,11 @@
 #include "Classes/Play/FallingItems/MatrixGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

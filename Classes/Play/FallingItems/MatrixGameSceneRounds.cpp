@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/FallingItems/MatrixGameSceneLayer.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

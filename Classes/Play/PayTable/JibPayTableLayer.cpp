@@ -1,8 +1,8 @@
 #include "Classes/Play/PayTable/JibPayTableLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

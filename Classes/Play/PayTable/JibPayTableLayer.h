@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/InterfaceProviders/JibModel.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// The pay table of a JSON layout: its first page stands still, and its menu turns the others.

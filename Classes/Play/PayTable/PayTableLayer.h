@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// The pay table of a layout: its first page is the background, its second one the foreground with the buttons, and the
 /// others are turned between them.

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Model/Rounds/Gameplay.h"

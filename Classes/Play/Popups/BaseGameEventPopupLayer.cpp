@@ -1,7 +1,7 @@
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 bool BaseGameEventPopupLayer::init(float seconds, GameEventPopupLayerDelegate* newDelegate) {
     if (!BasePopupLayer::init())

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Sound/SoundID.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 class BaseGameEventPopupLayer;
 

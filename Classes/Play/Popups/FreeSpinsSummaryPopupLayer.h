@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/App/Screens/GUINodeFactory.h"
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
-#include "Classes/Model/Properties.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 class CheckboxWrapper;
 

@@ -1,7 +1,7 @@
 #include "Classes/Play/Popups/HintsPopupLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 
 using engine::Node;
 using engine::String;

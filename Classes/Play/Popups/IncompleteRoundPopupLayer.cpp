@@ -1,10 +1,10 @@
 #include "Classes/Play/Popups/IncompleteRoundPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 

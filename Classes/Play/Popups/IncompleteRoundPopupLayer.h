@@ -2,8 +2,8 @@
 
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/LazyNode.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 /// An earlier visit to the game has left a round: the player can see its end or leave it out.

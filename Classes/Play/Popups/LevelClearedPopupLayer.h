@@ -2,9 +2,9 @@
 
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Model/Properties.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// Celebrates a new level: its reward, that of the next one, and what the player may do from now on. Levels whose

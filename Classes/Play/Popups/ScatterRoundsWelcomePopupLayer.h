@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
-#include "Classes/Model/Properties.h"
-#include "Classes/Play/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 
 /// Announces free rounds. It stays until the player closes it.
 class ScatterRoundsWelcomePopupLayer : public GameLayoutPopupLayer {

@@ -3,15 +3,15 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/ExtraXpService.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Play/Rounds/UserActivatedFeatures.h"
-#include "Classes/Utils/Configuration/EconomyProfileUtils.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Objects/SortUtils.h"
 #include "Engine/Base/Log.h"

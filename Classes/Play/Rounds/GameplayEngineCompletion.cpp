@@ -1,14 +1,14 @@
 #include <array>
 #include <cmath>
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
+#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Results/SpinResults.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"

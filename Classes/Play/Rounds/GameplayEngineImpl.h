@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/GameplayEngineFeatures.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 

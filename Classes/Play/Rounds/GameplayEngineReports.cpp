@@ -1,10 +1,9 @@
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
@@ -63,7 +62,7 @@ static void addPlayer(TextFields& fields, const ZuvPlayer* player, const PlayLot
     fields.add("Points", player->getPoints());
     fields.add("XP", player->getXP());
     fields.add("LoyaltyStatusId", player->getLoyaltyStatusId());
-    const auto* configuration = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     if ((player->getGameData() && player->getGameData()->isEnableSpinsRawDataTracking()) ||
         (configuration && configuration->getEnableSpinsRawDataTracking()))
         fields.add("RowData", spin->getEncodedResponse());

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
-#include "Classes/Play/GameEventsDispatcher.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Utils/Files/LogArchiver.h"
 #include "Engine/Base/Log.h"

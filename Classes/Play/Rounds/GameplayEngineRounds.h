@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Rounds/GameplayEngine.h"
 
 /// What the last result and the session say of the rounds.

@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Play/GameEvent.h"
+#include "Classes/Model/Rounds/GameEvent.h"
 
 void GameplayLogger::addEvent(const QuellarGameEvent* event) {
     if (!event || !event->getName())

@@ -4,9 +4,9 @@
 #include <optional>
 #include <vector>
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Objects/SmallTypes.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"

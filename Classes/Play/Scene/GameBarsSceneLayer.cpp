@@ -1,15 +1,14 @@
 #include "Classes/Play/Scene/GameBarsSceneLayer.h"
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ExtraXpService.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Jackpots/JackpotLayer.h"
 #include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
 #include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
 #include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -55,7 +54,7 @@ void GameBarsSceneLayer::setPayTableVisible(bool visible) {
 // ---- The tournament
 
 bool GameBarsSceneLayer::areTournamentsEnabled() {
-    const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    const auto* general = IocContainer::findGeneralConfiguration();
     return !general || !general->isTournamentsFeatureDisabled();
 }
 
@@ -197,7 +196,7 @@ void GameBarsSceneLayer::placeSocialCashbackBar() {
 // ---- Jackpots
 
 bool GameBarsSceneLayer::areJackpotsAvailable() const {
-    const auto* general = locator()->getApplicationBootstrapper()->getGeneralConfiguration();
+    const auto* general = IocContainer::findGeneralConfiguration();
     return !(general && general->isJackpotsFeatureDisabled()) &&
            getConfiguration()->getBool(false, "Jackpot", "Visualize");
 }

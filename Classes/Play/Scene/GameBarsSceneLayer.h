@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/Screens/GUINodeFactory.h"
 #include "Classes/Features/SocialCashback/SocialCashbackBar.h"
 #include "Classes/Features/Tournaments/GameTournamentBar.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/HUD/ExtraXpInfoLayer.h"
 #include "Classes/Play/Bars/SuggestedBar.h"
 #include "Classes/Play/Scene/GameLayoutSceneLayer.h"

@@ -1,11 +1,6 @@
 #include "Classes/Play/Scene/GameCampaignsSceneLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Screens/TopSceneLayerUtils.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
 #include "Classes/Features/Campaigns/CampaignUtils.h"
@@ -17,9 +12,14 @@
 #include "Classes/Features/VIPStatus/VIPCounterLayer.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Base/GUIControllableLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Engine/Base/Log.h"
 
 using engine::Array;

@@ -1,10 +1,10 @@
 #include "Classes/Play/Scene/GameCoinsSceneLayer.h"
 
-#include "Classes/App/Analytics/GATracker.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
+#include "Classes/Server/Analytics/GATracker.h"
 
 using engine::String;
 

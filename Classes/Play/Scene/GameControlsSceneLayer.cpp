@@ -1,15 +1,15 @@
 #include "Classes/Play/Scene/GameControlsSceneLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;

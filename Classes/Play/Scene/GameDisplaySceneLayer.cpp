@@ -1,9 +1,9 @@
 #include "Classes/Play/Scene/GameDisplaySceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Text/StringUtils.h"

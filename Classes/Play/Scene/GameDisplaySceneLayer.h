@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/ExtraXpService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Play/Scene/GameMultiplierSceneLayer.h"
 
 /// The figures of a game: balance, bet, wins and free rounds, on the control bar and in the info layer.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "Classes/Play/GameEvent.h"
+#include "Classes/Model/Rounds/GameEvent.h"
 
 /// What a scene does when the engine raises an event.
 template <class Scene>

@@ -1,15 +1,15 @@
 #include "Classes/Play/Scene/GameFreeRoundsSceneLayer.h"
 
-#include "Classes/App/Analytics/VizidTracker.h"
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Social/SocialService.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Social/GameUserShort.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 using engine::String;
 

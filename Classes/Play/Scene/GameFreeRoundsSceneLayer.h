@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/App/Screens/GUINodeFactory.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Play/Scene/GameRoundsSceneLayer.h"
 #include "Classes/Utils/Objects/Optional.h"
 

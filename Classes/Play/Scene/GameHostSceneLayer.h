@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Lobby/OpeningGames/GameController.h"
-#include "Classes/Play/GameEventsDispatcher.h"
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/GameMusicSceneLayer.h"
 #include "Classes/Play/GameSetting.h"
-#include "Classes/Play/QuellarGameEventManager.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 

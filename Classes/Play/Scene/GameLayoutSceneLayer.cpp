@@ -1,12 +1,12 @@
 #include "Classes/Play/Scene/GameLayoutSceneLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Phone.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
 #include "Classes/Play/PayTable/PayTableLayer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
 using engine::Array;
 using engine::Label;

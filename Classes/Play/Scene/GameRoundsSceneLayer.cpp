@@ -1,12 +1,12 @@
 #include "Classes/Play/Scene/GameRoundsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
-#include "Classes/App/TargetAppUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 

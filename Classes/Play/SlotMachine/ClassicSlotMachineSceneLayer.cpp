@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <map>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
 #include "Engine/Actions/InstantActions.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Utils/Files/PostponedLogKeeper.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"

@@ -1,8 +1,8 @@
 #include "Classes/Play/SlotMachine/SlotMachineBasedGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/BackgroundMusic.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 
 using engine::Point;
 using engine::String;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Rounds/BonusResults.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// What a daily bonus, a dynamic bonus or a roulette gave.
 class GameLotteryParser : public TextParser<GameLotteryParser, GameLotteryCallback> {

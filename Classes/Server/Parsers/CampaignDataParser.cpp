@@ -1,7 +1,7 @@
 #include "Classes/Server/Parsers/CampaignDataParser.h"
 
-#include "Classes/Server/Parsers/JsonFields.h"
 #include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 CampaignData* CampaignDataParser::parse(const engine::Dictionary* dictionary) {
     if (!dictionary)

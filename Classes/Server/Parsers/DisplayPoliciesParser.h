@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// How the client shortens numbers, by the name of the policy.
 class DisplayPoliciesParser : public TextParser<DisplayPoliciesParser, engine::Array> {

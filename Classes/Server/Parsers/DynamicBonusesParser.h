@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The player's timed bonuses.
 class DynamicBonusesParser : public ArrayTextParser<DynamicBonusesParser> {

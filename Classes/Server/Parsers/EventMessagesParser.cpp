@@ -3,10 +3,10 @@
 #include <cstdlib>
 #include <map>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchReward.h"
 #include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The server's promotions and notices. Elements that are no objects are skipped.
 class EventMessagesParser : public AbstractJsonParser {

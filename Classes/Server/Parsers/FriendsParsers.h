@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Social/GameUserShort.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The friends who got a gift request today.
 class GetTodaySentRequestReceiversParser : public ArrayTextParser<GetTodaySentRequestReceiversParser> {

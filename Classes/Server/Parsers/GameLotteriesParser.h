@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Rounds/BonusResults.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// A zone's cross-reward and scatter lotteries.
 class GameLotteriesParser : public AbstractJsonParser {

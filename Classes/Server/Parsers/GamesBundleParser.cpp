@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Classes/App/DefaultConstants.h"
+#include "Classes/Model/Games/DefaultConstants.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/HiddenGift.h"

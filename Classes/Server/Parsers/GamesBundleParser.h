@@ -2,7 +2,7 @@
 
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/ZoneData.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 class HiddenGift;
 class Product;

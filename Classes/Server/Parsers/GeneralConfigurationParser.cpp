@@ -1,6 +1,6 @@
 #include "Classes/Server/Parsers/GeneralConfigurationParser.h"
 
-#include "Classes/App/DefaultConstants.h"
+#include "Classes/Model/Games/DefaultConstants.h"
 #include "Classes/Model/SmallEntities.h"
 
 using engine::Dictionary;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The settings that the server gives to everyone.
 class GeneralConfigurationParser : public TextParser<GeneralConfigurationParser, GeneralConfiguration> {

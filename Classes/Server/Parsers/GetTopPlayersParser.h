@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Social/TopPlayers.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The leaderboards; the answer may wrap them in "d".
 class GetTopPlayersParser : public TextParser<GetTopPlayersParser, GameLeaderBoard> {

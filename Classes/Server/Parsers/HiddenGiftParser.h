@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Player/HiddenGift.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// A gift that waits somewhere in the lobby.
 class HiddenGiftParser : public TextParser<HiddenGiftParser, HiddenGift> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The progressive jackpots and who won them. The lists are never null.
 class JackpotsParser : public AbstractJsonParser {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Social/PendingRequest.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 class AuthorizationResult;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Rounds/Gameplay.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// All that a game needs before its first spin.
 class OpenZoneParser : public AbstractJsonParser {

@@ -2,7 +2,7 @@
 
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Base/Selector.h"
 
 class GameZone;

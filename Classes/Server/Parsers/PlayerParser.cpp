@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 #include "Classes/Model/SmallEntities.h"
 #include "Classes/Model/Social/TournamentInfo.h"
 #include "Classes/Server/Parsers/CampaignDataParser.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The player as the server tells of him. An answer may also bring newer tables for the games bundle.
 class PlayerParser : public AbstractJsonParser {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The player's state in one game: comes with its opening, every spin and the settlements.
 class PlayerZoneParser : public TextParser<PlayerZoneParser, PlayerZone> {

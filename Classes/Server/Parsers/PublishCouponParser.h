@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Player/GameCouponPublish.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// A coupon that was published for friends, and a coupon alone.
 class PublishCouponParser : public TextParser<PublishCouponParser, GameCouponPublish> {

@@ -2,7 +2,7 @@
 
 #include "Classes/Model/Player/GameInventory.h"
 #include "Classes/Model/Rounds/BonusResults.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 class DeviceCreditsOrder;
 

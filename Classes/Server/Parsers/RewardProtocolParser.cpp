@@ -1,6 +1,6 @@
 #include "Classes/Server/Parsers/RewardProtocolParser.h"
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Base/Assertion.h"
 
 RewardType RewardProtocolParser::parseRewardType(const engine::Dictionary* json, const char* key) {

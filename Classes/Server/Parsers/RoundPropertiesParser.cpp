@@ -1,6 +1,6 @@
 #include "Classes/Server/Parsers/RoundPropertiesParser.h"
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"
 

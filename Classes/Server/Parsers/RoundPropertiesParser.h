@@ -2,7 +2,7 @@
 
 #include "Classes/Model/Rounds/RespinParameters.h"
 #include "Classes/Model/Rounds/RoundProperties.h"
-#include "Classes/Server/Parsers/AbstractJsonParser.h"
+#include "Classes/Utils/Text/AbstractJsonParser.h"
 
 /// How the reels move. What the server leaves out is -1; a fallback fills it in later.
 class RoundPropertiesParser : public AbstractJsonParser {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The text that every answer of a secured method wraps.
 class SecuredMethodParser : public TextParser<SecuredMethodParser, engine::String> {

@@ -3,7 +3,7 @@
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
 #include "Classes/Model/Social/SocialCashback.h"
 #include "Classes/Model/Social/TournamentInfo.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 class GetJackpotInfoResult;
 

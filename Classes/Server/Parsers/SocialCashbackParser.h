@@ -3,7 +3,7 @@
 #include "Classes/Model/Rounds/BonusResults.h"
 #include "Classes/Model/Social/SocialCashback.h"
 #include "Classes/Model/Social/SocialCashbackConfiguration.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The shared pot of the players and its table mini game.
 ///

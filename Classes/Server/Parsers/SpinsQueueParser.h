@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Rounds/SpinsQueue.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// Spins that were decided in advance.
 class SpinsQueueParser : public AbstractJsonParser {

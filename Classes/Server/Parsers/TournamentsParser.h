@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Social/TournamentInfo.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 /// The tournament of a game, the lobby's list of tournaments and the player's wins.
 class TournamentsParser : public TextParser<TournamentsParser, TournamentInfo> {

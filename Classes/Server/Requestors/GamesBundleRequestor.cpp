@@ -1,7 +1,6 @@
 #include "Classes/Server/Requestors/GamesBundleRequestor.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Server/Parsers/GamesBundleParser.h"
@@ -16,7 +15,7 @@ void GamesBundleRequestor::requestGamesBundle(engine::Object* target, Caller::Ca
                                               engine::String* version) {
     caller = {target, selector};
     requestedVersion = version;
-    auto* url = ApplicationBootstrapper::currentGeneralConfiguration()->getGamesBundleUrl(version);
+    auto* url = IocContainer::currentGeneralConfiguration()->getGamesBundleUrl(version);
     engine::log("Requesting games bundle: %s", url->getCString());
     request(url);
 }
@@ -50,6 +49,5 @@ void GamesBundleRequestor::useCachedGamesBundle(engine::Object* target, Caller::
     if (FileUtils::doesFileExistAtPath(files->getUnzippedGamesBundleCachePath()))
         if (auto* bundle = GamesBundleParser::create()->parse(files->getGamesBundleData()))
             return Caller(target, selector).finish(bundle, DataRequestResultCode::SuccessFromCache, 0, now);
-    requestGamesBundle(target, selector,
-                       ApplicationBootstrapper::currentGeneralConfiguration()->getDataDictionaryVersion());
+    requestGamesBundle(target, selector, IocContainer::currentGeneralConfiguration()->getDataDictionaryVersion());
 }

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 #include "Classes/Model/Player/GameCouponPublish.h"
 #include "Classes/Model/Player/GameInventory.h"
 #include "Classes/Model/Player/HiddenGift.h"

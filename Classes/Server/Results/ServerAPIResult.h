@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Data.h"
 
 class ServerAPIServiceRequest;

@@ -3,14 +3,14 @@
 #include <cjson/cJSON.h>
 #include <openssl/rand.h>
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Server/Parsers/SecuredMethodParser.h"
+#include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
-#include "Classes/Utils/Files/EncryptorAES.h"
 #include "Platform/Base64.h"
 #include "Platform/Gzip.h"
 
@@ -70,7 +70,7 @@ String* uncompressString(const String* text) {
 }  // namespace
 
 SecuredMethodExecutor::SecuredMethodExecutor(FetcherFactory* fetcherFactory) : fetcherFactory(fetcherFactory) {
-    const int configured = ApplicationBootstrapper::currentGeneralConfiguration()->getCompressionType();
+    const int configured = IocContainer::currentGeneralConfiguration()->getCompressionType();
     if (configured == plain || configured == enciphered)
         compressionType = configured;
 }
@@ -79,7 +79,7 @@ SecuredMethodExecutor::~SecuredMethodExecutor() = default;
 
 void SecuredMethodExecutor::execute(const String* methodName, String* parameters, engine::Object* newTarget,
                                     Callback newCallback) {
-    auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    auto* configuration = IocContainer::currentGeneralConfiguration();
     const bool isForTournaments =
         !configuration->isTournamentsFeatureDisabled() && SecuredMethods::isTournamentsCall(methodName);
     const auto* server =

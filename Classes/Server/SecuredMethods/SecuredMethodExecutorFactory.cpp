@@ -1,6 +1,6 @@
 #include "Classes/Server/SecuredMethods/SecuredMethodExecutorFactory.h"
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
@@ -8,7 +8,7 @@
 
 void SecureMethodStub::execute(const engine::String* methodName, engine::String*, engine::Object* target,
                                Callback callback) {
-    const auto& server = ApplicationBootstrapper::currentGeneralConfiguration()->getServerAPIUrl()->getText();
+    const auto& server = IocContainer::currentGeneralConfiguration()->getServerAPIUrl()->getText();
     send(server + "/" + methodName->getText(),
          engine::format(R"({"iUserId":"1","iSCNAppUniqueKey":"%s"})", BuildSettings::appUniqueKey), nullptr, target,
          callback);

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "Classes/Model/Properties.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/String.h"
 

@@ -1,8 +1,8 @@
 #include "Classes/Server/Transport/FetcherConnector.h"
 
-#include "Classes/App/Device/NDKHelper.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
+#include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Classes/Utils/Objects/SmallTypes.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"
@@ -19,7 +19,7 @@ struct {
 std::int32_t nextRequestId = 0;
 
 bool isQueueInUse(long queueId) {
-    const auto* configuration = ApplicationBootstrapper::currentGeneralConfiguration();
+    const auto* configuration = IocContainer::currentGeneralConfiguration();
     return queueId < 0 ||
            (queueId < 32 && BitMask(configuration->getFetcherQueueUsageMask())[static_cast<unsigned>(queueId)]);
 }

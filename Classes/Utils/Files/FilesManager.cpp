@@ -3,7 +3,6 @@
 #include <climits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -74,7 +73,7 @@ String* FilesManager::getUnzippedGamesBundleCachePath() const {
 }
 
 String* FilesManager::getIncompletePurchaseTransactionsPath() const {
-    const auto* configuration = ApplicationBootstrapper::findGeneralConfiguration();
+    const auto* configuration = IocContainer::findGeneralConfiguration();
     const auto* name = configuration ? configuration->getPurchaseTransactionsDataFile() : nullptr;
     auto* path = name && !name->isEmpty() ? below(FileUtils::getWritablePath(), name) : nullptr;
     return path ? path : writable("incomplete_transactions.json");

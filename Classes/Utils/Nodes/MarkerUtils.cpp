@@ -5,11 +5,11 @@
 #include <utility>
 #include <vector>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/TargetAppUtils.h"
 #include "Classes/Model/Games/Language.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/ExpressionUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Array.h"

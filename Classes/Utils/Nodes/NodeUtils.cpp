@@ -9,12 +9,12 @@
 #include <string>
 #include <string_view>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/GUI/Widgets/EditableTextFieldTTF.h"
+#include "Classes/GUI/Widgets/TextFieldController.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Objects/Delegates.h"
-#include "Classes/Utils/Text/TextFieldController.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Assertion.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Objects/LazyService.h"
 
 /// Shows plain layers, and notes which.
 struct Screens : GUIManager {

@@ -3,8 +3,8 @@
 #include "Classes/DeveloperTools/DebugUtils.h"
 #include "Classes/DeveloperTools/IntentionalCrashMaker.h"
 #include "Classes/DeveloperTools/TestUtils.h"
-#include "Tests/Classes/App/Device/JavaLayer.h"
 #include "Tests/Classes/GUI/GUIStage.h"
+#include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 using namespace engine;
 

@@ -1,7 +1,6 @@
 #include <set>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
 #include "Classes/HUD/LevelInfoLayer.h"
 #include "Classes/HUD/TopBarMenuLayer.h"
@@ -9,6 +8,7 @@
 #include "Classes/Lobby/BottomBarLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"

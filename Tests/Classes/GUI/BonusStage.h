@@ -2,13 +2,13 @@
 
 #include <functional>
 
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUINodeFactory.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Server/GameEngine.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Engine/Text/Label.h"
+#include "Tests/Classes/Features/OpeningGames/FakeGame.h"
 #include "Tests/Classes/GUI/BarStage.h"
-#include "Tests/Classes/Lobby/OpeningGames/FakeGame.h"
 
 /// A game whose round has won a bonus. The test writes the bonus game's configuration and layout, says what the server
 /// has decided, and answers the picks.

@@ -1,7 +1,7 @@
+#include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/Widgets/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/FreeSpinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
-#include "Classes/HUD/HUDController.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Dictionary.h"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Rounds/GameLottery.h"

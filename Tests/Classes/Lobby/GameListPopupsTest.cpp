@@ -1,12 +1,12 @@
-#include "Classes/App/Analytics/VizidTracker.h"
+#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/GUI/NodeControllers/TabsContentController.h"
 #include "Classes/Lobby/FavouriteGamesPopupLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Lobby/MiniLobbyPopupLayer.h"
-#include "Classes/Lobby/OpeningGames/RecentGamesService.h"
 #include "Classes/Lobby/RecentGamesPopupLayer.h"
+#include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/FavouriteGamesService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Tests/Classes/Lobby/GameSelector/GameIcons.h"
 
 using engine::Array;

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Engine/Nodes/Scene.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"

@@ -1,8 +1,8 @@
 #include "Classes/Lobby/LobbyHUDLayer.h"
 
+#include "Classes/App/Screens/HUDControllerImpl.h"
 #include "Classes/Features/Gifts/GiftsNodeController.h"
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
-#include "Classes/HUD/HUDControllerImpl.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 struct LobbyHUD : BarStage {};

@@ -2,19 +2,19 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/VIPStatus/NPEExpirationEnds.h"
 #include "Classes/Features/VIPStatus/NPEWelcomeBonusPopupLayer.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/BottomBarLayer.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicy.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Tests/Classes/SampleContent.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
 

@@ -1,5 +1,5 @@
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Play/GameMusicSceneLayer.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
 using engine::String;

@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "Classes/Play/GameEventsDispatcher.h"
-#include "Classes/Play/QuellarGameEventManager.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
 
 /// A game's scene that shows everything in no time. It counts what it was asked for.

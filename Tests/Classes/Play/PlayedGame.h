@@ -2,15 +2,15 @@
 
 #include <gmock/gmock.h>
 
-#include "Classes/App/LazyService.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Play/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Classes/Server/Parsers/PlayLotteryParser.h"
 #include "Classes/Server/Parsers/PlayerParser.h"
 #include "Classes/Server/Parsers/PlayerZoneParser.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Tests/Classes/Server/GameServer.h"
 
 /// A game with its engine. The test plays the scene, which answers every request of the engine when told to, and the

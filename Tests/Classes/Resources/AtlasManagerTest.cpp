@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"

@@ -5,7 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Utils/Files/EncryptorAES.h"
+#include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"
@@ -13,7 +13,7 @@
 #include "Engine/Base/Values.h"
 #include "Platform/Base64.h"
 #include "Platform/Gzip.h"
-#include "Tests/Classes/App/Device/JavaLayer.h"
+#include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 /// The game server, played by the test: it opens the envelopes that reach the Java layer and answers when told to.
 ///

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Server/AuthorizationService.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/FavouriteGamesService.h"

@@ -1,8 +1,8 @@
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 
 namespace DynamicTemplateControllers::Campaign::Sounds {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/App/Sound/BackgroundMusic.h"
+#include "Classes/Utils/Sound/BackgroundMusic.h"
 
 class QuellarGameConfiguration;
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <utility>
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Selector.h"
 #include "Engine/Base/String.h"
 #include "Engine/Math/Geometry.h"

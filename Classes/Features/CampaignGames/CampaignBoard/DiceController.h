@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Forward.h"
 
 namespace DynamicTemplateControllers::CampaignBoard {

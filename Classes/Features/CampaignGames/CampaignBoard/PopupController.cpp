@@ -1,9 +1,9 @@
 #include "Classes/Features/CampaignGames/CampaignBoard/PopupController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/CampaignGames/CrosswordPuzzle/CrosswordTable.h"
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 
 namespace engine {

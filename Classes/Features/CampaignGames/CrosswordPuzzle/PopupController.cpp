@@ -1,9 +1,9 @@
 #include "Classes/Features/CampaignGames/CrosswordPuzzle/PopupController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 #include "Classes/GUI/NodeControllers/LabelBalanceCounterWrapper.h"
 #include "Classes/Model/Player/GameCoupon.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Objects/DecoratableObject.h"
 #include "Classes/Utils/Objects/Delegates.h"

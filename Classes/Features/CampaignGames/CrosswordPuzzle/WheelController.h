@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Model/Properties.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 #include "Engine/Nodes/Sprite.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/Features/CampaignGames/DailyMissions/PopupController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Actions/InstantActions.h"

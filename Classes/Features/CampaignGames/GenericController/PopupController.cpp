@@ -1,6 +1,6 @@
 #include "Classes/Features/CampaignGames/GenericController/PopupController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 
 namespace DynamicTemplateControllers::GenericController {
 

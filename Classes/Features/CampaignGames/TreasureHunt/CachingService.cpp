@@ -1,7 +1,7 @@
 #include "Classes/Features/CampaignGames/TreasureHunt/CachingService.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Files/FileUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Campaigns/CampaignClientConfiguration.h"
-#include "Classes/Server/Parsers/JsonFields.h"
+#include "Classes/Utils/Text/JsonFields.h"
 
 namespace DynamicTemplateControllers::TreasureHunt::Model {
 

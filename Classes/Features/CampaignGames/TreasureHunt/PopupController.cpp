@@ -1,9 +1,9 @@
 #include "Classes/Features/CampaignGames/TreasureHunt/PopupController.h"
 
-#include "Classes/App/Analytics/VizidTracking.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 #include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
+#include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Objects/Delegates.h"

@@ -1,9 +1,9 @@
 #include "Classes/Play/SlotMachine/Scene/ConfiguredLinesSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/LabelUtils.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

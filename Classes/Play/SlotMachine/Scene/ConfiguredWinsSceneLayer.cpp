@@ -1,7 +1,7 @@
 #include "Classes/Play/SlotMachine/Scene/ConfiguredWinsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

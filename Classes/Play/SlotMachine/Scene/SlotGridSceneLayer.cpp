@@ -1,7 +1,7 @@
 #include "Classes/Play/SlotMachine/Scene/SlotGridSceneLayer.h"
 
-#include "Classes/App/Device/DeviceManager.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Engine/Director/Director.h"
 
 using engine::Array;

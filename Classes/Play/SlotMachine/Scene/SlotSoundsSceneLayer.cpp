@@ -1,7 +1,7 @@
 #include "Classes/Play/SlotMachine/Scene/SlotSoundsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Sound/AudioEngine.h"
+#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/TextFormat.h"
 
 using engine::String;

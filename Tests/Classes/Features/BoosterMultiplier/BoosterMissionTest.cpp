@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"

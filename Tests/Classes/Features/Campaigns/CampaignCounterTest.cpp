@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/Campaigns/CampaignCounterContent.h"
 #include "Classes/GUI/Base/GUIControllableLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/CampaignData.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
 #include "Classes/Server/Parsers/CampaignDataParser.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Coupons/ClaimCouponPopupLayer.h"
 #include "Classes/Features/Coupons/ClaimCouponPopupNextLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Tests/Classes/SampleContent.h"

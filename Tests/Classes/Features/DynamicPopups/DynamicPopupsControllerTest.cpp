@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Tests/Classes/Features/DynamicPopups/MessageQueue.h"
 
 using engine::Array;

@@ -1,8 +1,6 @@
 #include <filesystem>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/CampaignGames/Factory.h"
 #include "Classes/Features/CampaignGames/GenericController/PopupController.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
@@ -10,9 +8,11 @@
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/Gifts/DynamicGiftTimerPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/SpriteMaskLabel.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Model/Player/PlayerEmailStatus.h"

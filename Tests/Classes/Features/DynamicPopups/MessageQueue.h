@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/SampleContent.h"

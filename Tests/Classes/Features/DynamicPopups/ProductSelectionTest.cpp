@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupProductSelectionStrategy.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"

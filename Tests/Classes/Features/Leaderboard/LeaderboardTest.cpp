@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Leaderboard/LeaderboardPopupLayer.h"
 #include "Classes/Features/Leaderboard/LeaderboardTabsPopupLayer.h"
 #include "Classes/Features/Leaderboard/TimeboardSprite.h"
 #include "Classes/GUI/NodeControllers/TabsContentController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"

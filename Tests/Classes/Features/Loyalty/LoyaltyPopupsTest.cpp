@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsBarLayer.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusBenefitsPopupLayer.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusRoomPopupLayer.h"
 #include "Classes/Features/Loyalty/LoyaltyStatusUnlockPopupLayer.h"
 #include "Classes/Features/Loyalty/StatusUpgradePopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Input/KeypadDispatcher.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
-#include "Classes/Lobby/LobbyEngine.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/GameCoupon.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Tests/Classes/Server/GameServer.h"
 

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Features/PunchProgram/PunchAddedPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchHowToCollectPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupsController.h"
@@ -8,6 +7,7 @@
 #include "Classes/Features/PunchProgram/PunchStatusCardPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchTickerPopupLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/Features/PunchProgram/PunchStage.h"
 

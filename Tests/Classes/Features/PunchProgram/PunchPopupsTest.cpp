@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
 #include "Classes/Features/PunchProgram/PunchCardCongratulationPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchCollectionBars.h"
 #include "Classes/Features/PunchProgram/PunchCollectionPopupLayer.h"
@@ -9,6 +8,7 @@
 #include "Classes/Features/PunchProgram/PunchErrorCodePopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchMegaPrizePopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchMessagePopupLayers.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Tests/Classes/Features/PunchProgram/PunchStage.h"
 
 using engine::Node;

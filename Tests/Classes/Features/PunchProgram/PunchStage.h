@@ -4,11 +4,11 @@
 #include <sstream>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramSpriteProvider.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Tests/Classes/SampleContent.h"

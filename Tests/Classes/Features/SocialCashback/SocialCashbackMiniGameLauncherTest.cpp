@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Tests/Classes/App/Screens.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Tournaments/TournamentHasEndedPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Input/KeypadDispatcher.h"

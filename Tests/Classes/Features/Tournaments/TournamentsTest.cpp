@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Tests/Classes/Server/GameServer.h"
 

@@ -1,8 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
-#include "Classes/App/Screens/GUIManager.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/VIPStatus/NPEClaimCouponPopupLayer.h"
 #include "Classes/Features/VIPStatus/NPEExpirationEnds.h"
@@ -14,8 +11,11 @@
 #include "Classes/Features/VIPStatus/NPEWelcomeBonusPopupLayer.h"
 #include "Classes/Features/VIPStatus/NPEWelcomeLayer.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Input/KeypadDispatcher.h"

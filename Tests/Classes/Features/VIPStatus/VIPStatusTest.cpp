@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Features/VIPStatus/VIPCounterLayer.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Player/ActiveBenefits.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Tests/Classes/Features/DynamicPopups/MessageQueue.h"
 #include "Tests/Engine/Controls/Stage.h"

@@ -1,7 +1,7 @@
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/Features/DailyBonus/DailyBonusNodeController.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Tests/Classes/GUI/BarStage.h"

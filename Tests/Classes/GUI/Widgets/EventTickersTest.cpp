@@ -1,5 +1,5 @@
-#include "Classes/App/Player/CurrentSessionDataService.h"
 #include "Classes/GUI/Widgets/EventTickersStackNode.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 using engine::String;

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "Classes/Lobby/GameSelector/GameIconDelegate.h"
-#include "Classes/Lobby/OpeningGames/GameRulePolicyProtocol.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Classes/Model/Games/GameZoneFiltersCollection.h"
 #include "Tests/Classes/GUI/BarStage.h"
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Features/Campaigns/CampaignDataCacheImpl.h"
 #include "Classes/Features/Campaigns/CampaignDataControllerImpl.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Parsers/CampaignDataParser.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/SampleContent.h"

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/LocalNotificationScheduler.h"
-#include "Classes/App/LazyService.h"
 #include "Classes/Features/SocialCashback/SocialCashbackControllerImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackIconsLoadingQueue.h"
-#include "Classes/Lobby/LobbyEngine.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Server/AuthorizationService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/SpinServices.h"
+#include "Classes/Utils/Device/LocalNotificationScheduler.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/SampleContent.h"

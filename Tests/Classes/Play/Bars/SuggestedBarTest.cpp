@@ -1,5 +1,5 @@
 #include "Classes/Play/Bars/SuggestedBar.h"
-#include "Tests/Classes/Lobby/OpeningGames/FakeGame.h"
+#include "Tests/Classes/Features/OpeningGames/FakeGame.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Engine/Controls/Stage.h"
 

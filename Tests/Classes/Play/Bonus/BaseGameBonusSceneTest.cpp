@@ -1,6 +1,6 @@
-#include "Classes/App/Device/DeviceManager.h"
-#include "Classes/App/Device/NDKHelper.h"
-#include "Classes/App/Player/CurrentSessionDataService.h"
+#include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
+#include "Classes/Utils/Device/NDKHelper.h"
 #include "Tests/Classes/GUI/BonusStage.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
 
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
 namespace {

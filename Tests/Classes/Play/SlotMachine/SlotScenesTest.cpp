@@ -1,6 +1,6 @@
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
-#include "Classes/Lobby/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Server/Parsers/RoundPropertiesParser.h"

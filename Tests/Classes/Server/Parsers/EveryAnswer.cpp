@@ -3,14 +3,14 @@
 #include <cstdlib>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/Player/ActivePlayerService.h"
-#include "Classes/Features/BoosterMultiplier/BoosterMultiplierModel.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/BoosterMultiplierModel.h"
 #include "Classes/Server/Parsers/BonusLotteryParsers.h"
 #include "Classes/Server/Parsers/CampaignDataParser.h"
 #include "Classes/Server/Parsers/DisplayPoliciesParser.h"
 #include "Classes/Server/Parsers/DynamicBonusesParser.h"
-#include "Classes/Server/Parsers/DynamicPopupTemplateParser.h"
 #include "Classes/Server/Parsers/EventMessagesParser.h"
 #include "Classes/Server/Parsers/FriendsParsers.h"
 #include "Classes/Server/Parsers/GameLotteriesParser.h"

@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -31,6 +30,7 @@
 #include "Classes/Server/Parsers/SocialCashbackParser.h"
 #include "Classes/Server/Parsers/TournamentsParser.h"
 #include "Classes/Server/Results/AuthorizationResult.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Time/CCDate.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"

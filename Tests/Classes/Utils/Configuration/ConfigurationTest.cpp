@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/AutoreleasePool.h"

@@ -3,10 +3,10 @@
 #include <functional>
 #include <map>
 
-#include "Classes/App/Device/DeviceTypeRulePolicy.h"
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/PropertyList.h"

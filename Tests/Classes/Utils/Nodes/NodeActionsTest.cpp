@@ -5,11 +5,11 @@
 #include <string>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/LazyService.h"
-#include "Classes/App/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/FlyInActions.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Objects/DecoratableObject.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/AutoreleasePool.h"

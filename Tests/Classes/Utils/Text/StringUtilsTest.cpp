@@ -4,8 +4,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DisplayPolicy.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Server/Parsers/DisplayPoliciesParser.h"
-#include "Classes/Utils/Configuration/DisplayPolicyUtils.h"
 #include "Classes/Utils/Files/Encryptor.h"
 #include "Classes/Utils/Time/CCDate.h"
 #include "Classes/Utils/Time/TimeUtils.h"

@@ -1,6 +1,0 @@
-#include "Classes/Play/QuellarGameEventManager.h"
-
-QuellarGameEventManager* QuellarGameEventManager::sharedManager() {
-    static auto* manager = new QuellarGameEventManager;
-    return manager;
-}
