@@ -20,6 +20,12 @@ QuellarGameSceneLayer* TopSceneLayerUtils::getGameSceneWhenCurrent() {
     return topLayer<QuellarGameSceneLayer>();
 }
 
+engine::Node* TopSceneLayerUtils::getLobbyOrGameScene() {
+    if (auto* lobby = getLobbySceneWhenCurrent())
+        return lobby;
+    return getGameSceneWhenCurrent();
+}
+
 bool TopSceneLayerUtils::isBonusScene() {
     return topLayer<BaseGameBonusSceneLayer>();
 }

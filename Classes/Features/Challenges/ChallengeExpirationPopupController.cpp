@@ -2,8 +2,6 @@
 
 #include "Classes/Features/Campaigns/CampaignUtils.h"
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
-#include "Classes/Lobby/LobbySceneLayer.h"
-#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 
 ChallengeExpirationPopupController::ChallengeExpirationPopupController()
@@ -34,19 +32,13 @@ void ChallengeExpirationPopupController::watch(RealTimeClock* clock) {
         timer->registerTimeElapsedCallback(DELEGATE(this, onChallengeTimerExpired));
 }
 
-static engine::Node* findScene() {
-    if (auto* lobby = TopSceneLayerUtils::getLobbySceneWhenCurrent())
-        return lobby;
-    return TopSceneLayerUtils::getGameSceneWhenCurrent();
-}
-
 void ChallengeExpirationPopupController::show() {
     constexpr int aboveTheScene = 15002;
     constexpr double secondsToRead = 6;
     if (!baseNode || !tickerLayer)
         return;
     tickerLayer->setVisible(true);
-    if (auto* scene = findScene()) {
+    if (auto* scene = TopSceneLayerUtils::getLobbyOrGameScene()) {
         tickerLayer->removeFromParent();
         scene->addChild(tickerLayer, aboveTheScene);
         tickerLayer->setScale(NodeUtils::deviceScaleFactor());

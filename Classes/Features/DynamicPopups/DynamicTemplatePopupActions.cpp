@@ -9,12 +9,10 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
-#include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/GameData.h"
-#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
@@ -253,9 +251,7 @@ Point DynamicTemplatePopupLayer::pointToFlyTo(const engine::Dictionary* settings
                  window.height * static_cast<float>(Parser::getDouble(settings, "PositionY", 0))};
     if (!Parser::getBool(settings, "UseUniquieTagPosition"))
         return point;
-    Node* scene = TopSceneLayerUtils::getLobbySceneWhenCurrent();
-    if (!scene)
-        scene = TopSceneLayerUtils::getGameSceneWhenCurrent();
+    Node* scene = TopSceneLayerUtils::getLobbyOrGameScene();
     const auto* node = scene ? NodeUtils::getChildByUniqueTag(scene, Parser::getInt(settings, "UniquieTag")) : nullptr;
     if (!node)
         return point;

@@ -5,8 +5,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
-#include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Engine/Director/Director.h"
 
 using Reminder = CommonPopupReminderController;
 using PunchProgramTracking::Tracking_Action;
@@ -39,13 +39,12 @@ void Reminder::updateMessage(const EventMessage* message) {
     if (message && message->getData())
         trackingKind = kindOf(message->getData()->getProgressReminderType());
     removeReminder();
-    auto* lobby = TopSceneLayerUtils::getLobbySceneWhenCurrent();
-    if (!lobby)
+    if (!TopSceneLayerUtils::getLobbySceneWhenCurrent())
         return;
     ticker = PunchTickerPopupLayer::create(this);
     if (!ticker)
         return;
-    lobby->addChild(ticker, aboveTheScene);
+    TopSceneLayerUtils::getLobbyOrGameScene()->addChild(ticker, aboveTheScene);
     ticker->setPosition(getPlace());
     const bool isPhone = locator()->getDeviceTypeRulePolicy()->isPhone();
     ticker->setScale(NodeUtils::deviceScaleFactor() * (isPhone ? 1.3f : 1.1f));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Forward.h"
+
 class LobbySceneLayer;
 class QuellarGameSceneLayer;
 
@@ -9,6 +11,8 @@ public:
     /// Null anywhere else.
     static LobbySceneLayer* getLobbySceneWhenCurrent();
     static QuellarGameSceneLayer* getGameSceneWhenCurrent();
+    /// Whichever of the two it is, for who only adds something to it; null for neither.
+    static engine::Node* getLobbyOrGameScene();
     static bool isGameScene() { return getGameSceneWhenCurrent(); }
     static bool isBonusScene();
 };
