@@ -22,6 +22,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/NodeCount.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Player.h"
@@ -67,6 +68,7 @@ private:
     const Node* findFavourite();
     void tryHisLuck();
     void touch(engine::Point place, const std::string& what);
+    void dragSomething();
     void changeConnection();
     void leaveForAWhile();
     void passFrame(float seconds);
@@ -116,6 +118,11 @@ std::string nameOf(const Node* node) {
     const std::unique_ptr<char, void (*)(void*)> name(
         abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
     return name ? name.get() : typeid(*node).name();
+}
+
+/// The player's, above lobby and games.
+bool isInTheBar(engine::Point place) {
+    return place.y > 0.85f * Director::sharedDirector()->getWinSize().height;
 }
 
 std::string at(engine::Point place) {
@@ -213,6 +220,8 @@ void Evening::touchSomething() {
     const double chosen = part();
     if (chosen < 0.05) {
         const engine::Point to{static_cast<float>(part()) * size.width, static_cast<float>(part()) * size.height};
+        if (part() < 0.5)
+            return dragSomething();
         note("swipes" + at(anywhere));
         return player.swipe(anywhere, to);
     }
@@ -259,6 +268,21 @@ void Evening::tryHisLuck() {
     const std::string& feature = features[upTo(features.size() - 1)];
     note("will have " + feature);
     locator()->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(feature));
+}
+
+/// One thing to another.
+void Evening::dragSomething() {
+    constexpr float smallest = 20, largest = 300;
+    std::vector<engine::Point> things;
+    for (const auto& [node, place] : player.look())
+        if (dynamic_cast<const engine::Sprite*>(node) && std::min(place.size.width, place.size.height) > smallest &&
+            std::max(place.size.width, place.size.height) < largest && !isInTheBar(place.origin))
+            things.push_back({place.midX(), place.midY()});
+    if (things.empty())
+        return;
+    const engine::Point from = things[upTo(things.size() - 1)], to = things[upTo(things.size() - 1)];
+    note("drags what is" + at(from) + " to what is" + at(to));
+    player.swipe(from, to);
 }
 
 void Evening::touch(engine::Point place, const std::string& what) {
@@ -366,12 +390,9 @@ void Evening::check() {
 
 /// Whoever wants to go back doesn't press what would bring him somewhere else.
 std::vector<Player::Button> Evening::findWaysOn() const {
-    constexpr float belowTheBar = 0.85f;
     auto buttons = player.getButtons();
     if (!isAPopupOpen())
-        std::erase_if(buttons, [](const Player::Button& button) {
-            return button.place.y > belowTheBar * Director::sharedDirector()->getWinSize().height;
-        });
+        std::erase_if(buttons, [](const Player::Button& button) { return isInTheBar(button.place); });
     return buttons;
 }
 
@@ -391,6 +412,8 @@ bool Evening::returnToLobby() {
         } else if (const auto buttons = findWaysOn(); !buttons.empty()) {
             const auto& button = buttons[upTo(buttons.size() - 1)];
             touch(button.place, nameOf(button.node));
+        } else {
+            dragSomething();
         }
     }
     return false;

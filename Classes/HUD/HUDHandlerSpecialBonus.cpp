@@ -62,7 +62,7 @@ void adopt(ZuvPlayer* player) {
     if (const auto* active = players()->getActivePlayer()) {
         if (player->getGameData() && active->getGameData())
             player->getGameData()->setSpecialBonusMultiplier(active->getGameData()->getSpecialBonusMultiplier());
-        player->setCredits(active->getCredits());
+        player->takeBalanceOf(*active);
     }
     players()->updateActivePlayer(player, false);
 }

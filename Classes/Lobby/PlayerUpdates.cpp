@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
@@ -19,15 +20,17 @@ bool PlayerUpdates::init(AbstractVoidDelegate1<ServerAPIResult*>* newCallback) {
 }
 
 void PlayerUpdates::onEnter() {
-    constexpr float secondsBetweenRewardChecks = 300;
+    constexpr float secondsBetweenRewardChecks = 300, secondsBetweenDoubts = 5;
     Node::onEnter();
     locator()->getPurchaseTransactionManager()->addObsever(this);
     schedule(&PlayerUpdates::checkPendingTournamentRewards, secondsBetweenRewardChecks);
+    schedule(&PlayerUpdates::settleDoubts, secondsBetweenDoubts);
 }
 
 void PlayerUpdates::onExit() {
     locator()->getPurchaseTransactionManager()->removeObsever(this);
     unschedule(&PlayerUpdates::checkPendingTournamentRewards);
+    unschedule(&PlayerUpdates::settleDoubts);
     Node::onExit();
 }
 
@@ -56,4 +59,20 @@ void PlayerUpdates::onPurchaseComplete(PurchaseTransaction*) {
 
 void PlayerUpdates::callPlayerUpdateDelayed(float) {
     ask("PurchaseTransactionPollingMobile", callback);
+}
+
+// ---- Doubts
+
+/// Popups may still have coins to show that the server has paid.
+void PlayerUpdates::settleDoubts(float) {
+    if (locator()->getActivePlayerService()->isConfirmed() ||
+        locator()->getGUIManager()->getPopupsInQueueNumber() > 0 || std::exchange(isPulling, true))
+        return;
+    locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+}
+
+void PlayerUpdates::playerPulled(ServerAPIResult* result) {
+    isPulling = false;
+    if (result && result->getPlayer())
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
 }

@@ -7,7 +7,8 @@
 
 class ServerAPIResult;
 
-/// Asks the server what the player has: every few minutes, as he may have won a tournament, and after his purchases.
+/// Asks the server what the player has: every few minutes, as he may have won a tournament, after his purchases, and
+/// when it is in doubt.
 /// A child of the lobby without a look of its own; its time stands still while the player is in a game.
 class PlayerUpdates : public engine::Node, public PurchaseTransactionObserver {
 public:
@@ -24,6 +25,9 @@ private:
     void checkPendingTournamentRewards(float);
     void pendingTournamentRewardsReceived(ServerAPIResult* result);
     void callPlayerUpdateDelayed(float);
+    void settleDoubts(float);
+    void playerPulled(ServerAPIResult* result);
 
     StrongPointer<AbstractVoidDelegate1<ServerAPIResult*>> callback;
+    bool isPulling = false;
 };

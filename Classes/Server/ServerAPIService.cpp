@@ -7,6 +7,7 @@
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/RequestNumbers.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
@@ -120,6 +121,7 @@ void ServerAPIService::sendRequest(bool isSilent) {
     const auto request = requests.front();
     methodNameForLastRequest = request->getMethodName();
     isAttemptSilent = isSilent;
+    requestNumber = RequestNumbers::takeNext();
     if (requestStartTime == 0)
         requestStartTime = epochMilliseconds();
 
@@ -180,6 +182,8 @@ bool ServerAPIService::isResponseValid(const ServerAPIResultInfo* info) const {
 
 void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* info, String* text) {
     const auto* configuration = IocContainer::currentGeneralConfiguration();
+    if (failed)
+        locator()->getActivePlayerService()->doubt();  // the server may have done what it was asked for
     if (!failed || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
         return completeRequest(info, text);
     silentAttemptFailed(info, text);
@@ -190,6 +194,7 @@ void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* in
 
 void ServerAPIService::completeRequest(ServerAPIResultInfo* info, String* text) {
     const auto request = requests.front();
+    const RequestNumbers::Reading reading(requestNumber);
     info->setRequest(request);
     saveResponse(description(), request->getMethodName(), text);
     if (auto* result = handleResponseData(info, text, request)) {

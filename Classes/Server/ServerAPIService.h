@@ -107,6 +107,7 @@ private:
     WeakPointer<engine::Object> target;
     int failsCount = 0;
     int silentAttemptsCount = 0;
+    std::int64_t requestNumber = 0;
     std::int64_t requestStartTime = 0;  // of the first attempt, in milliseconds since 1970
     bool isAttemptSilent = false;
 };

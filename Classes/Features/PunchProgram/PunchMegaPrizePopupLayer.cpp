@@ -204,6 +204,7 @@ void PunchMegaPrizePopupLayer::resumeFlow(PunchProgram* newProgram) {
     auto* players = locator()->getActivePlayerService();
     if (players->getActivePlayer() && playerBefore) {
         settledPlayer = players->getActivePlayer()->copy();
+        playerBefore->setRequest(settledPlayer->getRequest());  // the boxes show what is new
         players->updateActivePlayer(playerBefore, false);
     }
     runDelayedAction(CallFunction::create(this, &PunchMegaPrizePopupLayer::runOpenAnimations), 1);

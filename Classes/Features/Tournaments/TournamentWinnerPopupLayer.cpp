@@ -160,6 +160,8 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     constexpr double untilNextTry = 0.1;
     const bool isSettled = result && result->isSuccess();
     isSettling = false;
+    if (isSettled && result->getPlayer())
+        settlingRequest = result->getPlayer()->getBalanceRequest();
     if (!isSettled && !std::exchange(isSettleRetried, true))
         return scheduleOnce(&TournamentWinnerPopupLayer::settleReward, untilNextTry);
     isSettleRetried = !isSettled;
@@ -254,7 +256,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
     const StrongPointer<TournamentWinnerPopupLayer> kept = this;
     if (!isSettleRetried) {
         const double prize = currentReward->getPrize();
-        locator()->getActivePlayerService()->increasePlayerBalance(prize);
+        locator()->getActivePlayerService()->showPaidCoins(prize, settlingRequest);
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
             getCollectLabel(), prize, CollectedCoinsAnimationType::RiseAndFly, this, coins, false);
         locator()->getAudioEngine()->playSoundEffectGroup("MoneyFlare.wav");
@@ -274,5 +276,5 @@ void TournamentWinnerPopupLayer::willBeRemovedFropPopupQueue() {
         return;
     // The whole screen changes: its round doesn't go on. A prize that isn't settled comes again with the player's data.
     if (isClosePermitted && !isSettleRetried)
-        locator()->getActivePlayerService()->increasePlayerBalance(currentReward->getPrize());
+        locator()->getActivePlayerService()->showPaidCoins(currentReward->getPrize(), settlingRequest);
 }

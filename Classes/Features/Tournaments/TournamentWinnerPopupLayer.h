@@ -92,6 +92,7 @@ private:
     WeakInterface<TournamentWinnerPopupLayerDelegate> delegate;
     StrongPointer<CCBLayer> layout;
     SoundID sound;
+    std::int64_t settlingRequest = 0;  // whose answer has paid the prize
     bool isPrizeShown = false;
     bool isSettling = false;        // the server has yet to answer
     bool isSettleRetried = false;   // its last answer was no

@@ -25,7 +25,12 @@ namespace easing = engine::easing;
 
 static constexpr const char* section = "CollectedCoinsAnimation";
 static constexpr double animationDuration = 3.5;
-static double lastStart = -std::numeric_limits<double>::infinity();
+
+/// Ends with the program's run, as the stage does.
+static struct {
+    WeakPointer<engine::Node> stage;
+    double time = 0;  // of the device's uptime, as the player may set his clock
+} lastStart;
 
 static float screenHeight() {
     return engine::Director::sharedDirector()->getWinSize().height;
@@ -97,7 +102,7 @@ int CollectedCoinsAnimationLayer::chooseCoinsCount(int wanted) const {
 }
 
 double CollectedCoinsAnimationLayer::animatingTimeLeft() {
-    return animationDuration - std::max(engine::Clock::seconds() - lastStart, 0.0);
+    return lastStart.stage ? animationDuration - (engine::Clock::uptime() - lastStart.time) : 0;
 }
 
 // ---- Launching
@@ -108,7 +113,7 @@ void CollectedCoinsAnimationLayer::createGUI() {
         spawningInterval = launchingInterval;
         batchSize = 1;
     }
-    lastStart = engine::Clock::seconds();
+    lastStart = {engine::Director::sharedDirector()->getRootNode(), engine::Clock::uptime()};
     schedule(&CollectedCoinsAnimationLayer::spawnNewBatch, spawningInterval, totalCoinsCount / batchSize + 1, atOnce);
 }
 

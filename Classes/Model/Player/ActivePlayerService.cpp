@@ -10,6 +10,7 @@
 #include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Model/Player/RequestNumbers.h"
 #include "Classes/Model/Social/PendingRequest.h"
 #include "Classes/Server/Analytics/AppsFlyerTrackerCPP.h"
 #include "Classes/Server/BonusServices.h"
@@ -65,12 +66,27 @@ bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
     if (!player || player->getUserId() < 0)  // an answer without a player reads as one without an id
         return false;
     const auto previous = activePlayer;
-    setActivePlayer(player);
+    if (previous && player->getRequest() != 0 && player->getRequest() < previous->getRequest())
+        doubt();
+    else
+        takeOver(player);
     if (previous)
         notifyListenersAboutPlayerUpdate(previous, activePlayer, flag);
     if (SettingsManager::isUserConnectedToFacebook())
         handleSCNGraphActions(player);
     return true;
+}
+
+void ActivePlayerService::doubt() {
+    doubtedSince = RequestNumbers::getLast();
+}
+
+void ActivePlayerService::takeOver(ZuvPlayer* player) {
+    if (player->isCopied() && activePlayer && player->getCredits() != activePlayer->getCredits())
+        doubt();
+    else if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0))
+        doubtedSince = std::nullopt;
+    setActivePlayer(player);
 }
 
 void ActivePlayerService::setActivePlayer(ZuvPlayer* player) {
@@ -112,6 +128,12 @@ void ActivePlayerService::increasePlayerExperience(double experience) {
 
 void ActivePlayerService::increasePlayerBalance(double credits) {
     changePlayer([&](ZuvPlayer& player) { player.setCredits(player.getCredits() + credits); });
+    doubt();
+}
+
+void ActivePlayerService::showPaidCoins(double credits, std::int64_t request) {
+    if (request == 0 || (activePlayer && activePlayer->getBalanceRequest() < request))
+        increasePlayerBalance(credits);
 }
 
 void ActivePlayerService::updatePlayerRank(String* rank, int rankStatusId, int loyaltyStatusId, double loyaltyPoints) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <mutex>
+#include <optional>
 
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
@@ -54,19 +55,29 @@ public:
     long long getUserIdThreadSafe();
 
     /// Takes over a player of the server. Listeners hear of it with the flag false, and, when there was a player
-    /// before, once more with `flag`. False for null and for a player without an id.
+    /// before, once more with `flag`. False for null and for a player without an id. Nothing changes when the
+    /// present one is from a later answer.
     bool updateActivePlayer(ZuvPlayer* player, bool flag);
 
     // ---- Changes of the present player; without one they do nothing
 
     void increasePlayerExperience(double experience);
     void increasePlayerBalance(double credits);
+    /// What the answer to that request has paid comes into sight now, unless a later answer has brought it already. 0
+    /// for an answer that is still to come.
+    void showPaidCoins(double credits, std::int64_t request);
     void updatePlayerRank(engine::String* rank, int rankStatusId, int loyaltyStatusId, double loyaltyPoints);
     void updatePlayerTournamentRewards(engine::Array* rewards);
     void updatePlayerCampaignData(engine::Dictionary* data);
     void updatePlayerBetOptions(engine::Array* options);
     void updatePlayerSecondsLeftToSpecialBonusActivation(long long fromLastBonus, long long toNextBonus,
                                                          long long turboMembership, long long turboIntervalMinutes);
+
+    // ---- Doubts: the balance changes here before the server says so, and calls fail after it has done its work
+
+    void doubt();
+    /// Whether the server has been asked for the player since the last doubt, and has answered.
+    bool isConfirmed() const { return !doubtedSince; }
 
     // ---- Questions
 
@@ -138,6 +149,7 @@ public:
 
 private:
     void setActivePlayer(ZuvPlayer* player);
+    void takeOver(ZuvPlayer* player);
     /// Applies a change and tells the listeners.
     template <class Change>
     void changePlayer(Change change);
@@ -166,5 +178,6 @@ private:
     InterfacedWeakPool<PendingRequestChangingListener> requestListeners;
     StrongPointer<engine::Dictionary> dynamicBonusTimers;
     bool restartsStoreBonusTimer = false;
-    std::mutex playerLock;  // of the pointer to the player, against the Java layer's threads
+    std::optional<std::int64_t> doubtedSince;  // the last request before the doubt
+    std::mutex playerLock;                     // of the pointer to the player, against the Java layer's threads
 };

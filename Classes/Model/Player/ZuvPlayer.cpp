@@ -68,6 +68,11 @@ bool ZuvPlayer::isEqual(const engine::Object* other) const {
     return player && player->getUserId() == getUserId();
 }
 
+void ZuvPlayer::takeBalanceOf(const ZuvPlayer& other) {
+    setCredits(other.getCredits());
+    setBalanceRequest(other.getBalanceRequest());
+}
+
 ZuvPlayer* ZuvPlayer::copy() const {
     return static_cast<ZuvPlayer*>(copyWithZone());
 }

@@ -38,6 +38,11 @@ public:
     ZuvPlayer* copy() const;
     engine::Object* copyWithZone() const override;
 
+    // The requests whose answers have brought the player, and his balance: later ones have higher numbers. 0 for none.
+    PLAIN_VALUE(std::int64_t, Request, 0)
+    PLAIN_VALUE(std::int64_t, BalanceRequest, 0)
+    void takeBalanceOf(const ZuvPlayer& other);
+
     // The player in texts, for analytics.
     engine::Dictionary* getPlayerInfo() const;
     engine::Dictionary* getVizidPlayer() const;

@@ -29,6 +29,7 @@ public:
     ENTITY_VALUE(int, ScatterMultiplier, 0)
     ENTITY_VALUE(int, BonusMultiplier, 0)
     ENTITY_VALUE(double, BonusWinCount, 0)
+    PLAIN_VALUE(std::int64_t, BonusRequest, 0)  // whose answer has paid it; 0 for none
     ENTITY_VALUE(bool, BonusCompleted, false)
 };
 

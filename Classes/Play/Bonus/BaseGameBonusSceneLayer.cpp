@@ -200,8 +200,10 @@ void Scene::handleSettleBonusResponse(SettleBonusResult* result) {
 }
 
 void Scene::savePlayer(SettleBonusResult* result) {
-    if (result->isSuccess() && result->getPlayer())
-        setPlayer(result->getPlayer());
+    if (!result->isSuccess() || !result->getPlayer())
+        return;
+    setPlayer(result->getPlayer());
+    settlingRequest = result->getPlayer()->getBalanceRequest();
 }
 
 void Scene::updateAndProcessActivePlayer() {
@@ -209,7 +211,8 @@ void Scene::updateAndProcessActivePlayer() {
     if (!getPlayer() || !players->getActivePlayer())
         return;
     auto* player = getPlayer()->copy();
-    player->setCredits(std::trunc(players->getActivePlayer()->getCredits()));
+    player->takeBalanceOf(*players->getActivePlayer());
+    player->setCredits(std::trunc(player->getCredits()));
     players->updateActivePlayer(player, false);
     locator()->getEventMessagesRelay()->processArrivedMessages(player);
     setPlayer(nullptr);
@@ -281,6 +284,7 @@ void Scene::exitGame() {
     const double win = calculateWinSum();
     if (auto* round = getGameplay() ? getGameplay()->getCurrentRound() : nullptr) {
         round->setBonusWinCount(win);
+        round->setBonusRequest(settlingRequest);
         round->setBonusCompleted(true);
     }
     const bool isShared = shareCheckbox && shareCheckbox->isChecked();

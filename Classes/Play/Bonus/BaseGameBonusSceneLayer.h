@@ -222,6 +222,7 @@ private:
     StrongPointer<AbstractInterfaceProvider> interfaceProvider;
     WeakPointer<GameController> controller;
     WeakInterface<GameBonusSceneDelegate> delegate;
+    std::int64_t settlingRequest = 0;  // the last one that the server has answered
     bool hasEnded = false;
 };
 

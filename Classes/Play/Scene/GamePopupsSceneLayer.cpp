@@ -216,7 +216,7 @@ void GamePopupsSceneLayer::settleBonus() {
         showTicker(TickerEvent::bonusCompleted(round->getBonusWinCount()), getBonusShareCouponName(),
                    getBonusPublishCouponAtlasDescriptorTag());
     const double win = getGameplayEngine()->getBonusWinValue();
-    locator()->getActivePlayerService()->increasePlayerBalance(win);
+    locator()->getActivePlayerService()->showPaidCoins(win, round->getBonusRequest());
     animateBonusWinUpdate();
     dispatchFinishEvent(events()->BONUS_HANDLE_FINISHED, String::createWithFormat("%.0f", win));
 }

@@ -7,6 +7,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/BoosterMultiplierModel.h"
+#include "Classes/Model/Player/RequestNumbers.h"
 #include "Classes/Model/SmallEntities.h"
 #include "Classes/Model/Social/TournamentInfo.h"
 #include "Classes/Server/Parsers/CampaignDataParser.h"
@@ -99,6 +100,8 @@ ZuvPlayer* PlayerParser::parseNode(const Dictionary* dictionary) {
     const JsonFields json(dictionary);
     auto* player = ZuvPlayer::create();
     zuvPlayerProperties.fill(player, json);
+    player->setRequest(RequestNumbers::getAnswered());
+    player->setBalanceRequest(player->getRequest());
     player->setSecondsFromLastBonus(json("SecondsFromLastBonus", 0));
     player->setSecondsToNextBonus(json("SecondsToNextBonus", 0));
     if (const long long bet = json["DefaultTotalBet"]; bet > 0)

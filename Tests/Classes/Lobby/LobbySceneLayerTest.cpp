@@ -244,15 +244,28 @@ TEST_F(LobbyScene, aGiftThatCannotBeAcceptedLeavesThePlayerFree) {
     lobby->setFreeRoundsGift(makeGift("{}"));
     lobby->enableChooseFreeRoundsGameMode(true);
     lobby->gameSelectorLayerSelectedGameZone(zone, GameZoneStatus::Available, -1);
-    const auto asked = java.requests.size();
-    fail(asked - 1);
+    std::size_t next = java.requests.size() - 1;
     for (int tries = 0; tries < 5 && manager->isOverlaySpinnerShown(); ++tries) {
+        while (next < java.requests.size())
+            fail(next++);
         play(30);
-        if (java.requests.size() > asked)
-            fail(java.requests.size() - 1);
     }
     EXPECT_FALSE(manager->isOverlaySpinnerShown());
     EXPECT_TRUE(launches->games.empty());
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "he is told";
     EXPECT_TRUE(lobby->getIsFreeRoundsGameModeEnabled()) << "and can try again";
+}
+
+TEST_F(LobbyScene, asksWhatThePlayerHasAfterALostAnswer) {
+    enter();
+    play(10);
+    EXPECT_TRUE(callsOf("PullGamePlayer").empty());
+    lobbyEngine->whoIsTheKing(nullptr);
+    fail(java.requests.size() - 1);
+    play(10);
+    ASSERT_EQ(callsOf("PullGamePlayer").size(), 1u);
+    answerLast("PullGamePlayer", R"({"UserId": 60982, "Credits": 500})");
+    EXPECT_EQ(locator()->getActivePlayerService()->getActivePlayer()->getCredits(), 500);
+    play(10);
+    EXPECT_EQ(callsOf("PullGamePlayer").size(), 1u);
 }

@@ -6,6 +6,7 @@
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Input/KeypadDispatcher.h"
@@ -95,6 +96,18 @@ TEST_F(TournamentPopups, payAPrizeThatIsSettled) {
     EXPECT_EQ(coins(), 1500);
     EXPECT_EQ(owner->told, 1);
     EXPECT_EQ(settlements(), 1u);
+}
+
+TEST_F(TournamentPopups, payNothingThatAnotherAnswerHasBrought) {
+    present(makeReward("a"));
+    answer(0, R"({"UserId": 7, "Credits": 1500})");
+    locator()->getLobbyEngine()->pullPlayer();
+    frame();
+    answer(java.requests.size() - 1, R"({"UserId": 7, "Credits": 1500})");
+    pressBack();
+    play(3);
+    EXPECT_EQ(popups(), 0);
+    EXPECT_EQ(coins(), 1500);
 }
 
 TEST_F(TournamentPopups, payNothingThatCannotBeSettled) {
