@@ -8,9 +8,9 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
@@ -28,23 +28,19 @@
 #include "Host/Server/SlotMachine.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
+#include "Tests/Host/Spectator.h"
 
 namespace {
 
 /// The games of the list, none known by name. Each is opened from the lobby and played until all its features have
 /// come.
 struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorld {
-    struct Caller : engine::Object {
-        void opened(OpenZoneResult* result) { game = result->getGameplayData(); }
-        StrongPointer<GameplayData> game;
-    };
-
     EveryGame() {
         locator->getDeviceTypeRulePolicy()->setDeviceFamily(DeviceFamily::Android);
         host::openCasino(server, "Content/Server", 7);
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
-        locator->getApplicationBootstrapper()->bootstrap(caller, nullptr);
+        locator->getApplicationBootstrapper()->bootstrap(nullptr, nullptr);
     }
     ~EveryGame() override { engine::setLogSink(sink); }
 
@@ -94,6 +90,13 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         else if (auto* choice = host::findChoice(findGame()))
             choice->activate();
     }
+    /// What covers the game. He reads it before he presses anything.
+    engine::Node* findPage() const {
+        const auto* director = engine::Director::sharedDirector();
+        if (!director->getPopupsQueue()->isEmpty())
+            return director->getPopupsQueue()->at<engine::Node>(0);
+        return manager->isInGameBonus() ? director->getRunningScene() : nullptr;
+    }
     /// Presses something every half second until it holds. A series of free rounds takes its time.
     template <class Condition>
     bool playUntil(Condition condition) {
@@ -102,6 +105,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         const auto play = [&] {
             if (condition())
                 return true;
+            if (auto* page = findPage(); page && !spectator.hasRead(page))
+                return false;
             if (++frame % frames == 0)
                 pressWhatWaits(frame / frames);
             return false;
@@ -131,6 +136,95 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         });
     }
 
+    // ---- What the server knows
+
+    using Json = host::GameServer::Json;
+    Json askForPlayer() { return server.ask("PullGamePlayer", Json::array()); }
+    bool hasServersBalance() {
+        return locator->getActivePlayerService()->getActivePlayer()->getCredits() == askForPlayer()["Credits"];
+    }
+
+    // ---- A round and what he sees of it
+
+    struct Round {
+        StrongPointer<PlayLotteryCallback> answer;
+        double bonusWin = 0;
+        bool isAnnounced = false;  // as a large win
+        double win() const { return answer->getWinValue() + bonusWin; }
+        double boostedWin() const {
+            return win() + answer->getBoosterWinValue() + std::round(bonusWin * (answer->getBoosterMultiplier() - 1));
+        }
+    };
+
+    void watchRound() {
+        const auto* game = findGame();
+        auto* answer = game ? game->getGameplayEngine()->getActiveCallback() : nullptr;
+        if (!answer)
+            return;
+        if (rounds.empty() || rounds.back().answer != answer)
+            rounds.push_back({answer});
+        if (const auto* round = game->getGameplay()->getCurrentRound())
+            rounds.back().bonusWin = std::max(rounds.back().bonusWin, round->getBonusWinCount());
+        rounds.back().isAnnounced |= dynamic_cast<BaseMegaWinPopupLayer*>(findPage()) != nullptr;
+    }
+
+    /// With the free rounds that it brings.
+    void play(const std::string& feature) {
+        bool hasSeenBonus = false;
+        auto* tools = locator->getControllers()->getDebugInfoController();
+        tools->setActiveCheat(engine::String::create(feature));
+        auto* engine = findGame()->getGameplayEngine();
+        ASSERT_TRUE(engine->attemptNewRound(nullptr));
+        const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
+        ASSERT_TRUE(waitFor([&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; }));
+        tools->setActiveCheat(nullptr);
+        rounds.clear();
+        spectator.forget();
+        EXPECT_TRUE(playUntil([&] {
+            watchRound();
+            hasSeenBonus = hasSeenBonus || manager->isInGameBonus();
+            return isReady();
+        }));
+        EXPECT_TRUE(hasSeenBonus || feature != "Bonus");
+        EXPECT_TRUE(engine::SimpleAudioEngine::sharedEngine()->isBackgroundMusicPlaying());
+    }
+
+    void checkWhatWasTold() {
+        double seriesWin = 0;
+        for (const auto& round : rounds) {
+            if (round.answer->getIsScatterTurn())
+                seriesWin += round.win();
+            for (const double number : {round.isAnnounced ? round.boostedWin() : 0, round.bonusWin,
+                                        static_cast<double>(round.answer->getScatterFreeGames())})
+                EXPECT_TRUE(number <= 0 || spectator.wasTold(number)) << number;
+        }
+        EXPECT_TRUE(seriesWin == 0 || spectator.wasTold(seriesWin)) << "the sum of free rounds is " << seriesWin;
+        EXPECT_EQ(rounds.back().answer->getPlayerZone()->getAllCredits(), 0) << "free rounds are left";
+    }
+
+    /// Once the player can go on.
+    void checkResult(const host::SlotMachine& machine) {
+        const auto& [answer, bonusWin, isAnnounced] = rounds.back();
+        const auto* field = findGame()->getControlBar()->getWinAmountLabel();
+        EXPECT_TRUE(waitFor(
+            [&] { return Spectator::numbersIn(field->getString()).contains(std::llround(rounds.back().boostedWin())); },
+            0.25f, 5))
+            << field->getString() << " in place of " << rounds.back().boostedWin();
+        EXPECT_TRUE(hasServersBalance());
+        const auto* boards = answer->getMatrixStates();
+        const auto* board = boards ? engine::cast<MatrixState>(boards->lastObject()) : nullptr;
+        if (auto* reels = dynamic_cast<AbstractSlotMachineBasedGameSceneLayer*>(findGame()))
+            EXPECT_EQ(Spectator::findWrongSymbols(reels, board ? board->getIcons() : answer->getIcons(), machine), "");
+    }
+
+    /// From now on the player wins more.
+    void startBooster() {
+        const auto player = askForPlayer();
+        const Json request = {{"MissionId", player["GameData"]["BoosterMultiplierData"]["CurrentMission"]["Id"]},
+                              {"Action", "start"}};
+        EXPECT_EQ(server.ask("UpdateBoosterMultiplierMission", Json::array({request.dump()}))["Result"], "success");
+    }
+
     /// The lobby shows the server's balance, though the game had still to show some of it.
     void leaveInTheMiddle(const char* feature) {
         constexpr float settled = 2;
@@ -140,22 +234,18 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         waitFor([&] { return (passed += 0.05f) > settled; }, 0.05f);
         manager->goBackToLobby();
         EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
-        EXPECT_TRUE(waitFor(
-            [&] {
-                return locator->getActivePlayerService()->getActivePlayer()->getCredits() ==
-                       server.ask("PullGamePlayer", host::GameServer::Json::array())["Credits"];
-            },
-            0.25f, 10));
+        EXPECT_TRUE(waitFor([&] { return hasServersBalance(); }, 0.25f, 10));
     }
 
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
-    StrongPointer<Caller> caller = engine::autoreleased(new Caller);
     std::set<const engine::Node*> pressed;
     host::Player finger{[](float seconds) {
         engine::AutoreleasePool frame;
         engine::Director::sharedDirector()->stepFrame(seconds);
     }};
+    Spectator spectator;
+    std::vector<Round> rounds;
     std::string faults;
     engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
         for (const char* fault :
@@ -171,29 +261,22 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
     host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
-    auto* tools = locator->getControllers()->getDebugInfoController();
-    for (const auto& feature : machines[GetParam()].getFeatures()) {
+    const auto& machine = machines[GetParam()];
+    for (const auto& feature : machine.getFeatures()) {
         if (feature.size() > 3 && feature.ends_with("Win"))
             continue;  // the popups of large wins are every game's
-        bool hasSeenBonus = false;
-        tools->setActiveCheat(engine::String::create(feature));
-        ASSERT_TRUE(findGame()->getGameplayEngine()->attemptNewRound(nullptr)) << feature;
-        const auto* engine = findGame()->getGameplayEngine();
-        const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
-        ASSERT_TRUE(waitFor([&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; }));
-        tools->setActiveCheat(nullptr);
-        EXPECT_TRUE(playUntil([&] {
-            hasSeenBonus = hasSeenBonus || manager->isInGameBonus();
-            return isReady();
-        })) << feature;
-        EXPECT_TRUE(hasSeenBonus || feature != "Bonus");
-        EXPECT_TRUE(engine::SimpleAudioEngine::sharedEngine()->isBackgroundMusicPlaying()) << "after " << feature;
+        const testing::ScopedTrace trace(__FILE__, __LINE__, feature);
+        bool hasSeveralBoards = false;
+        do {
+            ASSERT_NO_FATAL_FAILURE(play(feature));
+            checkWhatWasTold();
+            checkResult(machine);
+            const auto* boards = rounds.front().answer->getMatrixStates();
+            hasSeveralBoards = !hasSeveralBoards && boards && boards->count() > 1;
+            if (hasSeveralBoards)
+                startBooster();
+        } while (hasSeveralBoards);  // once more, from another board on than the first time, and with a booster
     }
-    locator->getRemoteEngineServices()->getOpenZoneService()->openZone(findZone(),
-                                                                       DELEGATE(caller.getObject(), opened));
-    ASSERT_TRUE(waitFor([&] { return caller->game; }));
-    EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getCredits(),
-              caller->game->getPlayerZone()->getPLayer()->getCredits());
     leaveInTheMiddle("Cashback");
     EXPECT_EQ(faults, "");
 }

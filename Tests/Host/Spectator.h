@@ -1,0 +1,97 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "Classes/Play/SlotMachine/AbstractSlotMachineBasedGameSceneLayer.h"
+#include "Engine/Text/LabelProtocol.h"
+#include "Host/Player.h"
+#include "Host/Server/SlotMachine.h"
+
+/// Remembers what popups and bonus games tell the player, and compares the symbols before him with the server's.
+class Spectator {
+public:
+    using Numbers = std::set<long long>;
+
+    /// "X 3 = 1,500" has 3 and 1500.
+    static Numbers numbersIn(std::string_view text) {
+        Numbers numbers;
+        std::string digits;
+        for (const char character : std::string(text) + " ")
+            if (std::isdigit(static_cast<unsigned char>(character))) {
+                digits += character;
+            } else if (character != ',' && character != '.' && !digits.empty()) {
+                numbers.insert(std::stoll(digits));
+                digits.clear();
+            }
+        return numbers;
+    }
+
+    /// Once a frame: reads a popup or a bonus game. False while its numbers may still change.
+    bool hasRead(const engine::Node* page) {
+        constexpr int framesToBeSure = 3;  // less than a second, in which every clock goes on
+        const bool isNew = std::exchange(lastPage, page) != page;
+        const Numbers before = std::exchange(last, readNumbers(page));
+        stillFrames = isNew || last != before ? 0 : stillFrames + 1;
+        if (stillFrames < framesToBeSure)
+            return false;
+        told.insert(last.begin(), last.end());
+        return true;
+    }
+    /// Whether they have counted up to it, or shown it all the time.
+    bool wasTold(double number) const { return told.contains(std::llround(number)); }
+    void forget() { told.clear(); }
+
+    /// Cells in which another symbol lies in front than in the result, which goes row by row from the top. Where a
+    /// game shows something else in place of a symbol, that is right.
+    static std::string findWrongSymbols(AbstractSlotMachineBasedGameSceneLayer* game, const engine::Array* result,
+                                        const host::SlotMachine& machine) {
+        std::map<Picture, std::set<std::string>> symbols;
+        for (const auto& symbol : machine.getSymbols()) {
+            const engine::String name(machine.getFullName(symbol));
+            if (const auto* icon = game->getIcon(&name); icon->getDisplayFrame())
+                symbols[pictureOf(icon)].insert(name.getText());
+        }
+        const auto sights = host::Player().look();
+        const int reels = game->getReelsCount(), rows = game->getVisibleRowsCount();
+        std::string wrong;
+        for (int cell = 0; cell < reels * rows; ++cell) {
+            const auto middle = game->getSlotMachineLayer()->convertToWorldSpace(
+                game->getIconPosition(cell % reels, rows - 1 - cell / reels));
+            const std::set<std::string>* inFront = nullptr;
+            for (const auto& [node, place] : sights)
+                if (const auto* sprite = dynamic_cast<const engine::Sprite*>(node);
+                    place.containsPoint(middle) && sprite)
+                    if (const auto symbol = symbols.find(pictureOf(sprite)); symbol != symbols.end())
+                        inFront = &symbol->second;
+            const auto& name = result->at<GameLottery>(static_cast<std::size_t>(cell))->getName()->getText();
+            if (inFront && !inFront->contains(name))
+                wrong += *inFront->begin() + " in place of " + name + "; ";
+        }
+        return wrong;
+    }
+
+private:
+    using Picture = std::tuple<const engine::Texture*, float, float>;
+    static Picture pictureOf(const engine::Sprite* sprite) {
+        const engine::Point corner = sprite->getTextureRect().origin;
+        return {sprite->getTexture(), corner.x, corner.y};
+    }
+    static Numbers readNumbers(const engine::Node* page) {
+        Numbers numbers;
+        for (const auto& [node, place] : host::Player().look()) {
+            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
+            const engine::Node* one = label ? node : nullptr;
+            while (one && one != page)
+                one = one->getParent();
+            if (one)
+                numbers.merge(numbersIn(label->getString()));
+        }
+        return numbers;
+    }
+
+    const void* lastPage = nullptr;
+    Numbers last, told;
+    int stillFrames = 0;
+};
