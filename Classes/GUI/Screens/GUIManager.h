@@ -1,73 +1,15 @@
 #pragma once
 
+#include "Classes/GUI/Screens/Forward.h"
 #include "Classes/GUI/Screens/GUIManagerListener.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
-class BasePopupLayer;
-class BaseSceneLayer;
-class ChallengeTimeUpPopupLayerDelegate;
-class ClaimCouponPopupLayerDelegate;
-class ConnectionIssuePopupLayerDelegate;
-class DadadoInGamePopupLayerDelegate;
-class DailyBonusPopupLayerDelegate;
-class EventMessage;
-class FacebookConnectGetCoinsPopupDelegate;
-class FacebookWinnerBragPopupDelegate;
-class FreeSpinsSummaryPopupLayerDelegate;
-class GUIControllerProtocol;
-class GUINodeFactory;
-class GameBonusSceneDelegate;
-class GameIconsCollectionDelegate;
-class GameController;
-class GameCoupon;
-class GiftsPopupDelegate;
-class InAppPopupDelegate;
-class IncompleteRoundPopupLayerDelegate;
-class LevelClearedPopupLayerDelegate;
-class LowBalancePopupLayerDelegate;
-class NPEExpirationEndsDelegate;
-class NPEExtendFreeDelegate;
-class NPEExtendOfferDelegate;
-class NPEWelcomeBonusPopupLayerDelegate;
-class NewVersionPopupLayerDelegate;
-class NotificationPopupLayerDelegate;
-class NotificationPopupLayerInfo;
-class OutOfCoinsBonusPopupLayerDelegate;
-class OutOfCoinsPopupLayerDelegate;
-class OverlaySpinnerLayer;
-class PlayerEmailStatus;
-class Product;
-class PunchProgramPopupDelegate;
-class PurchaseConfirmationPopupLayerDelegate;
-class PurchaseTransaction;
-class QuellarGameConfiguration;
-class ReconnectPopupLayerDelegate;
-class ScatterRoundsInScatterPopupLayerDataSource;
-class ScatterRoundsInScatterPopupLayerDelegate;
-class ScatterRoundsWelcomePopupLayerDataSource;
-class ScatterRoundsWelcomePopupLayerDelegate;
-class SocialCashbackMiniGame;
-class SocialCashbackMiniGameDelegate;
-class SocialCashbackMiniGameRestarter;
-class SocialCashbackWarningPopupLayerSettings;
-class StatusUpgradePopupLayerDelegate;
-class SuggestedBetAnimationDelegate;
-class TournamentHasEndedPopupLayerDelegate;
-class TournamentReward;
-class TournamentWinnerPopupLayerDelegate;
-class WantFreeCoinsPopupLayerDelegate;
-class WelcomeBonusPopupLayerDelegate;
 struct FreeRoundsSummary;
-
-enum DadadoInGamePopupType : int;
-enum class GiftType;
-enum class MiniLobbyPopupMode;
-enum class SplashSceneType;
-namespace BoosterMultiplier::Logic {
-class MissionEntity;
-}
+class GUINodeFactory;
+class OverlaySpinnerLayer;
+class SuggestedBetAnimationDelegate;
 
 enum class UIState {
     None = 0,

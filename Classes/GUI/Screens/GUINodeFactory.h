@@ -1,72 +1,14 @@
 #pragma once
 
+#include "Classes/GUI/Screens/Forward.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Forward.h"
 
-class BasePopupLayer;
-class BaseSceneLayer;
-class ChallengeTimeUpPopupLayerDelegate;
-class ClaimCouponPopupLayerDelegate;
-class ConnectionIssuePopupLayerDelegate;
-class DadadoInGamePopupLayerDelegate;
-class DailyBonusPopupLayerDelegate;
 class DeviceTypeRulePolicy;
-class EventMessage;
-class FacebookConnectGetCoinsPopupDelegate;
-class FacebookWinnerBragPopupDelegate;
-class FreeSpinsSummaryPopupLayerDelegate;
-class GUIControllerProtocol;
-class GameBonusSceneDelegate;
-class GameIconsCollectionDelegate;
-class GameController;
-class GameCoupon;
 class GameZone;
-class GiftsPopupDelegate;
-class InAppPopupDelegate;
-class IncompleteRoundPopupLayerDelegate;
-class LevelClearedPopupLayerDelegate;
-class LowBalancePopupLayerDelegate;
 class NPEBuyCoinsTickerDelegate;
-class NPEExpirationEndsDelegate;
-class NPEExtendFreeDelegate;
-class NPEExtendOfferDelegate;
 class NPESaleTickerDelegate;
-class NPEWelcomeBonusPopupLayerDelegate;
-class NewVersionPopupLayerDelegate;
-class NotificationPopupLayerDelegate;
-class NotificationPopupLayerInfo;
-class OutOfCoinsBonusPopupLayerDelegate;
-class OutOfCoinsPopupLayerDelegate;
-class PlayerEmailStatus;
-class Product;
-class PunchProgramPopupDelegate;
-class PurchaseConfirmationPopupLayerDelegate;
-class PurchaseTransaction;
-class QuellarGameConfiguration;
-class ReconnectPopupLayerDelegate;
-class ScatterRoundsInScatterPopupLayerDataSource;
-class ScatterRoundsInScatterPopupLayerDelegate;
-class ScatterRoundsWelcomePopupLayerDataSource;
-class ScatterRoundsWelcomePopupLayerDelegate;
-class SocialCashbackMiniGame;
-class SocialCashbackMiniGameDelegate;
-class SocialCashbackMiniGameRestarter;
-class SocialCashbackWarningPopupLayerSettings;
 class SpecialBonusPopupLayer;
-class StatusUpgradePopupLayerDelegate;
-class TournamentHasEndedPopupLayerDelegate;
-class TournamentReward;
-class TournamentWinnerPopupLayerDelegate;
-class WantFreeCoinsPopupLayerDelegate;
-class WelcomeBonusPopupLayerDelegate;
-
-enum DadadoInGamePopupType : int;
-enum class GiftType;
-enum class MiniLobbyPopupMode;
-enum class SplashSceneType;
-namespace BoosterMultiplier::Logic {
-class MissionEntity;
-}
 
 /// What the player has won in a series of free rounds.
 struct FreeRoundsSummary {

@@ -370,7 +370,7 @@ def shop_front():
     sides = "".join(at(x, 270, 1.5, lollipop()) + f'<g transform="translate({x - 60} 340) scale(1.1)">{symbol(draw())}</g>' for x, draw in ((104, gummy_bear), (616, gummy_bear)))
     sides += "".join(f'<g transform="translate({x - 52} 362) scale(0.95)">{symbol(draw())}</g>' for x, draw in ((-14, swirl), (730, heart), (-130, orange_slice), (848, drop)))
     sign = symbol(rounded(268, 380, 184, 78, 34, "url(#gold)", "#6b3300", 5) + rounded(280, 391, 160, 56, 26, "#4c0a6b", "#6b3300", 4))
-    name = symbol(text(360, 84, 50, "Candy Pop", "#4c0a2c", "#4c0a2c", 16, "Lobster Two") + text(360, 84, 50, "Candy Pop", "url(#gold)", "#4c0a2c", 6, "Lobster Two"))
+    name = symbol(text(360, 47, 46, "Candy Pop", "#4c0a2c", "#4c0a2c", 16, "Lobster Two") + text(360, 47, 46, "Candy Pop", "url(#gold)", "#4c0a2c", 6, "Lobster Two"))
     return f'<g transform="translate({-left} 0)">{wall}{bricks}{frame}{sides}{awning}{name}{sign}</g>'
 
 
