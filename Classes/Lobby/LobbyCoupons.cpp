@@ -3,7 +3,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/LobbyEngine.h"
@@ -44,21 +43,21 @@ void LobbyCoupons::attemptClaimCouponPopupShowing() {
         locator()->getGUIManager()->presentClaimCouponNotificationPopupLayer(true, getRefusal(coupon));
         enablePendingMessagesAfterCouponClaiming();
     } else if (!presentCoupon(coupon)) {
-        claimCouponPopupLayerCollectClicked(nullptr, coupon);  // nothing to see, but the player has it
+        claimCouponPopupLayerCollectClicked(nullptr, coupon);  // he has it already
     }
 }
 
-/// False when there is no popup for it.
+/// False when no popup tells that the player has collected it.
 bool LobbyCoupons::presentCoupon(GameCoupon* coupon) {
     auto* manager = locator()->getGUIManager();
     if (textOf(coupon->getAction()) == "EmailVerificationCompleted") {
         manager->presentEmailVerificationClaimCouponPopupLayer(true, coupon, this);
         return true;
     }
-    if (locator()->getControllers()->getVIPStatusController()->isVIPStatusActive() && coupon->isFreeCoinsRewardType())
-        return manager->presentClaimCouponPopupNextLayer(true, coupon, this);
-    if (coupon->isPunchRewardType())
-        return manager->presentPunchAddedPopupLayer(coupon, nullptr);
+    if (coupon->isPunchRewardType()) {
+        manager->presentPunchAddedPopupLayer(coupon, nullptr);
+        return false;
+    }
     if (coupon->isLevelUpRewardType() || coupon->isFreeRoundsRewardType())
         return manager->presentClaimCouponPopupLayer(true, coupon, this);
     return manager->presentClaimCouponPopupNextLayer(true, coupon, this);

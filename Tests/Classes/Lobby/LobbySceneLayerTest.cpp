@@ -129,15 +129,17 @@ TEST_F(LobbyScene, goesOnWithoutTheGiftsOfAnEmptyLink) {
 }
 
 TEST_F(LobbyScene, showsEveryCouponInItsTurnAndPaysItHoweverItsPopupGoes) {
-    const auto claim = [this](double coins, double balance, const char* status = "Accepted") {
+    const auto claim = [this](double coins, double balance, const char* status = "Accepted",
+                              const char* kind = "Credits") {
         auto* player = ZuvPlayer::create();
         player->setUserId(60982);
         player->setGameData(GameData::create());
         player->setCredits(balance);
+        player->setPunchProgram(PunchProgram::create());
         auto* coupon = ::GameCoupon::create();
         coupon->setStatus(String::create(status));
-        coupon->setRewardTypeString(String::create("Credits"));
-        coupon->setRewardType(RewardType::Credits);
+        coupon->setRewardTypeString(String::create(kind));
+        coupon->setRewardType(RewardProtocol::getRewardTypeFromString(coupon->getRewardTypeString()));
         coupon->setRewardValue(coins);
         coupon->setPlayer(player);
         lobbyEngine->displayClaimedCoupon(coupon);
@@ -147,14 +149,15 @@ TEST_F(LobbyScene, showsEveryCouponInItsTurnAndPaysItHoweverItsPopupGoes) {
     claim(100, 1100);
     claim(0, 1101);
     claim(50, 1151);
+    claim(2, 1152, "Accepted", "Punches");
     claim(0, 0, "Expired");
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "the others wait";
     manager->dismissTopPopupLayer();
     EXPECT_EQ(balance(), 1101) << "nothing to see of the second";
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 1);
     manager->dismissAllPopupLayers(0);
-    EXPECT_EQ(balance(), 1151);
-    EXPECT_EQ(manager->getPopupsInQueueNumber(), 1) << "the refusal of the last one";
+    EXPECT_EQ(balance(), 1152) << "nothing to collect of the punches";
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 2) << "the punches, and the refusal of the last one";
 }
 
 TEST_F(LobbyScene, goesOnAfterTheNewsOfTheVIPStatus) {

@@ -36,10 +36,6 @@ static void setVisible(Node* node, bool visible) {
         node->setVisible(visible);
 }
 
-static std::vector<Node*> childrenOf(const Node* node) {
-    return node ? node->getChildren()->all<Node>() : std::vector<Node*>();
-}
-
 float PopupController::getConstant(const char* key) const {
     return getConfiguration()->getFloat(0, "Constants", key);
 }
@@ -56,20 +52,11 @@ void PopupController::playSound(const char* key) const {
 // ---- The board
 
 bool PopupController::init(EventMessage* message) {
-    if (!Campaign::PlainPopupController::init(message))
+    if (!MissionsPopupController::init(message))
         return false;
-    auto* controllers = locator()->getControllers();
-    if (const long long id = Challenges::Utils::getChallengeID(message->getData()); id >= 0)
-        if (auto* challenges = controllers->getChallengesDataController())
-            challenge = challenges->getChallenge(id);
-    controllers->getDynamicPopupsController()->addObsever(this);
+    locator()->getControllers()->getDynamicPopupsController()->addObsever(this);
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     return true;
-}
-
-void PopupController::bindToControllable(GUIControllable* controllable) {
-    Campaign::PlainPopupController::bindToControllable(controllable);
-    VizidTracking::Campaign::Popup::trackShown(getEventMessage());
 }
 
 void PopupController::onMessageDisplayed(EventMessage*) {
@@ -78,20 +65,13 @@ void PopupController::onMessageDisplayed(EventMessage*) {
     locator()->getControllers()->getDynamicPopupsController()->removeObsever(this);
 }
 
-static engine::MenuItem* itemOf(const Node* mission, const Array* path) {
-    return path ? engine::cast<engine::MenuItem>(NodeUtils::getChildByTagPath(mission, path)) : nullptr;
-}
-
 void PopupController::createGUI() {
     injectClickHandler(getCloseNode_Menu(), DELEGATE(this, onClosePopup_Clicked));
     injectClickHandler(getTestNode_Menu(), DELEGATE(this, onTestPopup_Clicked));
-    const auto* collect = getConfiguration()->getTagPath(nullptr, "TagPaths", "TagPath_MissionCollect");
-    const auto* goToSlot = getConfiguration()->getTagPath(nullptr, "TagPaths", "TagPath_MissionGoToSlot");
-    for (const auto* mission : childrenOf(getMissionsNode())) {
-        injectClickHandler(itemOf(mission, collect), DELEGATE(this, onCollectPopup_Clicked));
-        injectClickHandler(itemOf(mission, goToSlot), DELEGATE(this, onInfoPopup_GoToSlot));
-    }
-    completedGoals = countCompletedGoals();
+    injectMissionHandler("TagPath_MissionCollect", DELEGATE(this, onCollectPopup_Clicked));
+    injectMissionHandler("TagPath_MissionGoToSlot", DELEGATE(this, onInfoPopup_GoToSlot));
+    const int completedGoals = countCompletedGoals();
+    offerRewards(completedGoals);
     updateCloseButton();
     showIndicatorItems(getEndedGoals() - completedGoals, false);
     prepearCoinAnimation();
@@ -113,20 +93,16 @@ int PopupController::countCompletedGoals() const {
 }
 
 int PopupController::getTotalGoals() const {
-    const auto* goals = challenge ? challenge->getChallengeGoals() : nullptr;
+    const auto* goals = getChallenge() ? getChallenge()->getChallengeGoals() : nullptr;
     return goals ? static_cast<int>(goals->count()) : 0;
 }
 
 int PopupController::getEndedGoals() const {
     if (getTotalGoals() == 0)
         return 0;
-    const auto goals = challenge->getChallengeGoals()->all<ChallengeGoal>();
+    const auto goals = getChallenge()->getChallengeGoals()->all<ChallengeGoal>();
     return static_cast<int>(
         std::count_if(goals.begin(), goals.end(), [](const ChallengeGoal* goal) { return goal->isEnded(); }));
-}
-
-void PopupController::updateCloseButton() {
-    setVisible(getCloseNode_Menu(), completedGoals == collectedGoals);
 }
 
 void PopupController::showIndicatorItems(int count, bool markLast) {
@@ -148,24 +124,9 @@ void PopupController::showIndicatorItems(int count, bool markLast) {
 // ---- Clicks
 
 void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation) {
-    if (collectedGoals >= completedGoals || !isFirstPress(sender))
+    if (!hasRewards() || !collectReward(sender, continuation))
         return;
-    if (continuation) {
-        setButtonDismissAllowed(sender, false);
-        continuation->execute();
-    }
     playSound("Collect_Button");
-    const auto* path = getConfiguration()->getTagPath(nullptr, "TagPaths", "TagPath_MissionCollect");
-    for (auto* mission : childrenOf(getMissionsNode())) {
-        if (itemOf(mission, path) != sender)
-            continue;
-        if (auto* timeline = getConfiguration()->getString(nullptr, "Timelines", "MissionDoneTimeline")) {
-            CCBUtils::runRecursive(mission, timeline);
-            CCBUtils::runTimeline(mission, timeline, false);
-        }
-        break;
-    }
-    ++collectedGoals;
     if (getTotalGoals() - getEndedGoals() < 1)
         scheduler()->scheduleSelectorOnce(&PopupController::showEndAnimationScheduled, this,
                                           getConstant("ChallengeCompletedDelay"), false);
@@ -175,7 +136,7 @@ void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::Cal
 }
 
 void PopupController::onInfoPopup_GoToSlot(engine::Object*, engine::CallAction* continuation) {
-    if (continuation && completedGoals == collectedGoals)
+    if (continuation && !hasRewards())
         continuation->execute();
 }
 
@@ -329,8 +290,8 @@ void PopupController::runFinalMegaprizeHide() {
 }
 
 void PopupController::collectChallenges() {
-    if (challenge)
-        DynamicTemplatePopupLayer::actionSettleChallengeReward(getPrizeCollectItem(), challenge->getId(), nullptr,
+    if (getChallenge())
+        DynamicTemplatePopupLayer::actionSettleChallengeReward(getPrizeCollectItem(), getChallenge()->getId(), nullptr,
                                                                getEventMessage(), nullptr);
 }
 

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "Classes/Features/CampaignGames/Campaign/PopupController.h"
-#include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Features/CampaignGames/Campaign/MissionsPopupController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/GUI/Base/LazyNode.h"
-#include "Engine/Controls/Menu.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Nodes/ParticleSystem.h"
 
@@ -12,19 +9,16 @@ namespace DynamicTemplateControllers::ChallengesController {
 
 /// The board of a challenge: its missions, and a machine with the grand prize. The player collects the missions that
 /// the message reports as done, one after the other; with the last one of the challenge the machine pays.
-class PopupController : public Campaign::PlainPopupController,
+class PopupController : public Campaign::MissionsPopupController,
                         public DynamicPopupObserver,
                         public engine::AnimationManagerDelegate {
 public:
     bool init(EventMessage* message) override;
-    void bindToControllable(GUIControllable* controllable) override;
     void createGUI() override;
     void deleteGUI() override;
     /// The board is there, or something else is.
     void onMessageDisplayed(EventMessage* message) override;
 
-    LAZY_NODE(engine::Node, MainNode)
-    LAZY_NODE(engine::Node, MissionsNode)
     LAZY_NODE(engine::Node, SelectedMissionContainerNode)
     LAZY_NODE(engine::Node, MegaprizeContainerNode)
     LAZY_NODE(engine::Node, RightHandleNode)
@@ -42,7 +36,6 @@ public:
     LAZY_NODE(engine::ParticleSystem, BoomParticles)
     LAZY_NODE(engine::Node, GloalWaterfallLayer)
     LAZY_NODE(engine::ParticleSystem, GloalWaterfallCCB)
-    LAZY_NODE(engine::Menu, CloseNode_Menu)
     LAZY_NODE(engine::Menu, TestNode_Menu)
 
 private:
@@ -56,7 +49,6 @@ private:
     void onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation);
     void onInfoPopup_GoToSlot(engine::Object* sender, engine::CallAction* continuation);
 
-    void updateCloseButton();
     /// Lights the first items; the last one of them may be a new one.
     void showIndicatorItems(int count, bool markLast);
 
@@ -104,10 +96,7 @@ private:
     void runConfiguredTimeline(engine::Node* node, const char* key) const;
     void playSound(const char* key) const;
 
-    int completedGoals = 0;  // when the board was opened
-    int collectedGoals = 0;
     StrongPointer<engine::Array> coins;
-    StrongPointer<Challenges::Model::ChallengeProfile> challenge;
 };
 
 }  // namespace DynamicTemplateControllers::ChallengesController

@@ -419,6 +419,19 @@ TEST_F(CampaignGames, theBoardClosesOnceAllIsCollected) {
     EXPECT_TRUE(isOpen());
 }
 
+TEST_F(CampaignGames, aMissionThatCannotBeCollectedKeepsNobody) {
+    for (const char* popupName : {"mission_board", "daily_missions"}) {
+        startChallenge({true, false, false});
+        open(popupName, R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 11}, {"Id": 12}]})");
+        EXPECT_FALSE(findCloseButton()) << popupName;
+        press();
+        wait(1);
+        EXPECT_TRUE(findCloseButton()) << popupName;
+        director->popAllPopups(0);
+        step();
+    }
+}
+
 TEST_F(CampaignGames, theLastMissionOfTheBoardWinsTheGrandPrize) {
     startChallenge({true, true, true});
     open("mission_board", R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 13}]})");
