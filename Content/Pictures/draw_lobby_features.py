@@ -64,7 +64,7 @@ def tag():
     return (gradients(velvet=("#d02a4a", "#8a0a2a", "#4a0418"))
             + symbol(shape("M0,6 H92 Q112,6 112,26 V78 Q112,98 92,98 H0 Z", "url(#velvet)", "#2a0210", 8)
                      + shape("M0,6 H92 Q112,6 112,26 V78 Q112,98 92,98 H0", "none", "url(#gold)", 4)
-                     + rounded(0, 12, 96, 14, 7, "rgba(255,255,255,0.2)"))
+                     + rounded(0, 12, 96, 14, 7, "rgba(255,255,255,0.2)") + rounded(-10, 62, 114, 28, 10, "#16020c"))
             + f'<svg x="30" y="8" width="44" height="44" viewBox="0 0 130 130">{crown()}</svg>')
 
 

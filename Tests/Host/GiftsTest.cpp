@@ -112,6 +112,8 @@ TEST_F(Gifts, areCollectedAndAnswered) {
     EXPECT_EQ(popup->getCollectedGiftsAmountLabel()->getString(), std::string("3"));
     rowOf(popup, 0)->getCollectGiftBtn()->activate();
     EXPECT_EQ(owner->notes, "cb") << "only once";
+    EXPECT_TRUE(waitFor([&] { return !rowOf(popup, 3); })) << "the others close up";
+    EXPECT_TRUE(rowOf(popup, 0)->getDefaultCellNode()->isVisible());
 }
 
 TEST_F(Gifts, areAllCollectedWhenTheirAnswersComeQuickly) {

@@ -392,7 +392,7 @@ BasePopupLayer* GUINodeFactory::createFriendsGiftsPopup(GiftsPopupDelegate* dele
 }
 
 BasePopupLayer* GUINodeFactory::createRecentGamesPopupLayer() {
-    return RecentGamesPopupLayer::create();
+    return typed(PopupLayerType::RecentGames, RecentGamesPopupLayer::create());
 }
 
 BasePopupLayer* GUINodeFactory::createFavouriteGamesPopupLayer() {

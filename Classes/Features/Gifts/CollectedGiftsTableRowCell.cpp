@@ -210,15 +210,16 @@ bool Row::lazyShouldUseUppercaseStrings() const {
 
 // ---- The scratch card
 
-void Row::showCollectedFreeCoins() {
+bool Row::showCollectedFreeCoins() {
     constexpr double untilSound = 0.7;
     constexpr double untilCoins = 2.2;
     if (!fillScratchCard())
-        return;
+        return false;
     if (layout)
         layout->runTimelineActionsImmediately("Show Scratch");
     scheduleOnce(&Row::playScratchSound, untilSound);
     scheduleOnce(&Row::showCollectedCoinsAnimation, untilCoins);
+    return true;
 }
 
 bool Row::fillScratchCard() {
@@ -279,6 +280,11 @@ void Row::playScratchSound(float) {
 
 void Row::showCollectedCoinsAnimation(float) {
     locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        getFreeCoinsMultiplierLabel(), static_cast<double>(collectedCoins), CollectedCoinsAnimationType{}, nullptr, 0,
+        getFreeCoinsMultiplierLabel(), static_cast<double>(collectedCoins), CollectedCoinsAnimationType{}, this, 0,
         false);
+}
+
+void Row::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {
+    if (delegate && index + 1 == layer->getTotalCoinsCount())
+        delegate->freeCoinsCounted();
 }

@@ -3,6 +3,7 @@
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/GUIProtocol.h"
 #include "Classes/GUI/Base/LazyNode.h"
+#include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Social/PendingRequest.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Controls/Menu.h"
@@ -20,11 +21,16 @@ public:
     virtual ~CollectedGiftsTableRowCellDelegate() = default;
     virtual void collectGiftClicked(CollectedGiftsTableRowCell* row, PendingRequest* request) = 0;
     virtual void collectAndGiftBackClicked(CollectedGiftsTableRowCell* row, PendingRequest* request) = 0;
+    /// The coins that the row has shown are in the balance.
+    virtual void freeCoinsCounted() {}
 };
 
 /// A gift that waits for the player: who sent it and what it holds, with the buttons to collect it. Collected coins
 /// show on a scratch card in the same place, and fly from there into the balance.
-class CollectedGiftsTableRowCell : public engine::TableViewCell, public GUIProtocol, public GUIConfigurable {
+class CollectedGiftsTableRowCell : public engine::TableViewCell,
+                                   public GUIProtocol,
+                                   public GUIConfigurable,
+                                   public CollectedCoinsAnimationDelegate {
 public:
     CREATE_WITH_INIT_ARGUMENTS(CollectedGiftsTableRowCell)
     CollectedGiftsTableRowCell();
@@ -43,8 +49,9 @@ public:
     /// Nobody to send something back to.
     void setIsSystem(bool isSystem);
 
-    /// The gift was accepted: its coins show. Nothing when what they are worth isn't known.
-    void showCollectedFreeCoins();
+    /// The gift was accepted: its coins show. False when what they are worth isn't known.
+    bool showCollectedFreeCoins();
+    void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
 
     engine::Node* getRootNode() const;
     LAZY_NODE(engine::Node, DefaultCellNode)

@@ -273,6 +273,9 @@ int GiftsPopupEngine::getReceivedGiftsCount() {
 }
 
 void GiftsPopupEngine::updateReceivedGiftsTable() {
+    listedGifts = Array::create();
+    listedGifts->addObjectsFromArray(getReceivedGifts());
+    openCards = 0;
     if (receivedGiftsTable)
         receivedGiftsTable->reloadData();
     if (!popupLayer)
@@ -339,7 +342,7 @@ void GiftsPopupEngine::finishAcceptingGift(CollectedGiftsTableRowCell* row, Pend
     const StrongPointer<GiftsPopupEngine> held = this;  // the popup may go
     const GiftType type = request->getGiftType();
     if (type == GiftType::FreeCoins && row && row->getGift() == request)  // else it was scrolled away
-        row->showCollectedFreeCoins();
+        openCards += row->showCollectedFreeCoins() ? 1 : 0;
     else if (type != GiftType::FreeCoins && type != GiftType::Unknown)
         dismissPopup();  // the player goes on to his free rounds
     trackAccepted(request);
@@ -348,6 +351,11 @@ void GiftsPopupEngine::finishAcceptingGift(CollectedGiftsTableRowCell* row, Pend
         delegate->giftsPopupCollectedGift(request);
     if (popupLayer)
         popupLayer->updateReceivedGiftsCounter(getReceivedGiftsCount());
+}
+
+void GiftsPopupEngine::freeCoinsCounted() {
+    if (openCards > 0 && --openCards == 0)
+        updateReceivedGiftsTable();
 }
 
 // ---- The tables
@@ -382,7 +390,7 @@ int GiftsPopupEngine::numberOfCellsInTableView(TableView* table) {
         return 0;
     if (isFriendsTable(table))
         return getAllFriendsCount() / columns + 1;
-    return table == receivedGiftsTable ? getReceivedGiftsCount() / columns : 0;
+    return table == receivedGiftsTable && listedGifts ? static_cast<int>(listedGifts->count()) / columns : 0;
 }
 
 Size GiftsPopupEngine::tableCellSizeForIndex(TableView* table, int) {
@@ -421,8 +429,8 @@ TableViewCell* GiftsPopupEngine::giftRow(TableView* table, int index) {
         row = showsCoins ? CollectedGiftsCoinsTableRowCell::create(size) : CollectedGiftsTableRowCell::create(size);
         row->setDelegate(this);
     }
-    auto* request = getReceivedGifts() ? getReceivedGifts()->at<PendingRequest>(index) : nullptr;
-    row->setVisible(request);  // fewer gifts than when the table was laid out
+    auto* request = listedGifts->at<PendingRequest>(index);
+    row->setVisible(request && request->getAcceptanceState() != PendingRequest::AcceptanceState::Collected);
     if (!request)
         return row;
     row->setCanGiftBack(canGiftBack(request));

@@ -88,6 +88,7 @@ public:
     void collectAndGiftBackClicked(CollectedGiftsTableRowCell* row, PendingRequest* request) override {
         collectGift(row, request, true);
     }
+    void freeCoinsCounted() override;
     void friendsTableRowCellFriendSelected(GameUserShort* user) override { onFriendSelected(user); }
     void checkBoxClicked(bool isChecked) override { setAllFriendsSelected(isChecked); }
 
@@ -130,7 +131,9 @@ private:
         StrongPointer<CollectedGiftsTableRowCell> row;
         StrongPointer<PendingRequest> request;
     };
-    std::deque<AnsweredGift> answeredGifts;  // collected as soon as something has gone back
+    std::deque<AnsweredGift> answeredGifts;    // collected as soon as something has gone back
+    StrongPointer<engine::Array> listedGifts;  // those of the table, where collected ones keep their places for a while
+    int openCards = 0;                         // coins that show in the table and aren't counted yet
     bool spinnerVisible = false;
     bool sendGiftImmediately = false;
 };

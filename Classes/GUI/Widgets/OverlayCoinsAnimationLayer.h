@@ -5,6 +5,7 @@
 #include "Classes/GUI/NodeControllers/FloatingDuplicate.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
+#include "Classes/GUI/Widgets/ScreenDim.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
@@ -23,7 +24,7 @@ protected:
     }
     /// Dims the screen and makes the duplicate from its section.
     void openOverlay(const char* duplicateName, bool hideDim) {
-        dimLayer = engine::ColorLayer::create({0, 0, 0, 127});
+        dimLayer = ScreenDim::create();
         dimLayer->setVisible(!hideDim);
         engine::Director::sharedDirector()->addRootNodeChild(dimLayer, engine::RootNodeLevelOverlays);
         duplicate = FloatingDuplicate<Element>::create(duplicateName);
@@ -80,6 +81,6 @@ protected:
     }
 
 private:
-    WeakPointer<engine::ColorLayer> dimLayer;
+    WeakPointer<ScreenDim> dimLayer;
     WeakPointer<FloatingDuplicate<Element>> duplicate;
 };
