@@ -52,6 +52,8 @@ void LobbyVIPOverlays::showVIPWelcomeLayer() {
 
 void LobbyVIPOverlays::showVIPShowFeaturesLayer(engine::Object*) {
     constexpr float seconds = 1;
+    if (welcomeLayer)
+        return;
     createWelcomeLayer();
     if (!welcomeLayer)
         return;

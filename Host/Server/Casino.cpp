@@ -94,6 +94,8 @@ Json generalConfiguration(int port) {
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
             {"QueryPriceFromStore", true},
+            {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
+            {"PaginationFloatingBarIdleShowMS", 1500},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 

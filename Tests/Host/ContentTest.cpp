@@ -2,12 +2,14 @@
 
 #include <filesystem>
 #include <set>
+#include <sstream>
 #include <vector>
 
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
+#include "Engine/Controls/MenuItem.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -88,4 +90,27 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     EXPECT_EQ(faults, "");
     engine::SpriteFrameCache::shared().removeAllFrames();
     std::filesystem::current_path(before);
+}
+
+/// The popup's section of the configuration, and all below it.
+static void checkTabs(const engine::Dictionary& section) {
+    const auto* paths = section.get<engine::Dictionary>("TagPaths");
+    if (const auto* path = paths ? paths->get<engine::String>("TabsMenu") : nullptr) {
+        const std::string& file = section.get<engine::String>("InterfaceFileName")->getText();
+        const engine::Node* menu = engine::LayoutReader::read("Content/" + file);
+        std::istringstream tags(path->getText());
+        for (std::string tag; menu && std::getline(tags, tag, ',');)
+            menu = menu->getChildByTag(std::stoi(tag));
+        ASSERT_TRUE(menu) << file;
+        for (auto* tab : *menu->getChildren())
+            EXPECT_TRUE(engine::cast<engine::SpriteMenuItem>(tab)) << file;
+    }
+    for (const auto& entry : section)
+        if (const auto* below = engine::cast<engine::Dictionary>(entry.value))
+            checkTabs(*below);
+}
+
+TEST(Content, tabsOfPopupsCanBePressed) {
+    const engine::AutoreleasePool pool;
+    checkTabs(*engine::readPropertyList("Content/gui_configuration.plist"));
 }

@@ -42,6 +42,7 @@ public:
     void appearingFinished(float = 0);
     /// A move may end a little beside its goal.
     void jumpToYDelayed(engine::Point point, float delay);
+    void cancelJump() { unschedule(&EventTickerLayer::snap); }
 
     LAZY_NODE(engine::Node, LeftSectionNode)
     LAZY_NODE(engine::Node, CenterSectionNode)

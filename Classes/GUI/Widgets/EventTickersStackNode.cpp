@@ -139,6 +139,7 @@ void EventTickersStackNode::pop(bool removeAtOnce) {
     }
     ticker->setTouchEnabled(false);
     ticker->stopAllActions();
+    ticker->cancelJump();  // it may not have arrived yet
     ticker->runAction(engine::Sequence::create({engine::MoveTo::create(slidingSeconds, getSrcPos()),
                                                 engine::DelayTime::create(snapSeconds - slidingSeconds),
                                                 engine::RemoveSelf::create()}));

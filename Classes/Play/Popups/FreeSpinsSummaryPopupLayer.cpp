@@ -130,10 +130,14 @@ void FreeSpinsSummaryPopupLayer::stopCounterSound() {
 
 // ---- The end
 
+bool FreeSpinsSummaryPopupLayer::isShareChecked() const {
+    return shareCheckbox && shareCheckbox->isChecked();
+}
+
 void FreeSpinsSummaryPopupLayer::actionClose(engine::Object*) {
+    if (isShareChecked() && !SettingsManager::isUserConnectedToFacebook())
+        return locator()->getGUIManager()->presentFacebookConnectGetCoinsPopup(this);
     playSound(getSettings()->getString(nullptr, "CloseSound"));
-    if (shareCheckbox && shareCheckbox->isChecked() && !SettingsManager::isUserConnectedToFacebook())
-        locator()->getGUIManager()->presentConnectToFacebookPopup();
     closePopup();
 }
 
@@ -142,10 +146,14 @@ void FreeSpinsSummaryPopupLayer::closePopup() {
         return;
     const StrongPointer<FreeSpinsSummaryPopupLayer> kept = this;
     if (delegate)
-        delegate->freeSpinsSummaryPopupLayerDidClose(shareCheckbox, shareCheckbox && shareCheckbox->isChecked());
+        delegate->freeSpinsSummaryPopupLayerDidClose(shareCheckbox, isShareChecked());
+    dismissSelf();
+}
+
+void FreeSpinsSummaryPopupLayer::popupClosed() {
+    GameLayoutPopupLayer::popupClosed();
     stopCounterSound();
     locator()->getAudioEngine()->stopSoundEffect(presentationSound);
-    dismissSelf();
 }
 
 // ---- With a multiplier

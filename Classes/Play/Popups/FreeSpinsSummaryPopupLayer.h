@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
@@ -8,8 +9,9 @@
 
 class CheckboxWrapper;
 
-/// Tells what a series of free rounds has won. The player may share it with his friends.
-class FreeSpinsSummaryPopupLayer : public GameLayoutPopupLayer {
+/// Tells what a series of free rounds has won. The player may share it with his friends; when he isn't connected with
+/// them, he is offered that first.
+class FreeSpinsSummaryPopupLayer : public GameLayoutPopupLayer, public FacebookConnectGetCoinsPopupDelegate {
 public:
     CREATE_WITH_INIT_ARGUMENTS(FreeSpinsSummaryPopupLayer)
     FreeSpinsSummaryPopupLayer();
@@ -23,7 +25,10 @@ public:
     void createGUI() override;
     void popupPresentationFinished() override;
     void onPopupClosedByAndroidHWBackButton() override { closePopup(); }
+    void popupClosed() override;
     void actionClose(engine::Object* sender) override;
+    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { closePopup(); }
+    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { closePopup(); }
 
 protected:
     const FreeRoundsSummary& getSummary() const { return summary; }
@@ -33,6 +38,7 @@ protected:
 private:
     void createReward();
     void createShareCheckbox();
+    bool isShareChecked() const;
     void checkboxChanged(engine::Object*);
     void countUp();
     void startCounterSound();

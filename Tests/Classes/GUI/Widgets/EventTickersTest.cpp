@@ -60,6 +60,14 @@ TEST_F(EventTickers, comeOneAfterTheOtherTheImportantOnesFirst) {
     EXPECT_EQ(stack->getChildrenCount(), 0u);
 }
 
+TEST_F(EventTickers, goWhenTheyAreClosedBeforeTheyStand) {
+    show(TickerEvent::bonusCompleted(5), "a");
+    step(0.1f, 2);
+    stack->eventTickerCloseClicked(stack->getActiveTicker());
+    step(0.1f, 10);
+    EXPECT_EQ(stack->getChildrenCount(), 0u);
+}
+
 TEST_F(EventTickers, ofOneKindAreFewInASession) {
     setConfigured("MaxPublishPerGame", "1");
     for (int i = 0; i < 2; ++i)
