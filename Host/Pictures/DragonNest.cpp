@@ -1,4 +1,6 @@
 #include "Classes/App/IocContainer.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Features/Jackpots/JackpotWinPopupLayer.h"
 #include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
@@ -61,6 +63,22 @@ void shareWin(Tour& tour) {
     tour.take("dragon-nest-share", game);
 }
 
+/// From the last coin on the way to the button that collects them.
+void winJackpot(Tour& tour) {
+    constexpr float untilTheReelsStand = 5, untilAllIsCounted = 8;
+    auto* game = tour.openGame(name);
+    auto* tools = locator()->getControllers()->getDebugInfoController();
+    tools->setActiveCheat(engine::String::create("Jackpot"));
+    game->play();
+    tour.wait(1);
+    tools->setActiveCheat(nullptr);
+    auto* popup = tour.waitForA<JackpotWinPopupLayer>("the jackpot");
+    tour.wait(untilTheReelsStand);
+    tour.take("jackpot-reels", popup);
+    tour.wait(untilAllIsCounted);
+    tour.take("jackpot", popup);
+}
+
 /// A popup over the game.
 template <class Show>
 Walk inGame(const std::string& picture, const Show& show, float seconds = 1) {
@@ -87,6 +105,7 @@ Walks dragonNestWalks() {
         {{"dragon-nest-bet", "dragon-nest-more-xp"}, raiseBet},
         {{"dragon-nest-treasure"}, findTreasure},
         {{"dragon-nest-share"}, shareWin},
+        {{"jackpot-reels", "jackpot"}, winJackpot},
         inGame("respins",
                [](const auto* game) {
                    gui()->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3),

@@ -14,6 +14,7 @@
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Jackpots.h"
 #include "Host/Server/Leaderboards.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/PunchCards.h"
@@ -55,9 +56,9 @@ struct Casino {
     std::mt19937 random;        // for the spins
     std::map<int, Game> games;  // by zone
     Json player;
-    Json dataDictionary;  // the games bundle
-    Json jackpots;
+    Json dataDictionary;     // the games bundle
     Json spinConfiguration;  // how the reels move
+    std::optional<Jackpots> jackpots;
     std::optional<BonusGames> bonusGames;
     std::optional<Missions> missions;
     std::optional<TimedBonuses> timedBonuses;
@@ -160,23 +161,20 @@ void addLooks(GameServer& server, const std::string& path, const std::string& fo
                            [files = look.path()] { return archiveOf(files); });
 }
 
-/// Between two questions other players have played for them.
-void addJackpots(GameServer& server, const SharedCasino& casino) {
-    server.setMethod("GetJackpotInfo", [casino](const Json&) -> Json {
-        for (auto& jackpot : casino->jackpots)
-            jackpot["Payout"] = jackpot["Payout"].get<long long>() * 1003 / 1000;
-        return {{"JackpotsState", casino->jackpots}, {"JackpotWinners", Json::array()}};
-    });
-}
-
 // ---- Games
 
-const SlotMachine& machineOf(Casino& casino, int zoneId) {
+/// Null for a game that there isn't.
+Json findZone(const Casino& casino, int zoneId) {
     for (const auto& group : casino.dataDictionary["GameZones"])
         for (const auto& zone : group["SubZones"])
             if (zone["ZoneId"] == zoneId)
-                return casino.machines[zone["Name"]];
-    return casino.machines[""];
+                return zone;
+    return nullptr;
+}
+
+const SlotMachine& machineOf(Casino& casino, int zoneId) {
+    const Json zone = findZone(casino, zoneId);
+    return casino.machines[zone.is_null() ? "" : zone["Name"]];
 }
 
 /// The name of its bonus game; empty for none. Some machines have another one in free rounds.
@@ -274,6 +272,19 @@ double countWin(Casino& casino, int zoneId, const Json& spin) {
     return addition;
 }
 
+/// It is a part of the round's win, but counts neither for missions nor for tournaments.
+void payJackpot(Casino& casino, int zoneId, Json& spin) {
+    Game& game = casino.games.at(zoneId);
+    const Json zone = findZone(casino, zoneId);
+    const Json jackpot = casino.jackpots->win(zone["ZoneData"].value("Jackpots", Json::array()), game.bet * game.lines);
+    if (jackpot.is_null())
+        return;
+    const double win = jackpot["WinValue"];
+    spin["Jackpots"] = Json::array({jackpot});
+    spin["WinValue"] = spin["WinValue"].get<double>() + win;
+    game.unsettledWin += win;
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
     Game& game = casino.games[zoneId];
@@ -301,6 +312,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     }
     game.freeRounds += spin["ScatterFreeGames"].get<int>();
     const double addition = countWin(casino, zoneId, spin);
+    if (spin.value("WinsJackpot", false))
+        payJackpot(casino, zoneId, spin);
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
@@ -596,8 +609,9 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
-    casino->jackpots = Json::parse(readFile(folder + "/jackpots.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
+    const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));
+    casino->jackpots.emplace(Json::parse(readFile(folder + "/jackpots.json")), playerNames["First"], seed);
     casino->timedBonuses.emplace(seed, Json::parse(readFile(folder + "/daily_bonus.json")));
     casino->bonusGames.emplace(readCatalogue(folder + "/BonusGames"), seed);
     casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
@@ -607,7 +621,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
-    addJackpots(server, casino);
+    server.setMethod("GetJackpotInfo", [casino](const Json&) { return casino->jackpots->answerPoll(); });
     addGames(server, casino);
     addBonusGames(server, casino);
     addTournaments(server, casino);
@@ -619,7 +633,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
         [casino](double coins) { return freeCoins(*casino, coins); },
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
-    openLeaderboards(server, {casino, &casino->player}, Json::parse(readFile(folder + "/player_names.json")));
+    openLeaderboards(server, {casino, &casino->player}, playerNames);
     addLastOffer(server, folder);
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
                  Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {

@@ -140,6 +140,15 @@ void giveRespins(SlotSpin& spin, const Json& settings) {
                             {"StatsName", settings["Name"]}}}}}});
 }
 
+// ---- A jackpot comes with any symbols
+
+void drawNothing(SlotSpin&, const Json&, bool) {}
+
+void drawJackpot(SlotSpin& spin, const Json& settings) {
+    const bool isDrawn = spin.random() % settings["Rounds"].get<unsigned>() == 0;
+    spin.answer["WinsJackpot"] = isDrawn || spin.round.wish == "Jackpot";
+}
+
 const std::map<std::string, SlotFeature, std::less<>> features = {
     {"Bonus", {bringBonusSymbols, giveBonus}},
     {"Bombs", bombs()},
@@ -148,6 +157,7 @@ const std::map<std::string, SlotFeature, std::less<>> features = {
     {"ExtraReel", extraReel()},
     {"FallingItems", fallingItems},
     {"FreeRounds", {bringScatters, giveFreeRounds}},
+    {"Jackpot", {drawNothing, drawJackpot}},
     {"MultiplierWilds", {bringWildCard, multiplyWins}},
     {"Respins", {bringTriggers, giveRespins}},
     {"Steps", {lineUp, playSteps}},

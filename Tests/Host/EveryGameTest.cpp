@@ -78,6 +78,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     }
     /// Popups go with the back key; the others want their button.
     void pressWhatWaits(int turn) {
+        const engine::AutoreleasePool frame;  // or closed popups would keep their music
         const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
         if (!popups->isEmpty() && turn % 3 != 0)
             engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();

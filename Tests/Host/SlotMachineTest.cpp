@@ -20,6 +20,8 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return !spin["Cards"].empty();
     if (feature == "Cashback")
         return spin.contains("CrossReward");
+    if (feature == "Jackpot")
+        return spin["WinsJackpot"] == true;
     if (feature == "Respins")
         return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 2;
     if (feature == "ExtraReel")

@@ -90,15 +90,15 @@ void Popup::createGUI() {
     fallingCoins = addLayout("jackpot_FallingCoins.ccbi");
     slots = addLayout("jackpot_Slots.ccbi");
     slotsEnd = addLayout("jackpot_Slots1.ccbi");
-    reelAnimation = addLayout("jackpot_ReelAnimation.ccbi");
     mainLayout = addLayout(configuration->getCString("", "Game", "Popup", "Jackpot", "ccbFileName"));
     mainLayout->setScale(
         getNumber(1, locator()->getDeviceTypeRulePolicy()->isTablet() ? "ScaleForTablet" : "ScaleForPhone"));
+    reelAnimation = addLayout("jackpot_ReelAnimation.ccbi");
     auto* frame = mainLayout->getCCBLayerChildByTag(designFrameTag);
     hide(frame);
 
     constexpr float designHeight = 640;
-    const float fitScale =
+    fitScale =
         size.height / (frame && frame->getContentSize().height > 0 ? frame->getContentSize().height : designHeight);
     auto* machine = GeneralPurposeSlotMachineLayer::create(3, this, this);
     machine->setContentSize(332 * fitScale, 160 * fitScale);
@@ -107,6 +107,13 @@ void Popup::createGUI() {
     machine->setVisible(false);
     addChild(machine);
     slotMachine = machine;
+    for (const std::uint8_t top : {255, 0}) {
+        const auto bottom = static_cast<std::uint8_t>(255 - top);
+        auto* shadow = engine::GradientLayer::create({0, 0, 0, top}, {0, 0, 0, bottom});
+        shadow->setVisible(false);
+        addChild(shadow);
+        shadows.emplace_back(shadow);
+    }
 
     closeButton = prepareButton("CloseButtonTagPath", &Popup::closeButtonClicked);
     collectButton = prepareButton("CollectButtonTagPath", &Popup::collectButtonClicked);
@@ -124,6 +131,22 @@ void Popup::createGUI() {
 }
 
 // ---- The reels
+
+void Popup::showSlotShadow(Size size, float gap, float offset) {
+    float way = gap / 2;
+    for (const auto& shadow : shadows) {
+        shadow->setContentSize(size.width * fitScale, size.height * fitScale);
+        shadow->setPosition((getContentSize().width - size.width * fitScale) / 2,
+                            (getContentSize().height - (size.height - 2 * way) * fitScale) / 2 + offset);
+        shadow->setVisible(true);
+        way = -way;
+    }
+}
+
+void Popup::hideSlotShadow() {
+    for (const auto& shadow : shadows)
+        shadow->setVisible(false);
+}
 
 void Popup::putIcon(Node* cell, const std::string& name) const {
     auto* icon = locator()->getResourceProvider()->createSprite(("SlotMachineIcon/" + name + ".png").c_str());
@@ -184,6 +207,7 @@ void Popup::showSlots() {
     audio()->playSoundEffectGroup("SlotRotate.wav", 1, 1, false, 0.5f);
     slotMachine->reloadReels(false);
     slotMachine->setVisible(true);
+    showSlotShadow({320, 20}, 140, 0);
     play(slots, &Popup::spinReels);
 }
 
@@ -201,6 +225,7 @@ void Popup::slotMachineStopped(SlotMachineLayer*) {
 void Popup::showSlotEndAnimation(float) {
     if (collected)
         return;
+    hideSlotShadow();
     slotMachine->setVisible(false);
     slots->setVisible(false);
     burst();
@@ -219,6 +244,7 @@ void Popup::countPrize() {
         frame->setVisible(true);
     if (headerLabel)
         headerLabel->setVisible(true);
+    showSlotShadow({590, 20}, 110, -7);
     play(reelAnimation, nullptr);
     if (amountLabel)
         amountLabel->runAction(
@@ -294,6 +320,12 @@ void Popup::popupDismissed() {
     audio()->playSoundEffectGroup("MoneyFlare.wav");
     trackWin();
     dismissPopupAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));
+}
+
+void Popup::popupClosed() {
+    if (!collected)  // all popups were taken away
+        audio()->stopAllSoundEffectGroups(nullptr);
+    BaseGameEventPopupLayer::popupClosed();
 }
 
 void Popup::trackWin() const {

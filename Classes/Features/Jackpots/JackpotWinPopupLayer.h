@@ -39,6 +39,7 @@ public:
     void popupPresentationFinished() override;
     /// Pays the first time, and the popup goes once the coins have arrived.
     void popupDismissed() override;
+    void popupClosed() override;
     bool keyBackClicked() override {
         popupDismissed();
         return true;
@@ -69,6 +70,10 @@ private:
     void burst();
     void putIcon(engine::Node* cell, const std::string& name) const;
 
+    /// Above and below the middle of the screen, so far from each other.
+    void showSlotShadow(engine::Size size, float gap, float offset);
+    void hideSlotShadow();
+
     // The show, step by step
     void showSlots();
     void spinReels();
@@ -93,6 +98,8 @@ private:
     WeakPointer<engine::MenuItem> closeButton, collectButton, collectCheckBox;
     WeakPointer<engine::Node> collectCheckBoxLine;
     WeakPointer<engine::Label> headerLabel, amountLabel;
+    std::vector<WeakPointer<engine::GradientLayer>> shadows;  // they round the reels
+    float fitScale = 1;
     SoundID counterSound;
     bool shareChecked = true;
     bool collected = false;
