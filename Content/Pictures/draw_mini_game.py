@@ -164,7 +164,7 @@ def arrows(turn):
 
 CARDS = {
     "mult": ("url(#red)", text(50, 60, 30, "WIN", "#fff", "#5c000c", 6)),
-    "extra_pick": ("url(#green)", text(50, 112, 22, "PICKS", "#fff", "#0a4d0c", 5)),
+    "extra_pick": ("url(#green)", text(50, 112, 22, "MORE", "#fff", "#0a4d0c", 5)),
     "rotate": ("url(#blue)", arrows(0) + arrows(180)),
     "give": ("url(#purpleBall)", shape(star(50, 56, 28, 13), "url(#gold)", "#6b3300", 3) + text(50, 112, 22, "GIVE", "#fff", "#2c0452", 5)),
     "get": ("url(#dark)", "".join(f'<path d="M{22 + i * 6},88 A{28 - i * 6},{28 - i * 6} 0 0 1 {78 - i * 6},88" fill="none" stroke="{c}" '

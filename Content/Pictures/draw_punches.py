@@ -37,6 +37,10 @@ def punched():
             + shape(star(30, 31, 19, 9), "url(#gold)", "#6b2d00", 2.5))
 
 
+def large_punch():
+    return f'<svg width="200" height="200" viewBox="0 0 60 60">{punched()}</svg>'
+
+
 def gift(lid=True, ribbon="url(#gold)"):
     """A box with a bow; without its lid it shines."""
     box = rounded(18, 62, 104, 66, 8, "url(#purpleBall)", "#35076e", 4) + rounded(60, 62, 20, 66, 0, ribbon)
@@ -110,7 +114,7 @@ PICTURES = {
     "card_regular.png": (380, 230, regular), "card_gold.png": (380, 230, golden),
     "card_grey.png": (380, 230, lambda: rounded(1, 0, 378, 226, 24, "rgba(14,8,30,0.55)")),
     "place.png": (60, 60, lambda: place("#2a0c60", "#b98cff")), "place_gold.png": (60, 60, lambda: place("#a45c06", "#fff3b0")),
-    "place_punched.png": (60, 60, punched), "prize.png": (34, 34, prize),
+    "place_punched.png": (60, 60, punched), "punch_large.png": (200, 200, large_punch), "prize.png": (34, 34, prize),
     "tool.png": (120, 110, lambda: tool(0, 4)), "tool_moving.png": (120, 110, lambda: tool(18, 4)),
     "tool_punch.png": (120, 110, lambda: tool(0, 12)),
     "column.png": (90, 120, lambda: column("shelf", "#4c2496", "#2a1060", "#8a58d8")),

@@ -30,8 +30,10 @@ void showBoxes(Tour& tour) {
 
 void drawCard(Tour& tour) {
     gui()->presentPunchRafflePopupLayer(nullptr);
-    tour.waitForPopup("the draw");
+    auto* draw = dynamic_cast<BasePunchProgramPopupLayer*>(tour.waitForPopup("the draw"));
+    Tour::expect(draw, "another popup has come");
     tour.pressLargeButton();
+    draw->resumeFlow(controller()->getPunchProgram());  // the card that he has
     tour.takePopup("punch-wheel", 3);
     tour.takePopup("punch-drawn", 3.5f);
 }

@@ -107,6 +107,16 @@ void PunchCards::finishCard() {
 
 // ---- The draw
 
+/// Special cards have higher prizes.
+static void raisePrizes(Json& card) {
+    constexpr int percent = 25;
+    card["SpecialCardExtraPercent"] = percent;
+    for (const char* name : {"MiddleReward", "FinalReward"}) {
+        Json& amount = card[name]["Amount"];
+        amount = amount.get<long long>() * (100 + percent) / 100;
+    }
+}
+
 void PunchCards::draw(const Json& collectionId) {
     if (!program["IsDrawEligible"])
         return;
@@ -123,6 +133,8 @@ void PunchCards::draw(const Json& collectionId) {
     next.update(*drawn);
     next["Title"] = (*drawn)["Name"];
     next["PunchCollectionId"] = (*collection)["PunchCollectionId"];
+    if (next["IsSpecial"])
+        raisePrizes(next);
     card() = next;
     cardStart = Clock::now();
     program["IsDrawEligible"] = program["IsComboPrizeEligible"] = false;

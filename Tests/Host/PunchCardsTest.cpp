@@ -57,6 +57,7 @@ TEST_F(SamplePunchCards, purchasesPunchThem) {
 
 TEST_F(SamplePunchCards, fillTheCollectionThatThePlayerPicks) {
     constexpr int picked = 3;
+    const int usual = card()["FinalReward"]["Amount"];
     for (int purchase = 0; purchase < 20; ++purchase)
         cards.countPurchase(19.99);
     fillCard();
@@ -65,6 +66,9 @@ TEST_F(SamplePunchCards, fillTheCollectionThatThePlayerPicks) {
         cards.draw(picked);
         ASSERT_EQ(card()["PunchCollectionId"], picked);
         ASSERT_EQ(card()["PunchesCompleted"], 0);
+        const int extraPercent = card()["IsSpecial"] ? card()["SpecialCardExtraPercent"].get<int>() : 0;
+        EXPECT_EQ(extraPercent > 0, card()["IsSpecial"]);
+        EXPECT_EQ(card()["FinalReward"]["Amount"], usual * (100 + extraPercent) / 100);
         fillCard();
     }
     EXPECT_GT(settle(Combo), 0);

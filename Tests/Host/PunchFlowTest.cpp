@@ -7,6 +7,7 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Nodes/Sprite.h"
@@ -173,6 +174,27 @@ TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
     EXPECT_TRUE(waitFor([&] { return collect->isEnabled(); }, 0.05f)) << "he may try again";
     EXPECT_EQ(popup(), prize.getObject());
     EXPECT_EQ(coins(), before);
+}
+
+TEST_F(PunchFlow, showsEveryCouponAndThenItsPunchesOnTheCard) {
+    struct Claim : engine::Object {
+        void answered(ServerAPIResult* result) {
+            auto* coupon = GameCoupon::create();
+            coupon->setStatus(engine::String::create("Accepted"));
+            coupon->setRewardTypeString(engine::String::create("Punches"));
+            coupon->setPlayer(result->getPlayer());
+            locator()->getLobbyEngine()->displayClaimedCoupon(coupon);
+        }
+    };
+    ASSERT_TRUE(waitFor([] { return !controller()->isLoadingResources(); }));
+    const int before = card()->getPunchesCompleted();
+    const StrongPointer<Claim> claim = engine::autoreleased(new Claim);
+    for (const int punches : {1, 1})
+        locator()->getRemoteEngineServices()->getPunchProgramService()->setPendingPunchesForTest(
+            0, 0, punches, DELEGATE(claim.getObject(), answered));
+    ASSERT_TRUE(waitFor([] { return popup(); }));
+    EXPECT_THAT(playPopups(), ElementsAre(PunchAdded, StatusCard, PunchAdded));
+    EXPECT_EQ(card()->getPunchesCompleted(), before + 1);
 }
 
 TEST_F(PunchFlow, opensOnceForTwoQuickPresses) {

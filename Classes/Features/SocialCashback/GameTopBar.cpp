@@ -40,7 +40,7 @@ void GameTopBar::setVisible(TopBarVisibilityType type, bool animated) {
     const engine::Point anchor{topBarCCB->getAnchorPoint().x, heights[static_cast<int>(type)]};
     topBarCCB->stopAllActions();
     if (animated)
-        topBarCCB->runAction(engine::Ease::create(engine::AnchorPointTo::create(duration, anchor), easing::in, 2));
+        topBarCCB->runAction(engine::Ease::create(engine::AnchorPointTo::create(duration, anchor), easing::inOut, 2));
     else
         topBarCCB->setAnchorPoint(anchor);
 }

@@ -309,15 +309,15 @@ void PlayerBar::setBalance(long long value, PlayerBalanceAnimationType animation
 void PlayerBar::moveBalanceToPot(float delay) {
     constexpr float second = 1;
     auto* label = getBalanceLabel();
-    auto* flying = label ? NodeUtils::cloneLabelIntoAncestor(label, label->getParent()) : nullptr;
-    if (!flying || !getPotCCB())
-        return;
+    auto* flying = label && getPotCCB() ? NodeUtils::cloneLabelIntoAncestor(label, label->getParent()) : nullptr;
+    const auto moved = static_cast<double>(balance);
+    clearBalance();
+    if (!flying)
+        return onBalanceWasMovedToPot();
     flying->setTag(Node::noTag);
     const Node* pot = getPotCCB();
     const Point top = pot->getPosition() + Point{0, pot->getSizeScaled().height / 2};
     const Point target = flying->getParent()->convertToNodeSpace(pot->getParent()->convertToWorldSpace(top));
-    const auto moved = static_cast<double>(balance);
-    clearBalance();
     label->setVisible(false);
     flying->runAction(Sequence::create(
         {engine::DelayTime::create(delay), soundAction("SCMG_VurivezuriVavur_cash_moves_to_pot.wav"),

@@ -92,7 +92,7 @@ void Bar::updateGUI() {
 }
 
 void Bar::relocate(bool opens, float duration, bool force) {
-    constexpr int slideTag = 26113;
+    constexpr int slideTag = 1;
     if ((opens == opened && !force) || !isGUICreated() || !getVerticalRailNode() || !getContentScalerNode())
         return;
     auto* content = getContentScalerNode();
