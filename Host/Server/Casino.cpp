@@ -78,6 +78,12 @@ const Json& playerOf(Casino& casino) {
     return casino.player;
 }
 
+/// The prizes of goals that he has reached.
+void tellNews(Casino& casino, Json& player) {
+    if (const Json news = casino.missions->takeNews(); !news.is_null())
+        player["Messages"].push_back(news);
+}
+
 std::string readFile(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
@@ -116,7 +122,8 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
     for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
         server.setMethod(method, [casino](const Json&) -> Json {
             Json player = playerOf(*casino);
-            player["ChallengeProfilesFull"] = casino->missions->getCatalogue();
+            player["ChallengeProfilesFull"] = casino->missions->beginSession();
+            tellNews(*casino, player);
             return {{"Player", player},
                     {"PendingRequest", player["PendingRequests"]},
                     {"SessionData", "session"},
@@ -325,6 +332,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
     game.lastSpin = spin;
     if (hasWonBonus)
         game.bonusSpin = spin;
+    tellNews(casino, spin["PlayerZone"]["Player"]);
     return spin;
 }
 

@@ -13,6 +13,13 @@ Missions::Missions(const Json& data) : data(data), running(data.at("Running")) {
     offerMission();
 }
 
+const Missions::Json& Missions::beginSession() {
+    for (auto& challenge : running)
+        for (auto& goal : challenge["ChallengeGoals"])
+            goal.erase("IsTold");
+    return data.at("Catalogue");
+}
+
 void Missions::describe(Json& player) {
     endMissionInTime();
     for (auto& challenge : running)
@@ -52,6 +59,21 @@ void Missions::countGoal(Json& challenge, Json& goal, double totalBet, double wi
     challenge["IsEnded"] = open == goals.end();
     if (open != goals.end())
         challenge["CurrentGoal"] = (*open)["Id"];
+}
+
+Missions::Json Missions::takeNews() {
+    for (auto& challenge : running) {
+        Json reached = Json::array();
+        for (auto& goal : challenge["ChallengeGoals"])
+            if (goal["IsEnded"] && !goal.contains("IsPaid") && !std::exchange(goal["IsTold"], true).is_boolean())
+                reached.push_back({{"Id", goal["Id"]}});
+        if (reached.empty())
+            continue;
+        Json message = data.at("News");
+        message["Data"].update({{"Profile", challenge["Id"]}, {"CompletedGoals", reached}});
+        return message;
+    }
+    return nullptr;
 }
 
 double Missions::claim(long long challengeId, const Json& goalId) {

@@ -16,12 +16,15 @@ public:
     /// The catalogue of challenges, those that run and the missions.
     explicit Missions(const Json& data);
 
-    /// For a player who logs in.
-    const Json& getCatalogue() const { return data.at("Catalogue"); }
+    /// For a player who logs in. He hasn't heard of anything yet.
+    const Json& beginSession();
     /// Adds what is so now.
     void describe(Json& player);
     /// A round was played. Answers what the mission adds to its win.
     double countRound(int zoneId, double totalBet, double win);
+
+    /// The message that offers the prizes of reached goals, each once a session; null when there is nothing new.
+    Json takeNews();
 
     /// What a mission's call asks for. Nothing happens to another mission than the present one.
     Json act(const std::string& missionId, const std::string& action);

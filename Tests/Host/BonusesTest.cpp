@@ -36,8 +36,10 @@ struct Bonuses : testing::Test, SampleContent, LocalWorld {
     }
     static double balance() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
     StrongPointer<DailyBonusPopupLayer> open() {
+        const engine::AutoreleasePool own;  // else the copy of the queue keeps the popup
         EXPECT_TRUE(locator()->getGUIManager()->presentDailyBonusPopup(owner));
-        auto* popup = engine::Director::sharedDirector()->getPopupsQueue()->at<DailyBonusPopupLayer>(0);
+        const StrongPointer<DailyBonusPopupLayer> popup =
+            engine::Director::sharedDirector()->getPopupsQueue()->at<DailyBonusPopupLayer>(0);
         EXPECT_TRUE(waitFor([=] { return popup->isGUICreated(); }));
         return popup;
     }
@@ -78,12 +80,14 @@ TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
         EXPECT_TRUE(locator()->getActivePlayerService()->isDailyBonusAvailable()) << "nothing was spun";
     }
     ASSERT_TRUE(waitFor([] { return engine::Director::sharedDirector()->getPopupsQueue()->isEmpty(); }));
-    const auto popup = open();
+    auto popup = open();
     popup->runSlotMachine();
     back();
-    ASSERT_TRUE(waitFor([&] { return owner->closed == 2; }));
-    EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); }));
-    EXPECT_GT(popup->getTotalWin(), 0);
+    ASSERT_TRUE(waitFor([&] { return popup->getTotalWin() > 0; }));
+    const double win = popup->getTotalWin();
+    popup = nullptr;  // nobody else keeps it
+    EXPECT_TRUE(waitFor([&] { return balance() == before + win; }, 0.01f, 5));
+    EXPECT_EQ(owner->closed, 2);
 }
 
 namespace {

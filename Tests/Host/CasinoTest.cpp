@@ -36,3 +36,29 @@ TEST(Casino, keepsWhatAGameStores) {
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["ScatterSubIconChosen"], "Sun");
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["Herd"], 7);
 }
+
+TEST(Casino, offersThePrizeOfAReachedGoalUntilThePlayerHasIt) {
+    using Json = host::GameServer::Json;
+    constexpr int dragonNest = 101, challenge = 501, goal = 12, roundsLeft = 16;
+    host::GameServer server;
+    openCasino(server, "Content/Server");
+    const auto offered = [](const Json& player) {
+        Json goals = Json::array();
+        for (const auto& message : player["Messages"])
+            for (const auto& reached : message["Data"].value("CompletedGoals", Json::array()))
+                goals.push_back(reached["Id"]);
+        return goals;
+    };
+    const auto logIn = [&] { return server.ask("Login", Json::array())["Player"]; };
+    EXPECT_EQ(offered(logIn()), Json::array());
+    for (int left = roundsLeft; left-- > 0;) {
+        const Json spin = server.ask("PlayLottery", {dragonNest, 1, 1, nullptr});
+        EXPECT_EQ(offered(spin["PlayerZone"]["Player"]), left == 0 ? Json{goal} : Json::array()) << left;
+    }
+    const Json player = logIn();
+    EXPECT_EQ(offered(player), Json{goal}) << "he may have missed it";
+    const Json paid = server.ask("SettleChallengeReward", {challenge, goal});
+    EXPECT_EQ(paid["Credits"].get<double>() - player["Credits"].get<double>(), 40000);
+    EXPECT_EQ(server.ask("SettleChallengeReward", {challenge, goal})["Credits"], paid["Credits"]);
+    EXPECT_EQ(offered(logIn()), Json::array());
+}

@@ -32,14 +32,14 @@ private:
     BoosterMultiplier::Model::MissionType missionType;
 };
 
-/// Shows where new levels bring more.
+/// Shows where wins count several times.
 class BoosterLevelUpLayer : public BoosterGameMaskLayer {
 public:
     SIMPLE_CREATE(BoosterLevelUpLayer)
     BoosterLevelUpLayer() : BoosterGameMaskLayer("LevelUp", BoosterMultiplier::Model::MissionType::LevelUp) {}
 };
 
-/// Shows where wins are multiplied.
+/// Shows where wins pay something on top.
 class BoosterExtraWinsLayer : public BoosterGameMaskLayer {
 public:
     SIMPLE_CREATE(BoosterExtraWinsLayer)

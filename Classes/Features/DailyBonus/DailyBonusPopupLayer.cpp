@@ -14,6 +14,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/BonusServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Parsers/DynamicBonusesParser.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
@@ -314,7 +315,7 @@ void Popup::animateCoins() {
         stopMusic();
         play("DB_collect.wav");
     }
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getCollectBtn(), 0, {}, this, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getCollectBtn(), 0, {}, nullptr, 0, false);
 }
 
 void Popup::trackCollected() const {
@@ -385,21 +386,11 @@ void Popup::dismissBonusPopupWithoutShare() {
 }
 
 void Popup::willBeRemovedFropPopupQueue() {
-    constexpr double longestFlight = 10;
     GUIConfigurablePopupLayer::willBeRemovedFropPopupQueue();
-    if (!dailyBonusResult)
-        return;
-    if (collected)  // the coins still fly, and other popups wait for them
-        engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&Popup::coinsAreOver, this,
-                                                                                 longestFlight, false);
-    else
-        updatePlayer();
-}
-
-void Popup::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {
-    updatePlayer();
-    if (index + 1 == layer->getTotalCoinsCount())
-        engine::Director::sharedDirector()->getScheduler()->unscheduleSelector(&Popup::coinsAreOver, this);
+    if (dailyBonusResult)
+        updatePlayer();  // the coins that still fly only show it
+    else if (bonusState != State::Idle)
+        locator()->getLobbyEngine()->pullPlayer();  // the server may have paid, and nobody heard it
 }
 
 /// Once.

@@ -9,7 +9,6 @@
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Widgets/CheckBoxControl.h"
-#include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
@@ -24,7 +23,6 @@ class DailyBonusPopupLayer : public GUIConfigurablePopupLayer,
                              public SlotMachineDelegate,
                              public GeneralPurposeSlotMachineDataSource,
                              public ConnectionIssuePopupLayerDelegate,
-                             public CollectedCoinsAnimationDelegate,
                              public PendingMessagesLocker,
                              public BoosterMultiplier::Logic::PopupsLocker {
 public:
@@ -121,7 +119,6 @@ public:
     void onCancel() override {
         dismissBonusPopupWithoutShare();
     }
-    void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) override;
 
     // ---- The reels
 
@@ -234,9 +231,6 @@ private:
     void endQuickDissmissBonusPopup(float = 0);
     void dismissBonusPopupWithoutShare();
     void reportClosed();
-    void coinsAreOver(float) {
-        updatePlayer();
-    }
 
     WeakInterface<DailyBonusPopupLayerDelegate> delegate;
     State bonusState = State::Idle;

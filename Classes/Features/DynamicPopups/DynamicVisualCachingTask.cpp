@@ -101,7 +101,9 @@ void DynamicVisualCachingTask::handleCachingFailed(Reason reason) {
         const bool isBundleBad = reason == Reason::DownloadFailed || reason == Reason::InvalidBundle;
         return setState(isBundleBad ? State::Template : State::Failed);
     }
-    if (getState() == State::Template && reason != Reason::DownloadFailed)
+    if (reason == Reason::NeedsBundle)
+        setState(State::ZipBundle);
+    else if (getState() == State::Template && reason != Reason::DownloadFailed)
         setState(State::Failed);
     setRetriesCount(getRetriesCount() + 1);
 }

@@ -14,6 +14,7 @@ enum class DynamicVisualCachingFailReason {
     InvalidTemplate,
     NoImages,
     InvalidBundle,
+    NeedsBundle,  // only that has all files of a layout
 };
 
 /// The download of one visual of a message, its popup or its banner: a bundle of all files, else the template and its

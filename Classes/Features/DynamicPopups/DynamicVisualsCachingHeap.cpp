@@ -239,6 +239,10 @@ void DynamicVisualsCachingHeap::handleTaskSucceededForCurrentState(Task* task) {
         const auto* path = localPath(task->getTemplateURL());
         if (!validateDynamicTemplate(path))
             return task->handleCachingFailed(Reason::InvalidTemplate);
+        if (isLayoutTemplate(path)) {
+            FileUtils::removeFile(path);  // else it would pass for the whole visual
+            return task->handleCachingFailed(Reason::NeedsBundle);
+        }
         task->setPendingImages(getImagesListForTemplateToDownload(path));
         if (task->getPendingImages()->isEmpty())
             return task->handleCachingFailed(Reason::NoImages);
@@ -274,6 +278,8 @@ void DynamicVisualsCachingHeap::finish(Task* task) {
     const StrongPointer<Task> ended = task;
     getTasks()->removeObject(task);
     if (task->getState() != State::Complete) {
+        if (task->getPendingImages())  // its template is there without them
+            FileUtils::removeFile(localPath(task->getTemplateURL()));
         dropTasks(message);
         if (auto* delegate = getDelegate())
             delegate->onMessageFailedToCache(message);

@@ -81,6 +81,11 @@ bool AbstractDynamicVisualsCachingService::validateDynamicTemplate(const String*
     return read && read->getBackground();
 }
 
+bool AbstractDynamicVisualsCachingService::isLayoutTemplate(const String* path) {
+    const auto* read = readTemplate(path);
+    return read && read->getCCBFileName();
+}
+
 Array* AbstractDynamicVisualsCachingService::getImagesListForTemplateToDownload(const String* path) {
     const auto* read = readTemplate(path);
     if (!read)

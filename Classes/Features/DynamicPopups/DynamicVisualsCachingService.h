@@ -44,6 +44,8 @@ public:
 
     /// Whether the file describes something that can be shown.
     static bool validateDynamicTemplate(const engine::String* path);
+    /// Whether a layout stands in it for its elements.
+    static bool isLayoutTemplate(const engine::String* path);
     /// The addresses of its pictures; null when the file can't be read.
     static engine::Array* getImagesListForTemplateToDownload(const engine::String* path);
 

@@ -110,6 +110,28 @@ TEST_F(VisualsCaching, takesBundlesThatAreWhole) {
     EXPECT_EQ(asked(), "sale/popup.json ") << "a picture is missing";
 }
 
+TEST_F(VisualsCaching, asksAgainForTheBundleOfALayout) {
+    const std::string layout = R"({"Background": "cruise/back.png", "CCBFileName": "cruise.ccbi"})";
+    heap->cache(messageWith(7, "cruise/popup.json"));
+    refuse();
+    serve(layout);
+    EXPECT_EQ(asked(), "cruise/popup.json.zip cruise/popup.json cruise/popup.json.zip ");
+    serve(zipArchive({{"popup.json", layout}, {"back.png", "back"}, {"cruise.ccbi", "Node"}}));
+    EXPECT_EQ(heard(), "+7 loud all");
+}
+
+TEST_F(VisualsCaching, takesNoHalfForTheWhole) {
+    const auto message = messageWith(7, "sale/popup.json");
+    heap->cache(message);
+    refuse();
+    serve(popup);
+    refuse(4);
+    EXPECT_EQ(heard(), "-7 loud all");
+    asked();
+    heap->cache(message);
+    EXPECT_EQ(asked(), "sale/popup.json.zip ");
+}
+
 TEST_F(VisualsCaching, givesUpOnMessagesThatCantBeShown) {
     struct {
         const char* what;
