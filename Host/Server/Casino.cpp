@@ -599,7 +599,7 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
         });
     };
     answer("GetCurrentPunchProgram", [](const Json&) {});
-    answer("AcknowlageExpiration", [](const Json&) {});
+    answer("AcknowlageExpiration", [casino](const Json&) { casino->punchCards->acknowledgePeriod(); });
     answer("SetPunch", [casino](const Json&) { casino->punchCards->punch(); });
     answer("SetPendingPunchesForTest",
            [casino](const Json& parameters) { casino->punchCards->setPendingPunches(parameters.at(2)); });

@@ -6,6 +6,10 @@ namespace host {
 
 using Json = GameServer::Json;
 
+/// The periods of a card, and how the programme calls them.
+enum Period { Standard, Extension, PurchaseLimitation, Final, Expired };
+static constexpr const char* periodNames[] = {"Standard", "Extension", "ExtensionPurchaseLimitation", "Final"};
+
 static Json asNew(Json card) {
     card["PunchesCompleted"] = 0;
     return card;
@@ -15,13 +19,11 @@ PunchCards::PunchCards(const Json& program, int cardsForCombo, std::uint32_t see
     : program(program), newCard(asNew(program.at("ActivePunchCard"))), cardsForCombo(cardsForCombo), random(seed) {}
 
 void PunchCards::describe(Json& player) {
+    passTime();
     player["PunchProgram"] = program;
     player["PendingPunches"] = pendingPunches > 0 && hasCard();
-    if (!hasCard())
-        return;
-    const auto played = std::chrono::floor<std::chrono::seconds>(Clock::now() - cardStart).count();
-    auto& left = player["PunchProgram"]["ActivePunchCard"]["Expiration"]["StandardSecondsLeft"];
-    left = std::max<long long>(left.get<long long>() - played, 0);
+    if (hasCard())
+        describePeriods(player["PunchProgram"]["ActivePunchCard"]["Expiration"]);
 }
 
 void PunchCards::countPurchase(double dollars) {
@@ -31,16 +33,55 @@ void PunchCards::countPurchase(double dollars) {
         if (dollars >= policy["MultiMinPackValue" + std::to_string(step)])
             punches = policy["MultiMinPackPunches" + std::to_string(step)];
     pendingPunches += punches;
+    passTime();
+    if (punches > 0 && period == PurchaseLimitation)
+        beginPeriod(Final, Clock::now());
 }
 
 void PunchCards::punch() {
-    if (pendingPunches == 0 || !hasCard() || card()["IsFinalCompleted"])
+    passTime();
+    if (pendingPunches == 0 || !hasCard() || card()["IsFinalCompleted"] || period == Expired)
         return;
     --pendingPunches;
     const int punches = card()["PunchesCompleted"].get<int>() + 1;
     card()["PunchesCompleted"] = punches;
     card()["IsMiddleCompleted"] = punches >= card()["MiddlePunch"];
     card()["IsFinalCompleted"] = punches >= card()["FinalPunch"];
+}
+
+// ---- Periods
+
+/// The sample programme's card says how long its periods are.
+ServerClock::duration PunchCards::lengthOfPeriod() const {
+    return std::chrono::seconds(newCard["Expiration"][std::string(periodNames[period]) + "SecondsLeft"].get<int>());
+}
+
+void PunchCards::beginPeriod(int newPeriod, Clock::time_point start) {
+    period = newPeriod;
+    isPeriodNew = newPeriod != Standard;
+    periodStart = start;
+}
+
+void PunchCards::passTime() {
+    if (!hasCard() || card()["IsFinalCompleted"])
+        return;
+    while (period != Expired && Clock::now() - periodStart >= lengthOfPeriod())
+        beginPeriod(period == PurchaseLimitation ? Expired : period + 1, periodStart + lengthOfPeriod());
+    if (period == Expired)
+        program["CardsToDrawExists"] = program["IsDrawEligible"] = true;
+}
+
+void PunchCards::describePeriods(Json& expiration) const {
+    expiration["IsExpired"] = period == Expired;
+    for (int one = Standard; one != Expired; ++one) {
+        const bool isPresent = one == period;
+        const std::string name = periodNames[one];
+        expiration["IsIn" + name] = isPresent;
+        expiration["Show" + name + "Acknowledgment"] = isPresent && isPeriodNew;
+        if (isPresent)
+            expiration[name + "SecondsLeft"] = std::max<long long>(
+                std::chrono::ceil<std::chrono::seconds>(periodStart + lengthOfPeriod() - Clock::now()).count(), 0);
+    }
 }
 
 // ---- Prizes
@@ -136,7 +177,7 @@ void PunchCards::draw(const Json& collectionId) {
     if (next["IsSpecial"])
         raisePrizes(next);
     card() = next;
-    cardStart = Clock::now();
+    beginPeriod(Standard, Clock::now());
     program["IsDrawEligible"] = program["IsComboPrizeEligible"] = false;
 }
 

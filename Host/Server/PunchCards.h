@@ -9,6 +9,9 @@
 namespace host {
 
 /// The player's punch-card programme: purchases bring punches for the active card; full cards fill collections.
+///
+/// A card's time passes in periods: the usual one, a free extension, and one in which a purchase opens a last one. What
+/// isn't full at the end is drawn anew.
 class PunchCards {
 public:
     using Json = GameServer::Json;
@@ -17,6 +20,8 @@ public:
 
     /// Adds the programme as it is now.
     void describe(Json& player);
+    /// The player has seen that a period of his card has begun.
+    void acknowledgePeriod() { isPeriodNew = false; }
     void countPurchase(double dollars);
     /// For developers, in place of purchases.
     void setPendingPunches(int count) { pendingPunches = count; }
@@ -37,12 +42,18 @@ private:
     bool hasCard() const { return program.contains("ActivePunchCard"); }
     Json& card() { return program["ActivePunchCard"]; }
     void finishCard();
+    void passTime();
+    void beginPeriod(int newPeriod, Clock::time_point start);
+    Clock::duration lengthOfPeriod() const;
+    void describePeriods(Json& expiration) const;
 
     Json program;
     const Json newCard;  // every card begins like that
     const int cardsForCombo;
     int pendingPunches = 0;
-    Clock::time_point cardStart = Clock::now();
+    int period = 0;  // by its place among the names
+    bool isPeriodNew = false;
+    Clock::time_point periodStart = Clock::now();
     std::mt19937 random;
 };
 

@@ -4,6 +4,9 @@
 
 #include <fstream>
 
+#include "Engine/Base/Clock.h"
+#include "Host/World.h"
+
 using host::PunchCards;
 using Json = PunchCards::Json;
 
@@ -30,6 +33,7 @@ struct SamplePunchCards : testing::Test {
         settle(Final);
     }
 
+    host::World world;
     static constexpr int cardsForCombo = 13;
     PunchCards cards{Json::parse(std::ifstream("Content/Server/punch_program.json")), cardsForCombo, 7};
     Json player = {{"Credits", 0}, {"Rank", "7"}, {"GameRanks", {{{"Rank", "8"}}}}};
@@ -87,4 +91,31 @@ TEST_F(SamplePunchCards, endWithTheLastOne) {
     EXPECT_EQ(cardsSoFar, 13);  // three of the first collection, and two others
     EXPECT_FALSE(player["PendingPunches"]);
     EXPECT_FALSE(describe()["IsDrawEligible"]);
+}
+
+TEST_F(SamplePunchCards, areDrawnAnewWhenTheirTimeIsOver) {
+    const auto pass = [this](const char* period) {
+        engine::Clock::advance(card()["Expiration"][std::string(period) + "SecondsLeft"]);
+    };
+    const auto periods = [this]() -> const Json& { return card()["Expiration"]; };
+    EXPECT_TRUE(periods()["IsInStandard"]);
+    pass("Standard");
+    EXPECT_TRUE(periods()["IsInExtension"]);
+    EXPECT_TRUE(periods()["ShowExtensionAcknowledgment"]);
+    cards.acknowledgePeriod();
+    EXPECT_FALSE(periods()["ShowExtensionAcknowledgment"]);
+    pass("Extension");
+    EXPECT_TRUE(periods()["ShowExtensionPurchaseLimitationAcknowledgment"]);
+    cards.countPurchase(4.99);
+    EXPECT_TRUE(periods()["IsInFinal"]) << "that was the last chance";
+    EXPECT_FALSE(describe()["IsDrawEligible"]);
+    pass("Final");
+    EXPECT_TRUE(periods()["IsExpired"]);
+    cards.punch();
+    EXPECT_EQ(card()["PunchesCompleted"], 3) << "the punches are for the next card";
+    ASSERT_TRUE(describe()["IsDrawEligible"]);
+    cards.draw(nullptr);
+    EXPECT_TRUE(periods()["IsInStandard"]);
+    EXPECT_FALSE(periods()["IsExpired"]);
+    EXPECT_EQ(card()["PunchesCompleted"], 0);
 }

@@ -23,8 +23,9 @@ void PunchNodeController::updateState() {
     const auto* program = IocContainer::sharedInstance()->getControllers()->getPunchProgramController();
     if (getActiveBtn())
         getActiveBtn()->setEnabled(true);
-    if (getChainLayer())
-        getChainLayer()->setVisible(!program->isRankSuitable());
+    for (auto* lock : {getChainLayer(), getHeaderLayer()})
+        if (lock)
+            lock->setVisible(!program->isRankSuitable());
     if (getLevelLabel())
         getLevelLabel()->setString(formatText("FROM LEVEL %d", program->getPunchProgramMinRank()));
 }
