@@ -73,12 +73,17 @@ bool isButton(const Node* node) {
            dynamic_cast<const engine::TableViewCell*>(node);
 }
 
-/// Wherever they are: popups and scenes, notices, which are gone with the first touch, and plain layers.
-bool takesAllTouches(const engine::Layer* layer) {
+/// Notices of the bars take the first touch wherever it is, and are gone with it. Nothing for other layers.
+std::optional<bool> isNoticeThatTakesTouches(const engine::Layer* layer) {
     if (const auto* notice = dynamic_cast<const BaseBarInfoLayer*>(layer))
         return notice->isOnScreen() && !notice->doesIgnoreTouches();
     if (const auto* notice = dynamic_cast<const BaseLevelLayer*>(layer))
         return notice->getOnScreen() && !notice->doesIgnoreTouches();
+    return std::nullopt;
+}
+
+/// Wherever they are: popups, scenes and plain layers.
+bool takesAllTouches(const engine::Layer* layer) {
     return dynamic_cast<const BasePopupLayer*>(layer) || dynamic_cast<const BaseSceneLayer*>(layer) ||
            typeid(*layer) == typeid(engine::Layer) || typeid(*layer) == typeid(engine::ColorLayer);
 }
@@ -98,6 +103,8 @@ Node* findTaker(engine::TouchDelegate* listener, const Touch* touch) {
     auto* layer = dynamic_cast<engine::Layer*>(listener);
     if (!layer || takesAllTouches(layer))
         return layer;
+    if (const auto takesIt = isNoticeThatTakesTouches(layer))
+        return *takesIt ? layer : nullptr;
     if (!layer->isTouchInside(touch) || !engine::ScrollView::showsAt(layer, touch))
         return nullptr;
     if (const auto* button = dynamic_cast<engine::ControlButton*>(layer); button && !button->isEnabled())

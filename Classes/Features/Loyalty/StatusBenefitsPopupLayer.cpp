@@ -86,12 +86,12 @@ void StatusBenefitsPopupLayer::writeStatuses() {
 }
 
 void StatusBenefitsPopupLayer::closeClicked(engine::Object*) {
-    onPopupClosedByAndroidHWBackButton();
+    playClick();
     dismissSelf();
 }
 
-void StatusBenefitsPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    playClick();
+void StatusBenefitsPopupLayer::popupClosed() {
+    FixedLayoutPopupLayer::popupClosed();
     if (delegate)
         delegate->statusBenefitsPopupLayerDidClose();
 }

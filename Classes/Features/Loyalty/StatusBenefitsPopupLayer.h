@@ -20,7 +20,8 @@ public:
     void createGUI() override;
     void closeClicked(engine::Object* sender) override;
     void buyClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override;
 
 private:
     template <class Node, class... Tags>
