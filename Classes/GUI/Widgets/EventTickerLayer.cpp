@@ -46,6 +46,8 @@ AppConfiguration* EventTickerLayer::lazyConfiguration() const {
 Array* EventTickerLayer::getAtlasDescriptorTags() const {
     auto* tags = Array::create({String::create("shareEventTicker"), String::create("publish_templates")});
     tags->addObject(atlasTag);
+    if (event->getReasonType() == Type::NewGameUnlocked)
+        tags->addObject(String::create("comingsoon_icon"));  // has the icons of all games
     return tags;
 }
 
@@ -128,6 +130,12 @@ String* EventTickerLayer::makeFreeCoinsTitle() const {
                                                             event->getSpinsAmount(), coins->getCString()));
 }
 
+/// That of the coupon's text, or of the one for all that have none.
+static std::string keyOf(const char* general, std::string_view coupon) {
+    const std::string own = std::string(general) + "_" + std::string(coupon);
+    return locator()->getLocalizer()->getCString(own.c_str()) ? own : general;
+}
+
 float EventTickerLayer::applyTickerTexts() {
     auto* section = getCenterSectionNode();
     if (!section)
@@ -162,8 +170,8 @@ float EventTickerLayer::applyTickerTexts() {
         default:
             write(getShareTitleLabel(), event->getReasonType() == Type::BonusCompleted
                                             ? "PublishSpecialEventWindow_Pref"
-                                            : "PublishSpecialEventWindow_Title_" + coupon);
-            write(getShareSubtitleLabel(), "PublishSpecialEventWindow_Desc_" + coupon);
+                                            : keyOf("PublishSpecialEventWindow_Title", coupon));
+            write(getShareSubtitleLabel(), keyOf("PublishSpecialEventWindow_Desc", coupon));
     }
     assignLocalizedStringsToChildLabels(mode);
     if (auto* label = unlocks ? nullptr : getShareSubtitleLabel()) {
@@ -219,7 +227,7 @@ void EventTickerLayer::replaceTickerButton() {
     title->setDimensions({});
     const auto index = static_cast<std::size_t>(event->getReasonType());
     if (event->getReasonType() == Type::Custom)
-        title->setString("EventTicker_Button_CustomEvent_" + std::string(TextView(event->getCustomReasonName())));
+        title->setString(keyOf("EventTicker_Button_CustomEvent", TextView(event->getCustomReasonName())));
     else if (index < std::size(keys) && keys[index])
         title->setString(std::string("EventTicker_Button_") + keys[index]);
     else

@@ -60,8 +60,11 @@ bool GameBarsSceneLayer::areTournamentsEnabled() {
 
 void GameBarsSceneLayer::createTournamentBar() {
     constexpr int order = 190;
+    constexpr float roomForBoth = 1.55f;
     if (!areTournamentsEnabled())
         return;
+    if (getContentSize().width < getContentSize().height * roomForBoth)
+        setAllowToOpenTournamentBarAutomatically(false);  // it would lie over the game: the player decides
     setTournamentBar(GameTournamentBarImpl::create(getGameController(), this, this, this));
     if (getTournamentBar())
         addChild(getTournamentBar(), order);
