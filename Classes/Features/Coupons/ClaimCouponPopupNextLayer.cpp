@@ -1,6 +1,7 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupNextLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -68,6 +69,12 @@ std::string Popup::getBenefit(long long base, long long total) const {
     }
 }
 
+/// Large numbers are written smaller.
+static void write(engine::Label* label, const std::string& text) {
+    if (label)
+        FitLabelWidthWrapper::create(label)->setString(text);
+}
+
 void Popup::initGUI() {
     chooseVisualType();
     const long long base = coupon->getBaseCalculatedReward();
@@ -77,9 +84,9 @@ void Popup::initGUI() {
     show(group.node, true);
     setText(dynamic_cast<engine::LabelProtocol*>(group.title),
             spaced(isPlain ? static_cast<long long>(coupon->getActualRewardValue()) : total) + " COINS");
-    setText(group.coins, spaced(base));
-    setText(group.loyalty, getBenefit(base, total));
-    setText(group.total, spaced(total));
+    write(group.coins, spaced(base));
+    write(group.loyalty, getBenefit(base, total));
+    write(group.total, spaced(total));
     updateState(group.card);
 }
 
