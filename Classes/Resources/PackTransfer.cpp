@@ -1,7 +1,6 @@
 #include "Classes/Resources/PackTransfer.h"
 
 #include <curl/curl.h>
-#include <sys/resource.h>
 
 #include <filesystem>
 #include <fstream>
@@ -44,8 +43,7 @@ bool PackTransfer::checkUpdate(Request newRequest) {
 }
 
 void PackTransfer::run() {
-    constexpr int lowestPriority = 19;
-    ::setpriority(PRIO_PROCESS, 0, lowestPriority);  // for this thread alone
+    engine::BackgroundWork::giveWay();
     const bool isNew = checkUpdate();
     hasFetchedArchive = false;
     if (isNew && (isArchiveThere() || downLoad()) && uncompress())

@@ -86,20 +86,23 @@ std::optional<Picture> decodePicture(std::string_view bytes) {
     if (bytes.empty() || !looksSound(bytes))
         return std::nullopt;
     prepareDecoders();
-    const Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
-                         SDL_FreeSurface);
+    Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1), SDL_FreeSurface);
     if (!loaded || !isReasonable(loaded->w, loaded->h))
         return std::nullopt;
-    const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!surface)
+    if (loaded->format->format != SDL_PIXELFORMAT_RGBA32)
+        loaded.reset(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!loaded)
         return std::nullopt;
 
-    Picture picture = Picture::blank(surface->w, surface->h);
-    for (int y = 0; y < picture.height; ++y)
-        std::memcpy(picture.at(0, y), static_cast<std::uint8_t*>(surface->pixels) + y * surface->pitch,
-                    picture.width * 4);
-    for (std::size_t i = 0; i < picture.pixels.size(); i += 4)
-        multiplyByAlpha(&picture.pixels[i]);
+    Picture picture{loaded->w, loaded->h, PixelFormat::Rgba, {}};
+    const std::size_t length = static_cast<std::size_t>(loaded->w) * 4;
+    picture.pixels.reserve(length * loaded->h);
+    for (int y = 0; y < loaded->h; ++y) {
+        auto* row = static_cast<std::uint8_t*>(loaded->pixels) + static_cast<std::size_t>(y) * loaded->pitch;
+        for (std::uint8_t* pixel = row; pixel != row + length; pixel += 4)
+            multiplyByAlpha(pixel);
+        picture.pixels.insert(picture.pixels.end(), row, row + length);
+    }
     return picture;
 }
 

@@ -1,6 +1,10 @@
 #include "Engine/Scheduler/BackgroundWork.h"
 
+#include <sys/resource.h>
+
 #include <atomic>
+
+#include "Engine/Scheduler/FrameTime.h"
 
 namespace engine {
 
@@ -18,6 +22,12 @@ BackgroundWork::~BackgroundWork() {
 void BackgroundWork::waitForAll() {
     while (const int count = underWay)
         underWay.wait(count);
+}
+
+void BackgroundWork::giveWay() {
+    constexpr int lowestPriority = 19;
+    if (!FrameTime::isFollowed())
+        ::setpriority(PRIO_PROCESS, 0, lowestPriority);  // for this thread alone
 }
 
 }  // namespace engine

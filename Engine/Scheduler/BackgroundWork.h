@@ -13,6 +13,8 @@ public:
     BackgroundWork& operator=(const BackgroundWork&) = delete;
 
     static void waitForAll();
+    /// Lets everything else on the device go before the calling thread; but not where frames wait for it.
+    static void giveWay();
 };
 
 }  // namespace engine

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <map>
 
 #include "Classes/Utils/Configuration/BuildSettings.h"
@@ -84,11 +82,6 @@ void tellNews(Casino& casino, Json& player) {
         player["Messages"].push_back(news);
 }
 
-std::string readFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
 Json generalConfiguration(int port) {
     const std::string here = "//127.0.0.1:" + std::to_string(port);
     return {{"SCNAppUniqueKey", BuildSettings::appUniqueKey},
@@ -104,13 +97,6 @@ Json generalConfiguration(int port) {
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
             {"PaginationFloatingBarIdleShowMS", 1500},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
-}
-
-std::string archiveOf(const std::filesystem::path& folder) {
-    std::vector<std::pair<std::string, std::string>> files;
-    for (const auto& file : std::filesystem::directory_iterator(folder))
-        files.emplace_back(file.path().filename().string(), readFile(file.path().string()));
-    return makeArchive(files);
 }
 
 void addStartUp(GameServer& server, const SharedCasino& casino) {

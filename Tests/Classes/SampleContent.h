@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Files/FileUtils.h"
+#include "Engine/Render/PictureFiles.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
 
 /// The sample configuration, and a folder of its own to write to.
@@ -12,6 +13,7 @@ struct SampleContent {
     SampleContent() {
         files->retainSearchPath("Content/");
         files->setWritablePath(folder.path(""));
+        engine::keepPicturesOf("Content/Pictures/");
     }
     ~SampleContent() {
         files->setWritablePath(writable);

@@ -11,8 +11,7 @@ class TemporaryFolder {
 public:
     TemporaryFolder() {
         static int count = 0;
-        folder = std::filesystem::temp_directory_path() /
-                 ("test" + std::to_string(::getpid()) + "-" + std::to_string(++count));
+        folder = findPlace() / ("test" + std::to_string(::getpid()) + "-" + std::to_string(++count));
         std::filesystem::create_directories(folder);
     }
     ~TemporaryFolder() { std::filesystem::remove_all(folder); }
@@ -28,5 +27,12 @@ public:
     }
 
 private:
+    /// In memory where there is room: the disk is busy with others.
+    static std::filesystem::path findPlace() {
+        std::error_code error;
+        const auto room = std::filesystem::space("/dev/shm", error).available;
+        return !error && room > (1ULL << 30) ? "/dev/shm" : std::filesystem::temp_directory_path();
+    }
+
     std::filesystem::path folder;
 };
