@@ -200,6 +200,7 @@ if __name__ == "__main__":
         ("SB_slot_decelerate", whirl, 5.5),
     ):
         write(f"{name}.wav", sound, seconds)
+    write("silence.wav", lambda time: 0, 0.5, 8000)
     write("TournamentsWinPopup.wav", fanfare, 1.4)
     write("MoneyFlare.wav", collected, 0.95)
     write("rozoduzederu_bonus_summary.wav", lambda time: notes(time, [523, 659, 784, 1047, 1319, 1568], 0.06, 0.22), 1.1)
