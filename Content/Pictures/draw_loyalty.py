@@ -12,7 +12,7 @@ STATUSES = {
     10: ("Bronze", ("#ffe0c0", "#d68a4a", "#7a3c10"), ("#8a3ae0", "#3d0e8a")),
     20: ("Silver", ("#ffffff", "#c2cbe0", "#5f6a86"), ("#8a3ae0", "#3d0e8a")),
     30: ("Gold", ("#fff9c8", "#ffcf30", "#b46a00"), ("#8a3ae0", "#3d0e8a")),
-    40: ("Platinum", ("#ffffff", "#b8ecf4", "#4f8aa0"), ("#2a6ae0", "#0a1f78")),
+    40: ("Platinum", ("#ffffff", "#c4f2ea", "#3f9a94"), ("#1f9a94", "#053c48")),
     50: ("Diamond", ("#ffffff", "#7fe0ff", "#1a7ad0"), ("#1a3aa8", "#08124a")),
     60: ("Red Diamond", ("#ffe0dc", "#ff5a4e", "#a00014"), ("#5a0a30", "#24020f")),
     70: ("Emerald", ("#e8ffd8", "#4ee07a", "#0a7a3a"), ("#0a5a4a", "#02241c")),
