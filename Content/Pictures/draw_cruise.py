@@ -99,7 +99,7 @@ def sparkles():
 
 PICTURES = {"back": background, "boat": boat, "chest": lambda: chest(False), "chest_open": lambda: chest(True),
             "panel": panel, "sparkles": sparkles, "button": lambda: (230, 74, plain_button("green")),
-            "close": lambda: (56, 56, small("×")), **{f"die_{n}": lambda n=n: die(n) for n in range(1, 7)}}
+            "button_off": lambda: (230, 74, plain_button("grey")), "close": lambda: (56, 56, small("×")), **{f"die_{n}": lambda n=n: die(n) for n in range(1, 7)}}
 
 
 if __name__ == "__main__":

@@ -127,7 +127,7 @@ void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::Cal
     if (!hasRewards() || !collectReward(sender, continuation))
         return;
     playSound("Collect_Button");
-    if (getTotalGoals() - getEndedGoals() < 1)
+    if (getEndedGoals() == getTotalGoals() && !hasRewards())
         scheduler()->scheduleSelectorOnce(&PopupController::showEndAnimationScheduled, this,
                                           getConstant("ChallengeCompletedDelay"), false);
     else

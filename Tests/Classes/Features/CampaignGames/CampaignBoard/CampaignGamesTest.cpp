@@ -85,12 +85,13 @@ struct CampaignGames : Stage, SampleContent {
                 return false;
         return true;
     }
-    bool shows(const std::string& text) const {
+    Node* find(const std::string& text) const {
         return NodeUtils::findRecursively(popup, [&](Node* node) {
             const auto* label = dynamic_cast<engine::Label*>(node);
             return label && label->getString() == text && isSeen(label);
         });
     }
+    bool shows(const std::string& text) const { return find(text); }
     template <class Fits>
     Node* findButton(Fits fits) const {
         return NodeUtils::findRecursively(popup, [&](Node* node) {
@@ -434,11 +435,17 @@ TEST_F(CampaignGames, aMissionThatCannotBeCollectedKeepsNobody) {
 
 TEST_F(CampaignGames, theLastMissionOfTheBoardWinsTheGrandPrize) {
     startChallenge({true, true, true});
-    open("mission_board", R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 13}]})");
+    open("mission_board", R"({"Type": "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 12}, {"Id": 13}]})");
+    const auto* machine = find("GRAND PRIZE");
+    const auto getPlace = [&] { return machine->convertToWorldSpace({0, 0}).x; };
+    const float before = getPlace();
     press();
-    wait(4);
-    EXPECT_TRUE(isOpen());
-    wait(5);
+    wait(1.5f);
+    EXPECT_EQ(getPlace(), before) << "there is one more";
+    press();
+    wait(1.5f);
+    EXPECT_NE(getPlace(), before) << "it comes to pay";
+    wait(6);
     EXPECT_FALSE(isOpen());
 }
 
