@@ -272,7 +272,19 @@ def bonus_game():
             .beat(-11, 0, KICK, "X...X...").beat(-16, 0.3, BRUSH, "..X...X. ..X...Xx").beat(-16, -0.45, WOOD, "x...x... x...xx.x"))
 
 
-TUNES = {"rounds_1": cheerful, "rounds_2": relaxed, "rounds_3": adventurous, "rounds_4": mysterious,
+def lobby():
+    """The doors of a grand hotel open."""
+    tune = "e3dG2B2 | c4A2z2 | f3eA2c2 | d4B2z2 | g3dB2d2 | e3cA2z2 | f2e2d2c2 | d6z2 |"
+    middle = "a3gf2e2 | g3ed2B2 | f3ed2A2 | e4d2c2 |"
+    end = "a3gf2c2 | g3ed2G2 | A2d2f2B2 | c6z2"
+    return (Tune(112, "Cmaj7|Am7|Dm7|G7|Em7|Am7|Dm7|G7sus|Fmaj7|Em7|Dm7|Cmaj7|Fmaj7|Em7|Dm7 G7|C6", swing=0.2, reverb=0.4)
+            .melody(0, 0.15, vibraphone, tune + REST + end).melody(-1, -0.2, flute, 2 * REST + middle)
+            .melody(-7, -0.3, horn, 3 * REST + end, -12).melody(-13, 0.4, celesta, 2 * REST + middle, 12)
+            .accompany(-8, -0.45, guitar, 53, "..x...x. ..x..x..").bass(-5, 36, "1.3.5.3. 1.5.3.5.").sustain(-11, strings, 57)
+            .beat(-13, 0, KICK, "X...X...").beat(-15, 0.35, BRUSH, "..X...X. ..X...Xx").beat(-19, -0.5, WOOD, "........ ......X."))
+
+
+TUNES = {"lobby": lobby, "rounds_1": cheerful, "rounds_2": relaxed, "rounds_3": adventurous, "rounds_4": mysterious,
          "free_rounds": free_rounds, "bonus_game": bonus_game}
 
 if __name__ == "__main__":

@@ -39,6 +39,13 @@ namespace {
 using engine::Director;
 using engine::Node;
 
+struct Device {
+    engine::Size screen;
+    int dotsPerInch;
+};
+/// A small tablet, a phone, and a tablet that is nearly square.
+constexpr Device devices[] = {{{1136, 640}, 160}, {{1560, 720}, 320}, {{1024, 768}, 132}};
+
 /// Everything that a player needs, and what he does with it.
 class Evening : engine::CCFailedAssertionLoggerProtocol {
 public:
@@ -98,6 +105,7 @@ private:
     Phone phone{server.getPort(), &world};
     SlotMachines machines;
     std::mt19937 random;
+    const Device device;
     Mood mood;
     Player player{[this](float seconds) { passFrame(seconds); }};
     std::unique_ptr<AppDelegate> application;
@@ -130,7 +138,10 @@ std::string at(engine::Point place) {
 }
 
 Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
-    : world(seed), machines(readCatalogue(serverFolder + "/SlotMachines")), random(seed) {
+    : world(seed),
+      machines(readCatalogue(serverFolder + "/SlotMachines")),
+      random(seed),
+      device(devices[seed % std::size(devices)]) {
     openCasino(server, serverFolder, seed);
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))
@@ -150,8 +161,8 @@ Evening::~Evening() {
 
 void Evening::start() {
     auto* director = Director::sharedDirector();
-    director->setFrameSize({1136, 640});
-    director->setDeviceDPI(160);
+    director->setFrameSize(device.screen);
+    director->setDeviceDPI(device.dotsPerInch);
     director->setAssertLogger(this);
     application = std::make_unique<AppDelegate>();
     application->run();

@@ -612,6 +612,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
     casino->cashback.emplace(Json::parse(readFile(folder + "/social_cashback.json")), seed);
     addStartUp(server, casino);
+    server.setDocument("/mobile/music/lobby.ogg", [=] { return readFile(folder + "/../Music/lobby.ogg"); });
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
