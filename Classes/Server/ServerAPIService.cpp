@@ -219,8 +219,10 @@ void ServerAPIService::silentAttemptFailed(ServerAPIResultInfo*, String*) {
 // ---- After a call
 
 void ServerAPIService::executeHandleResponsePostActions(ServerAPIResult* result) {
-    if (auto* player = result->getPlayer())
+    if (auto* player = result->getPlayer()) {
         locator()->getActivePlayerService()->handleSCNGraphActions(player);
+        locator()->getActivePlayerService()->hearOf(player);
+    }
     const bool failed = result->isFailedToReach() || result->isFailedToRead() ||
                         (shouldRecognizeEmptyResponseAsError() && result->isEmpty());
     if (failed && reportsConnectionIssues)

@@ -70,6 +70,7 @@ void Director::reset() {
         return;
     instance->purge();
     instance->parts->rootNode->removeAllChildren();
+    AutoreleasePool::drain();  // nodes that go may still start something
     instance->parts->scheduler->unscheduleAll();
     instance->parts->actionManager->removeAllActions();
     SpriteFrameCache::shared().removeAllFrames();

@@ -121,6 +121,34 @@ std::optional<double> BonusGames::play(Json& steps, std::size_t step, long long 
     return reward == "Multiplier" || reward == "GameOver" ? next->at("RewardValue").get<double>() - refused : 0;
 }
 
+/// Whether the player has come to this option.
+static bool hasCome(const Json& step, long long option) {
+    const auto isIt = [=](const Json& one) { return one.value("IsSelected", false) && one["Id"] == option; };
+    if (step.contains("Selected"))
+        return isIt(step["Selected"]);
+    return !isPick(step) && std::any_of(step["Options"].begin(), step["Options"].end(), isIt);
+}
+
+std::optional<double> BonusGames::playUpTo(Json& steps, std::size_t step, long long option) {
+    if (step >= steps.size())
+        return std::nullopt;
+    if (hasCome(steps[step], option))
+        return 0;
+    Json played = steps;
+    double multiple = 0;
+    for (std::size_t place = 0; place <= step;) {
+        if (const auto last = place == step ? play(played, step, option) : std::nullopt) {
+            steps = played;
+            return multiple + *last;
+        }
+        if (const Json* missed = nextOption(played[place]))
+            multiple += play(played, place, missed->at("Id")).value_or(0);
+        else
+            ++place;
+    }
+    return std::nullopt;
+}
+
 bool BonusGames::hasTakenOffer(const Json& steps) {
     return !steps.empty() && canRefuseOffer(steps, steps.size() - 1);
 }

@@ -29,6 +29,9 @@ public:
     /// The player has come to this option. Answers how many times the bet that pays, as a change to what the steps
     /// before have paid; nothing when it isn't its turn.
     static std::optional<double> play(Json& steps, std::size_t step, long long option);
+    /// The same when answers and picks are lost on their way: an option that has come already changes nothing, and
+    /// those that should have come before this one come now.
+    static std::optional<double> playUpTo(Json& steps, std::size_t step, long long option);
     /// All that is still to come, for a player whose picks haven't arrived; he has taken the offer that he had. Answers
     /// as play() does.
     static double finish(Json& steps);

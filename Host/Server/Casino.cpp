@@ -9,6 +9,7 @@
 #include "Host/Server/Archive.h"
 #include "Host/Server/BonusGames.h"
 #include "Host/Server/Catalogue.h"
+#include "Host/Server/Claims.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
@@ -37,6 +38,7 @@ struct Game {
     double bet = 0;
     int lines = 0;
     double unsettledWin = 0;
+    Json unsettledCall;           // that has asked for the spin; null when the player is known to have its answer
     bool hasWonCashback = false;  // which begins anew once it is settled
     Json lastSpin;
     Json bonusSpin;  // that has won the last bonus
@@ -74,6 +76,11 @@ const Json& playerOf(Casino& casino) {
             casino.player["PendingTournamentRewards"].push_back(reward);
     casino.punchCards->describe(casino.player);
     return casino.player;
+}
+
+/// For claims.
+std::function<Json()> whoPlays(const SharedCasino& casino) {
+    return [casino] { return playerOf(*casino); };
 }
 
 /// The prizes of goals that he has reached.
@@ -220,6 +227,7 @@ void gainExperience(Json& player, double points) {
 }
 
 void settle(Casino& casino, Game& game) {
+    game.unsettledCall = nullptr;
     pay(casino.player, std::exchange(game.unsettledWin, 0));
     if (std::exchange(game.hasWonCashback, false))
         game.memory["CrossRoundWinValue"] = 0;
@@ -315,16 +323,11 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
-    game.lastSpin = spin;
     if (hasWonBonus)
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
+    game.lastSpin = spin;
     return spin;
-}
-
-Json tournamentInfo(Casino& casino, int zoneId) {
-    const auto tournament = casino.tournaments.find(zoneId);
-    return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
 }
 
 /// What a developer asks for among a spin's options, a text that holds JSON; null for nothing.
@@ -333,6 +336,26 @@ Json findWish(const Json& options) {
         return nullptr;
     const Json all = Json::parse(options.get<std::string>(), nullptr, false);
     return all.is_object() ? all.value("DeveloperManipulation", Json()) : options;
+}
+
+/// A call doesn't say which spin it asks for. But the player settles each one that he gets before he asks for the next:
+/// if the same call comes before that, the answer was lost, and he gets it again.
+Json answerSpin(Casino& casino, const Json& call) {
+    const int zoneId = call.at(0);
+    Game& game = casino.games[zoneId];
+    if (!game.unsettledCall.is_null() && game.unsettledCall == call) {
+        game.lastSpin["PlayerZone"]["Player"]["Credits"] = casino.player["Credits"];
+        return game.lastSpin;
+    }
+    Json spin = play(casino, zoneId, call.at(1), call.at(2), findWish(call.at(3)));
+    if (!spin.is_null())
+        game.unsettledCall = call;
+    return spin;
+}
+
+Json tournamentInfo(Casino& casino, int zoneId) {
+    const auto tournament = casino.tournaments.find(zoneId);
+    return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
 }
 
 Json openZone(Casino& casino, int zoneId) {
@@ -368,7 +391,7 @@ void addTournaments(GameServer& server, const SharedCasino& casino) {
             infos.push_back(tournament.announce());
         return {{"Winners", Json::array()}, {"TournamentsInfo", infos}};
     });
-    server.setMethod("SettleTournamentReward", [casino](const Json& parameters) -> Json {
+    setClaim(server, "SettleTournamentReward", whoPlays(casino), [casino](const Json& parameters) -> Json {
         auto& rewards = casino->player["PendingTournamentRewards"];
         const auto reward = std::find_if(rewards.begin(), rewards.end(),
                                          [&](const Json& one) { return one["Token"] == parameters.at(0); });
@@ -390,7 +413,7 @@ void addBonusGames(GameServer& server, const SharedCasino& casino) {
         Game& game = casino->games[parameters.at(0)];
         if (game.bonus.empty())  // the player has gone on before his last picks arrived
             return playerOf(*casino);
-        const auto multiple = BonusGames::play(game.bonus, parameters.at(2), parameters.at(1));
+        const auto multiple = BonusGames::playUpTo(game.bonus, parameters.at(2), parameters.at(1));
         if (!multiple)
             return nullptr;
         countBonus(game, *multiple);
@@ -402,9 +425,7 @@ void addBonusGames(GameServer& server, const SharedCasino& casino) {
 
 void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) { return openZone(*casino, parameters.at(0)); });
-    server.setMethod("PlayLottery", [casino](const Json& parameters) {
-        return play(*casino, parameters.at(0), parameters.at(1), parameters.at(2), findWish(parameters.at(3)));
-    });
+    server.setMethod("PlayLottery", [casino](const Json& parameters) { return answerSpin(*casino, parameters); });
     // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
     server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
         casino->games[parameters.at(0)].memory[parameters.at(1).get<std::string>()] = parameters.at(2);
@@ -469,7 +490,7 @@ void payForRow(Casino& casino, const std::string& flag) {
 
 /// Gifts that come with a message, each once, and those of a row that the player opens one after the other.
 void addGifts(GameServer& server, const SharedCasino& casino) {
-    server.setMethod("ClaimCouponByGuid", [casino](const Json& parameters) -> Json {
+    setClaim(server, "ClaimCouponByGuid", whoPlays(casino), [casino](const Json& parameters) -> Json {
         auto& messages = casino->player["Messages"];
         for (auto message = messages.begin(); message != messages.end(); ++message)
             for (Json coupon : (*message)["Data"].value("Coupons", Json::array())) {
@@ -488,18 +509,20 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         payForRow(*casino, parameters.at(0));
         return playerOf(*casino);
     });
-    server.setMethod("PlayDynamicBonus", [casino](const Json& parameters) -> Json {
-        Json answer = Json::object();
+    setClaim(server, "PlayDynamicBonus", whoPlays(casino), [casino](const Json& parameters) -> Json {
+        Json answer;
         for (auto& bonus : casino->player["GameData"]["DynamicBonuses"]) {
             if (bonus["Key"] != parameters.at(0) || bonus["SecondsLeftForNextCollection"] != 0)
                 continue;
+            answer = Json::object();
             bonus["TotalSpins"] = bonus.value("TotalSpins", 0) + 1;
             if (bonus["Key"] == "DailyBounsLoginClasicSlot")
                 answer = casino->timedBonuses->playDaily(bonus, casino->player, casino->dataDictionary);
             bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
             pay(casino->player, answer.value("ActualRewardValue", coinsOfGift));
         }
-        answer["Player"] = playerOf(*casino);
+        if (!answer.is_null())
+            answer["Player"] = playerOf(*casino);
         return answer;
     });
     server.setMethod("SettleAdReward", [casino](const Json& parameters) {  // one more turn of the wheel, once
@@ -513,7 +536,7 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         }
         return playerOf(*casino);
     });
-    server.setMethod("PlayRouletteBonus", [casino](const Json&) {
+    setClaim(server, "PlayRouletteBonus", whoPlays(casino), [casino](const Json&) {
         Json answer = casino->timedBonuses->playSpecial(casino->player, casino->dataDictionary);
         if (!answer.is_null()) {
             pay(casino->player, answer["ActualRewardValue"]);

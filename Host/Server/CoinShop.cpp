@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "Host/Server/Claims.h"
+
 namespace host {
 
 namespace {
@@ -123,14 +125,14 @@ private:
 
 void openCoinShop(GameServer& server, std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle,
                   const Json& thanks, std::function<void(double)> countPurchase) {
-    const auto shop =
-        std::make_shared<CoinShop>(std::move(player), std::move(gamesBundle), thanks, std::move(countPurchase));
+    const auto shop = std::make_shared<CoinShop>(player, std::move(gamesBundle), thanks, std::move(countPurchase));
     const auto request = [](const Json& parameters) { return Json::parse(parameters.at(0).get<std::string>()); };
     server.setMethod("CreateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->order(request(call)); });
     server.setMethod("UpdateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->settle(request(call)); });
     server.setMethod("OpenBonusDistributionList", [](const Json&) { return true; });
-    server.setMethod("SettleBonusDistributionList",
-                     [=](const Json& parameters) { return shop->settleRewards(parameters.at(0)); });
+    setClaim(
+        server, "SettleBonusDistributionList", [player] { return *player; },
+        [=](const Json& parameters) { return shop->settleRewards(parameters.at(0)); });
     server.setMethod("SetDeviceProductConsumedJSON", [=](const Json& call) -> Json {
         return {{"InternalOrderId", request(call).at("InternalOrderId")}};
     });

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Host/Server/Claims.h"
+
 namespace host {
 
 namespace {
@@ -21,6 +23,7 @@ int roundsOf(const Json& gift) {
 
 void openFriends(GameServer& server, std::shared_ptr<Json> player, const Json& friends,
                  std::function<double(double)> multiplyFreeCoins, FreeRoundsGrant grantFreeRounds) {
+    const auto describe = [player] { return *player; };
     const auto receivers = std::make_shared<Json>(Json::array());  // of today
     server.setMethod("GetFriendsInGame", [friends](const Json&) { return friends; });
     server.setMethod("GetTodaySentRequestReceivers", [receivers](const Json&) { return *receivers; });
@@ -30,7 +33,7 @@ void openFriends(GameServer& server, std::shared_ptr<Json> player, const Json& f
         return Json::object();
     });
     server.setMethod("GetPendingRequests", [player](const Json&) { return player->at("PendingRequests"); });
-    server.setMethod("AcceptGift", [=](const Json& parameters) -> Json {
+    setClaim(server, "AcceptGift", describe, [=](const Json& parameters) -> Json {
         auto& requests = player->at("PendingRequests");
         const auto request = std::find_if(requests.begin(), requests.end(),
                                           [&](const Json& each) { return each.at("RequestId") == parameters.at(0); });

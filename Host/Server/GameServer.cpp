@@ -69,6 +69,8 @@ void GameServer::Inside::read(const httplib::Request& request, httplib::Response
 bool GameServer::Inside::spoil(httplib::Response& response) {
     std::unique_lock lock(mutex);
     const Trouble now = trouble;
+    if (trouble.replies > 0 && --trouble.replies == 0)
+        trouble = {};
     const int troubles = this->troubles;
     if (!world)
         closing.wait_for(lock, now.delay, [&] { return closed || troubles != this->troubles; });

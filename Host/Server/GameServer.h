@@ -30,6 +30,7 @@ public:
         int status = 200;
         bool garbage = false;  // the body is noise
         bool cut = false;      // the connection breaks in the middle of the body
+        int replies = 0;       // that it spoils, then all is well; 0 for no end
     };
 
     /// With a world, delays pass there.

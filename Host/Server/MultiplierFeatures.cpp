@@ -29,8 +29,9 @@ void lineUpForMultiplier(SlotSpin& spin, const Json& settings, bool isWished) {
 }
 
 void multiplyWin(SlotSpin& spin, const Json& settings) {
-    const bool isWished = spin.round.wish == "ExtraReel";  // one is no multiplier then
-    const int multiplier = draw(settings["Multipliers"], spin.random, isWished ? 1 : 0);
+    const std::string& wish = spin.round.wish;
+    const int multiplier = wish.ends_with("Win") ? 1  // of the size that was asked for
+                                                 : draw(settings["Multipliers"], spin.random, wish == "ExtraReel");
     const auto multiply = [&](Json& value) { value = value.get<double>() * multiplier; };
     multiply(spin.answer["WinValue"]);
     for (auto& line : spin.answer["WinningLines"])

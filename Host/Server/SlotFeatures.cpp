@@ -43,11 +43,12 @@ void keepToReels(SlotSpin& spin, const std::string& symbol, const Json& reels) {
     }
 }
 
-// ---- A win that a developer wants to see
+// ---- A win that a developer wants to see, and no other beside it
 
 void lineUp(SlotSpin& spin, const Json& settings, bool isWished) {
     if (!isWished)
         return;
+    spin.machine.fillWithoutWin(spin.board, settings["Symbol"]);
     for (std::size_t place = 0; place < settings["Count"]; ++place) {
         auto& reel = spin.board[place];
         if (settings.value("FillsReels", false))

@@ -158,6 +158,19 @@ std::optional<std::size_t> SlotMachine::findPlace(const std::vector<std::string>
     return isNumber ? std::optional(number % symbols.size()) : std::nullopt;
 }
 
+std::vector<std::string> SlotMachine::getOthers(const std::string& symbol) const {
+    auto others = getSymbols();
+    std::erase_if(others, [&](const std::string& other) { return other == symbol || !pays(other); });
+    return others;
+}
+
+void SlotMachine::fillWithoutWin(Board& board, const std::string& symbol) const {
+    const auto others = getOthers(symbol);
+    for (std::size_t cell = 0; auto& reel : board)
+        for (auto& place : reel)
+            place = others[cell++ % others.size()];
+}
+
 SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) const {
     const auto symbols = getSymbols();
     const std::size_t reels = rules["Reels"], rows = rules["Rows"];
@@ -167,10 +180,7 @@ SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) co
         std::string asked;
         std::getline(places, asked, ',');
         const auto middle = findPlace(symbols, asked);
-        auto others = symbols;  // they pay, but never stand side by side
-        std::erase_if(others, [&](const std::string& other) {
-            return !rules["Symbols"][other].contains("Pays") || (middle && other == symbols[*middle]);
-        });
+        const auto others = getOthers(middle ? symbols[*middle] : "");
         for (std::size_t row = 0; row < rows; ++row, ++cell)
             reel.push_back(!middle ? draw(random) : row == rows / 2 ? symbols[*middle] : others[cell % others.size()]);
     }

@@ -60,6 +60,8 @@ public:
     std::string draw(Random& random) const;
     /// In a line.
     bool pays(const std::string& symbol) const { return rules["Symbols"][symbol].contains("Pays"); }
+    /// With symbols that pay, but stand apart, and without that one.
+    void fillWithoutWin(Board& board, const std::string& symbol) const;
     /// So many of them, times the bet on a line.
     double payOf(const std::string& symbol, std::size_t count) const;
     /// Its symbols, winning lines and win.
@@ -73,6 +75,8 @@ public:
 
 private:
     struct Sequence;
+    /// All that pay, but that one.
+    std::vector<std::string> getOthers(const std::string& symbol) const;
     Board deal(const std::string& wish, Random& random) const;
     /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
     std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;

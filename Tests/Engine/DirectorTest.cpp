@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Retained.h"
+#include "Engine/Base/Weak.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Scene.h"
 
@@ -25,6 +27,19 @@ protected:
     Node* popup(bool persists = false) { return autoreleased<Node>(new Popup(persists)); }
     Director* director = Director::sharedDirector();
 };
+
+TEST_F(DirectorTest, keepsNothingThatNodesStartWhenTheyGo) {
+    struct Leaver : Node {
+        explicit Leaver(Node* child) : child(child) {}
+        void uninitialize() override { child->runAction(DelayTime::create(1)); }
+        Retained<Node> child;
+    };
+    auto* child = Node::create();
+    const Weak<Node> survivor(child);
+    director->getRootNode()->addChild(autoreleased<Node>(new Leaver(child)));
+    Director::reset();
+    EXPECT_FALSE(survivor) << "its action holds it, and it the actions";
+}
 
 TEST_F(DirectorTest, showsOnlyTheHeadOfThePopupQueue) {
     auto *a = popup(), *b = popup(), *c = popup();

@@ -89,6 +89,23 @@ TEST(BonusGames, openShellsForAPickEach) {
     EXPECT_EQ(BonusGames::play(steps, 1, 4), 8) << "and all that is left";
 }
 
+TEST(BonusGames, goOnAfterLostPicks) {
+    const auto catalogue = BonusGames::Json::parse(R"({"picks": [
+        {"Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Selection", "RewardValue": 1}]},
+        {"Decision": "Row", "Options": [{"Id": 2, "RewardType": "Multiplier", "RewardValue": 5},
+                                        {"Id": 3, "RewardType": "Multiplier", "RewardValue": 5}]},
+        {"Decision": "Result", "Options": [{"Id": 4, "RewardType": "Multiplier", "RewardValue": 7}]}]})");
+    auto steps = BonusGames(catalogue, 1).begin("picks");
+    const long long second = steps[1]["Options"][1]["Id"];
+    EXPECT_FALSE(BonusGames::playUpTo(steps, 1, 4)) << "it isn't there";
+    EXPECT_FALSE(BonusGames::playUpTo(steps, 3, 4));
+    EXPECT_EQ(BonusGames::playUpTo(steps, 1, second), 10) << "with the pick before";
+    EXPECT_EQ(BonusGames::playUpTo(steps, 1, second), 0) << "its answer was lost";
+    EXPECT_FALSE(BonusGames::isOver(steps));
+    EXPECT_EQ(BonusGames::playUpTo(steps, 2, 4), 7);
+    EXPECT_TRUE(BonusGames::isOver(steps));
+}
+
 TEST(BonusGames, finishWhatThePlayerHasLeft) {
     const auto catalogue = BonusGames::Json::parse(R"({
         "picks": [{"Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Selection", "RewardValue": 2}]},

@@ -4,6 +4,7 @@
 
 #include "Host/Phone/HttpClient.h"
 #include "Host/Server/GameServer.h"
+#include "Host/World.h"
 
 namespace {
 
@@ -37,6 +38,28 @@ TEST(Casino, keepsWhatAGameStores) {
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["Herd"], 7);
 }
 
+TEST(Casino, doesOnceWhatIsAskedAgainWhenTheAnswerWasLost) {
+    using Json = host::GameServer::Json;
+    const host::World world;
+    host::GameServer server;
+    openCasino(server, "Content/Server", 1);
+    const std::pair<const char*, Json> calls[] = {
+        {"PlayLottery", {106, 100, 20, nullptr}},
+        {"PlayDynamicBonus", Json::array({"DailyBounsLoginClasicSlot"})},
+        {"PlayRouletteBonus", {1, 1}},
+        {"AcceptGift", {"1", 101}},
+        {"ClaimCouponByGuid", Json::array({"lucky-gift"})},
+    };
+    for (const auto& [method, parameters] : calls) {
+        const Json first = server.ask(method, parameters);
+        EXPECT_FALSE(first.is_null()) << method;
+        EXPECT_EQ(server.ask(method, parameters), first) << method;
+    }
+    const Json first = server.ask("PlayLottery", calls[0].second);
+    server.ask("SettleGameLotteryReward", Json::array({106}));
+    EXPECT_NE(server.ask("PlayLottery", calls[0].second)["Guid"], first["Guid"]) << "the player has got the last one";
+}
+
 TEST(Casino, offersThePrizeOfAReachedGoalUntilThePlayerHasIt) {
     using Json = host::GameServer::Json;
     constexpr int dragonNest = 101, challenge = 501, goal = 12, roundsLeft = 16;
@@ -54,6 +77,7 @@ TEST(Casino, offersThePrizeOfAReachedGoalUntilThePlayerHasIt) {
     for (int left = roundsLeft; left-- > 0;) {
         const Json spin = server.ask("PlayLottery", {dragonNest, 1, 1, nullptr});
         EXPECT_EQ(offered(spin["PlayerZone"]["Player"]), left == 0 ? Json{goal} : Json::array()) << left;
+        server.ask("SettleGameLotteryReward", Json::array({dragonNest}));
     }
     const Json player = logIn();
     EXPECT_EQ(offered(player), Json{goal}) << "he may have missed it";

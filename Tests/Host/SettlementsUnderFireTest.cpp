@@ -16,10 +16,11 @@
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 
-// Spins are played from a bulk while the connection fails and the program is killed at random moments. Every card that
-// was recorded must reach the server in the end.
+// Spins are played from a bulk while the connection fails and the program is killed in the middle of it. Every card
+// that was recorded must reach the server in the end.
 //
-// The program is this one again, with the test named DISABLED_player. For more rounds than the usual few:
+// The program is this one again, with the test named DISABLED_player. Each round has its seed, by which it comes again.
+// For more of them than the usual few:
 //     SETTLEMENT_ROUNDS=300 build/test/HostTests --gtest_filter=SettlementsUnderFire.*
 
 using Json = host::GameServer::Json;
@@ -35,7 +36,7 @@ struct Player : engine::Object {
     StrongPointer<engine::Array> cards;
     bool isSettled = false;
 
-    Player(int port, const char* folder) : phone(port, &world) {
+    Player(int port, std::uint32_t seed, const char* folder) : world(seed), phone(port, &world) {
         engine::FileUtils::sharedFileUtils()->setWritablePath(folder);
         auto* configuration = GeneralConfiguration::createStub();
         configuration->setCompressionType(3);
@@ -59,10 +60,26 @@ struct Player : engine::Object {
         }
     }
 
-    /// Until the end.
-    void play(std::ofstream recorded) {
+    /// Until the program is killed, some seconds after the first card.
+    void dieSoon(std::uint32_t seed) {
+        constexpr int longestLife = 800;  // hundredths of a second
+        std::mt19937 random(seed);
+        for (int moment = 0; moment < longestLife; moment += longestLife / 8) {
+            const bool isGood = random() % 2 == 0;
+            world.after(moment / 100.0, [=, this] {
+                world.setConnection(isGood
+                                        ? host::World::Connection()
+                                        : host::World::Connection{
+                                              .slowest = 0.3, .late = 0.1, .doubled = 0.1, .cut = 0.3, .refused = 0.2});
+            });
+        }
+        world.after(random() % longestLife / 100.0, [] { raise(SIGKILL); });
+    }
+
+    void play(std::uint32_t seed, std::ofstream recorded) {
         auto* settlements = services()->getSettleQueuedGameLotteryRewardService();
         settlements->restoreSettleRequestBodies(nullptr);
+        bool isFirst = true;
         for (int zoneId = 7;; zoneId = 15 - zoneId) {
             cards = nullptr;
             while (!cards) {
@@ -73,6 +90,8 @@ struct Player : engine::Object {
             for (auto* card : cards->all<PlayLotteryResult>()) {
                 settlements->settleQueuedGameLotteryReward(zoneId, card, --cardsLeft, 3, 1, nullptr);
                 recorded << card->getPlayLotteryCallback()->getGuid()->getText() << std::endl;
+                if (std::exchange(isFirst, false))
+                    dieSoon(seed);
                 int frames = 3;
                 LocalWorld::waitFor([&] { return --frames == 0; });
             }
@@ -83,15 +102,26 @@ struct Player : engine::Object {
 // ---- Its surroundings
 
 struct SettlementsUnderFire : testing::Test, SampleContent {
-    std::mt19937 random{std::random_device()()};
+    std::mt19937 random;
     host::GameServer server;
     int cardsMade = 0;
     std::map<std::string, std::string> bulks;  // by card
 
     int upTo(int most) { return std::uniform_int_distribution(0, most)(random); }
 
+    /// Now and then the next replies aren't what they should be.
+    void haveTrouble() {
+        const host::GameServer::Trouble troubles[] = {{.status = 500}, {.garbage = true}, {.cut = true}};
+        if (upTo(4) != 0)
+            return;
+        auto trouble = troubles[upTo(std::size(troubles) - 1)];
+        trouble.replies = 1 + upTo(3);
+        server.setTrouble(trouble);
+    }
+
     SettlementsUnderFire() {
         server.setMethod("CreateSpins", [this](const Json&) {
+            haveTrouble();
             Json cards = Json::array();
             for (int card = 0; card < 10; ++card)
                 cards.push_back({{"Guid", "card" + std::to_string(++cardsMade)},
@@ -101,6 +131,7 @@ struct SettlementsUnderFire : testing::Test, SampleContent {
             return cards;
         });
         server.setMethod("SettleSpins", [this](const Json& parameters) -> Json {
+            haveTrouble();
             const Json player = {{"Player", {{"UserId", 5}}}};
             if (upTo(9) == 0)
                 return {{"StatusCode", 3}, {"PlayerZone", player}};  // not now
@@ -111,8 +142,10 @@ struct SettlementsUnderFire : testing::Test, SampleContent {
         });
     }
 
-    pid_t start(const char* task) {
-        const std::string setting = "PLAYER=" + std::to_string(server.getPort()) + " " + task + " " + folder.path("");
+    /// Waits for its end.
+    int run(const std::string& task, int seed) {
+        const std::string setting = "PLAYER=" + std::to_string(server.getPort()) + " " + task + " " +
+                                    std::to_string(seed) + " " + folder.path("");
         std::vector<char*> environment{const_cast<char*>(setting.c_str())};
         for (char** variable = environ; *variable; ++variable)
             if (!std::string_view(*variable).starts_with("GTEST_"))  // a part of the tests would leave the player out
@@ -130,7 +163,9 @@ struct SettlementsUnderFire : testing::Test, SampleContent {
                               environment.data()),
                   0);
         posix_spawn_file_actions_destroy(&actions);
-        return process;
+        int status = 0;
+        waitpid(process, &status, 0);
+        return status;
     }
 };
 
@@ -142,37 +177,23 @@ TEST(SettlementsUnderFirePlayer, DISABLED_player) {
         GTEST_SKIP() << "started by SettlementsUnderFire";
     std::istringstream stream(setting);
     int port = 0;
+    std::uint32_t seed = 0;
     std::string task, folder;
-    stream >> port >> task >> folder;
-    const StrongPointer<Player> player = engine::autoreleased(new Player(port, folder.c_str()));
+    stream >> port >> task >> seed >> folder;
+    const StrongPointer<Player> player = engine::autoreleased(new Player(port, seed, folder.c_str()));
     if (task == "play")
-        player->play(std::ofstream(folder + "recorded", std::ios::app));
+        player->play(seed, std::ofstream(folder + "recorded", std::ios::app));
     player->settleAll();
 }
 
 TEST_F(SettlementsUnderFire, noCardIsLost) {
     const char* wanted = std::getenv("SETTLEMENT_ROUNDS");
-    const auto pause = [](int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); };
-    const host::GameServer::Trouble troubles[] = {
-        {}, {}, {.status = 500}, {.garbage = true}, {.cut = true}, {.delay = std::chrono::milliseconds(30)}};
     for (int round = wanted ? std::atoi(wanted) : 5; round > 0; --round) {
-        server.setTrouble({});
-        const pid_t process = start("play");
-        while (std::ifstream(folder.path("recorded")).peek() == EOF)  // later it may end before it has begun
-            pause(1);
-        for (int phase = 0; phase < 4; ++phase) {
-            pause(upTo(200));
-            server.setTrouble(troubles[upTo(std::size(troubles) - 1)]);
-        }
-        kill(process, SIGKILL);
-        int status = 0;
-        waitpid(process, &status, 0);
-        EXPECT_TRUE(WIFSIGNALED(status)) << "it ended by itself";
+        random.seed(static_cast<std::uint32_t>(round));
+        EXPECT_TRUE(WIFSIGNALED(run("play", round))) << "it ended by itself in round " << round;
     }
     server.setTrouble({});
-    int status = 0;
-    waitpid(start("settle"), &status, 0);
-    EXPECT_EQ(status, 0) << files->readFile(folder.path("log")).value_or("");
+    EXPECT_EQ(run("settle", 0), 0) << files->readFile(folder.path("log")).value_or("");
 
     std::ifstream recorded(folder.path("recorded"));
     int count = 0;

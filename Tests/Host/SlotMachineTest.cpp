@@ -42,6 +42,15 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
                     << game << ": " << feature;
 }
 
+TEST(SlotMachine, winsNothingBesideTheWinThatADeveloperWishesFor) {
+    const SlotMachine machine(catalogue()["every_game"]);
+    SlotMachine::Random random(1);
+    const std::pair<const char*, double> wins[] = {{"Win", 25}, {"BigWin", 400}, {"MegaWin", 800}, {"EpicWin", 1500}};
+    for (const auto& [wish, win] : wins)
+        for (int attempt = 0; attempt < 10; ++attempt)
+            EXPECT_EQ(machine.spin({.bet = 1, .lines = machine.getMaxLines(), .wish = wish}, random)["WinValue"], win);
+}
+
 TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
     const SlotMachine machine(catalogue()["every_game"]);
     const auto symbols = machine.getSymbols();

@@ -81,6 +81,11 @@ void ActivePlayerService::doubt() {
     doubtedSince = RequestNumbers::getLast();
 }
 
+void ActivePlayerService::hearOf(const ZuvPlayer* player) {
+    if (activePlayer && activePlayer->getBalanceRequest() < player->getBalanceRequest())
+        doubtedSince = std::max(doubtedSince.value_or(0), player->getBalanceRequest() - 1);
+}
+
 void ActivePlayerService::takeOver(ZuvPlayer* player) {
     if (player->isCopied() && activePlayer && player->getCredits() != activePlayer->getCredits())
         doubt();

@@ -76,6 +76,8 @@ public:
     // ---- Doubts: the balance changes here before the server says so, and calls fail after it has done its work
 
     void doubt();
+    /// An answer has brought that player, and whoever asked for it may leave him: what he has since then is in doubt.
+    void hearOf(const ZuvPlayer* player);
     /// Whether the server has been asked for the player since the last doubt, and has answered.
     bool isConfirmed() const { return !doubtedSince; }
 

@@ -51,3 +51,14 @@ TEST_F(ActivePlayer, getsPaidCoinsOnce) {
         EXPECT_EQ(getCredits(), credits) << latest;
     }
 }
+
+TEST_F(ActivePlayer, isInDoubtWhileALaterAnswerHasBroughtAnother) {
+    players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 100), false);
+    players->hearOf(players->getActivePlayer());
+    EXPECT_TRUE(players->isConfirmed());
+    auto* later = makePlayer(RequestNumbers::takeNext(), 200);
+    players->hearOf(later);
+    EXPECT_FALSE(players->isConfirmed());
+    players->updateActivePlayer(later, false);
+    EXPECT_TRUE(players->isConfirmed());
+}
