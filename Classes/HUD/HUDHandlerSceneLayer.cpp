@@ -243,8 +243,10 @@ void HUDHandlerSceneLayer::showDailyBonusPopup() {
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
     manager->incrementOverlaySpinnerNecessarity("Will show Daily Bonus");
-    manager->presentDailyBonusPopup(this);
+    const bool isShown = manager->presentDailyBonusPopup(this);
     manager->decrementOverlaySpinnerNecessarity("Daily Bonus shown");
+    if (!isShown)
+        dailyBonusPopupLayerClosed();  // he has had it already
 }
 
 void HUDHandlerSceneLayer::showPunchPopup() {

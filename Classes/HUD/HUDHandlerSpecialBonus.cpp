@@ -236,8 +236,7 @@ void Scene::onRoulettePostSpinBonusResultReceived(RouletteBonusResult* result) {
         return postSpinOffer->stopSpinningAtIndex(findSector(prize->getWinningLotteryId()));
     }
     if (postSpinOffer)
-        screen()->dismissPopupLayer(postSpinOffer);
-    didCloseQuellarSpinPostOfferPopup();  // nobody else ends the bonus then
+        screen()->dismissPopupLayer(postSpinOffer);  // its end is that of the bonus
     explainFailedSpin(result);
 }
 

@@ -142,9 +142,12 @@ void ApplicationBootstrapper::reloginToFacebook(bool updateToken) {
 }
 
 void ApplicationBootstrapper::returnToSplash() {
+    constexpr int patience = 20;  // with those who open the next popup when theirs has gone
+    auto* manager = locator()->getGUIManager();
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
-    locator()->getGUIManager()->popToRootScene();
-    locator()->getGUIManager()->dismissAllPopupLayers(0);
+    manager->popToRootScene();
+    for (int turn = 0; turn < patience && manager->getPopupsInQueueNumber() > 0; ++turn)
+        manager->dismissAllPopupLayers(0);
 }
 
 void ApplicationBootstrapper::reopenFacebookSession() {

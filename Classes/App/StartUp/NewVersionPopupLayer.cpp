@@ -33,6 +33,4 @@ void NewVersionPopupLayer::closeClicked(engine::Object* sender) {
 void NewVersionPopupLayer::onPopupClosedByAndroidHWBackButton() {
     locator()->getVizidTracker()->trackEvent("upgrade_popup_closed");
     playClick();
-    if (delegate)
-        delegate->newVersionPopupLayerDidClose();
 }

@@ -2,7 +2,7 @@
 
 #include "Classes/App/StartUp/NewVersionPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// Asks the player to update the application, or offers it.
@@ -19,8 +19,9 @@ public:
     void closeClicked(engine::Object* sender) override;
     void onPopupClosedByAndroidHWBackButton() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return closable; }
+    void popupClosed() override { delegate.answer(&NewVersionPopupLayerDelegate::newVersionPopupLayerDidClose); }
 
 private:
     bool closable = true;
-    WeakInterface<NewVersionPopupLayerDelegate> delegate;
+    WaitingListener<NewVersionPopupLayerDelegate> delegate;
 };

@@ -26,20 +26,23 @@ void WelcomePopupLayer::createGUI() {
 }
 
 void WelcomePopupLayer::connectClicked(engine::Object*) {
+    connects = true;
     locator()->getGATracker()->trackEvent("First login to App", "Facebook Connect with FB");
     locator()->getVizidTracker()->trackEvent("facebook_login_get");
     locator()->getSocialService()->connectToFacebookRequested();
-    close();
+    playClick();
+    dismissSelf();
 }
 
 void WelcomePopupLayer::closeClicked(engine::Object*) {
-    locator()->getGATracker()->trackEvent("First login to App", "Facebook Connect Guest");
-    locator()->getSocialService()->connectToFacebookCancelled();
-    close();
+    playClick();
+    dismissSelf();
 }
 
-void WelcomePopupLayer::close() {
-    playClick();
+void WelcomePopupLayer::popupClosed() {
     SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
-    dismissSelf();
+    if (connects)
+        return;
+    locator()->getGATracker()->trackEvent("First login to App", "Facebook Connect Guest");
+    locator()->getSocialService()->connectToFacebookCancelled();
 }

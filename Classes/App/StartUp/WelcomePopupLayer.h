@@ -20,10 +20,11 @@ public:
     void createGUI() override;
     void connectClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
-    void onPopupClosedByAndroidHWBackButton() override { closeClicked(nullptr); }
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    /// Who doesn't say that he connects goes on as a guest.
+    void popupClosed() override;
 
 private:
-    void close();
-
     StrongPointer<BaseLayer> background;
+    bool connects = false;
 };

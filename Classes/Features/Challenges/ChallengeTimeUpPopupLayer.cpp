@@ -12,8 +12,6 @@ void ChallengeTimeUpPopupLayer::createGUI() {
     connectAll(getThanksMenu(), &ChallengeTimeUpPopupLayer::closeClicked);
 }
 
-void ChallengeTimeUpPopupLayer::closeClicked(engine::Object* sender) {
-    if (delegate)
-        delegate->challengeTimeUpPopupLayerCloseClicked(this);
-    GUIConfigurablePopupLayer::closeClicked(sender);
+void ChallengeTimeUpPopupLayer::popupClosed() {
+    delegate.answer(&ChallengeTimeUpPopupLayerDelegate::challengeTimeUpPopupLayerCloseClicked, this);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class ChallengeTimeUpPopupLayer;
 
@@ -20,8 +20,8 @@ public:
 
     LAZY_NODE(engine::Menu, ThanksMenu)
     void createGUI() override;
-    void closeClicked(engine::Object* sender) override;
+    void popupClosed() override;
 
 private:
-    WeakInterface<ChallengeTimeUpPopupLayerDelegate> delegate;
+    WaitingListener<ChallengeTimeUpPopupLayerDelegate> delegate;
 };

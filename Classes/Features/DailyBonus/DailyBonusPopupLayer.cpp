@@ -322,13 +322,11 @@ void Popup::trackCollected() const {
     locator()->getVizidTracker()->trackDailyBonusCollectedEvent(getTotalWin(), dailyBonus);
 }
 
-void Popup::reportClosed() {
-    if (delegate)
-        delegate->dailyBonusPopupLayerClosed();
+void Popup::popupClosed() {
+    delegate.answer(&DailyBonusPopupLayerDelegate::dailyBonusPopupLayerClosed);
 }
 
 void Popup::closePopup(float) {
-    reportClosed();
     if (shareWinCheckBox && shareWinCheckBox->getIsChecked())
         shareWin();
     dismissSelf();
@@ -362,7 +360,7 @@ void Popup::closeBonusClicked(engine::Object*) {
 
 void Popup::forceCloseBonusPopup() {
     if (bonusState == State::Idle)
-        return dismissBonusPopupWithoutShare();
+        return dismissSelf();
     quickDismiss = true;
     if (summaryShown)
         endQuickDissmissBonusPopup();
@@ -374,15 +372,8 @@ void Popup::endQuickDissmissBonusPopup(float) {
     if (std::exchange(collected, true))
         return;
     animateCoins();
-    dismissBonusPopupWithoutShare();
-    trackCollected();
-}
-
-void Popup::dismissBonusPopupWithoutShare() {
-    if (isBeingDismissed())
-        return;
-    reportClosed();
     dismissSelf();
+    trackCollected();
 }
 
 void Popup::willBeRemovedFropPopupQueue() {

@@ -12,6 +12,7 @@
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class DynamicBonusResult;
 class FitLabelWidthWrapper;
@@ -109,6 +110,7 @@ public:
     void deleteGUI() override;
     void popupPresentationFinished() override;
     void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override;
     bool keyBackClicked() override;
 
     /// Spins, and asks the server.
@@ -117,7 +119,7 @@ public:
     void onRetry() override;
     /// There is nothing to collect, and the bonus can be had later.
     void onCancel() override {
-        dismissBonusPopupWithoutShare();
+        dismissSelf();
     }
 
     // ---- The reels
@@ -229,10 +231,8 @@ private:
     void closeBonusClicked(engine::Object*);
     void forceCloseBonusPopup();
     void endQuickDissmissBonusPopup(float = 0);
-    void dismissBonusPopupWithoutShare();
-    void reportClosed();
 
-    WeakInterface<DailyBonusPopupLayerDelegate> delegate;
+    WaitingListener<DailyBonusPopupLayerDelegate> delegate;
     State bonusState = State::Idle;
     bool brakeRequested = false;  // when the answer comes
     bool quickDismiss = false;    // the player wants to leave; all that follows is fast and silent

@@ -50,8 +50,6 @@ void FacebookConnectGetCoinsPopup::connectButtonClicked(engine::Object* sender) 
     closeClicked(sender);
 }
 
-void FacebookConnectGetCoinsPopup::closeClicked(engine::Object* sender) {
-    if (delegate)
-        delegate->facebookConnectGetCoinsPopupCloseClicked(this);
-    GUIConfigurablePopupLayer::closeClicked(sender);
+void FacebookConnectGetCoinsPopup::popupClosed() {
+    delegate.answer(&FacebookConnectGetCoinsPopupDelegate::facebookConnectGetCoinsPopupCloseClicked, this);
 }

@@ -2,7 +2,7 @@
 
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Offers coins for connecting with the social network.
 class FacebookConnectGetCoinsPopup : public GUIConfigurablePopupLayer {
@@ -17,11 +17,10 @@ public:
 
     void initGUI() override;
     void connectButtonClicked(engine::Object* sender);
-    void closeClicked(engine::Object* sender) override;
-    void onPopupClosedByAndroidHWBackButton() override { closeClicked(nullptr); }
+    void popupClosed() override;
 
 private:
     void writeMessage();
 
-    WeakInterface<FacebookConnectGetCoinsPopupDelegate> delegate;
+    WaitingListener<FacebookConnectGetCoinsPopupDelegate> delegate;
 };

@@ -21,10 +21,12 @@ void FacebookConnectPopupLayer::createGUI() {
 }
 
 void FacebookConnectPopupLayer::closeClicked(engine::Object*) {
-    if (delegate)
-        delegate->facebookConnectGetCoinsPopupCloseClicked(nullptr);
     playClick();
     dismissSelf();
+}
+
+void FacebookConnectPopupLayer::popupClosed() {
+    delegate.answer(&FacebookConnectGetCoinsPopupDelegate::facebookConnectGetCoinsPopupCloseClicked, nullptr);
 }
 
 void FacebookConnectPopupLayer::connectClicked(engine::Object*) {

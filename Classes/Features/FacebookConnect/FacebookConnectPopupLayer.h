@@ -2,7 +2,7 @@
 
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/GUI/Popups/FixedLayoutPopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Asks the player to connect with the social network, and can explain why.
 class FacebookConnectPopupLayer : public FixedLayoutPopupLayer {
@@ -23,7 +23,8 @@ public:
     void closeClicked(engine::Object* sender) override;
     void connectClicked(engine::Object* sender);
     void helpClicked(engine::Object* sender);
+    void popupClosed() override;
 
 private:
-    WeakInterface<FacebookConnectGetCoinsPopupDelegate> delegate;
+    WaitingListener<FacebookConnectGetCoinsPopupDelegate> delegate;
 };

@@ -20,8 +20,7 @@ void FacebookWinnerBragPopup::createGUI() {
 void FacebookWinnerBragPopup::connectButtonClicked(engine::Object*) {
     playClick();
     IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
-    if (delegate)
-        delegate->facebookWinnerBragPopupConnectClicked(this);
+    delegate.answer(&FacebookWinnerBragPopupDelegate::facebookWinnerBragPopupConnectClicked, this);
 }
 
 void FacebookWinnerBragPopup::whyConnectButtonClicked(engine::Object*) {
@@ -32,7 +31,9 @@ void FacebookWinnerBragPopup::whyConnectButtonClicked(engine::Object*) {
 
 void FacebookWinnerBragPopup::closeClicked(engine::Object* sender) {
     playClick();
-    if (delegate)
-        delegate->facebookWinnerBragPopupCloseClicked(this);
     GUIConfigurablePopupLayer::closeClicked(sender);
+}
+
+void FacebookWinnerBragPopup::popupClosed() {
+    delegate.answer(&FacebookWinnerBragPopupDelegate::facebookWinnerBragPopupCloseClicked, this);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class FacebookWinnerBragPopup;
 
@@ -26,7 +26,8 @@ public:
     void connectButtonClicked(engine::Object* sender);
     void whyConnectButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
+    void popupClosed() override;
 
 private:
-    WeakInterface<FacebookWinnerBragPopupDelegate> delegate;
+    WaitingListener<FacebookWinnerBragPopupDelegate> delegate;
 };

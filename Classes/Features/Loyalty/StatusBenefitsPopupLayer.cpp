@@ -90,12 +90,6 @@ void StatusBenefitsPopupLayer::closeClicked(engine::Object*) {
     dismissSelf();
 }
 
-void StatusBenefitsPopupLayer::popupClosed() {
-    FixedLayoutPopupLayer::popupClosed();
-    if (delegate)
-        delegate->statusBenefitsPopupLayerDidClose();
-}
-
 void StatusBenefitsPopupLayer::buyClicked(engine::Object*) {
     playClick();
     auto* locator = IocContainer::sharedInstance();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/FixedLayoutPopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class StatusBenefitsPopupLayerDelegate {
 public:
@@ -21,7 +21,9 @@ public:
     void closeClicked(engine::Object* sender) override;
     void buyClicked(engine::Object* sender);
     void onPopupClosedByAndroidHWBackButton() override { playClick(); }
-    void popupClosed() override;
+    void popupClosed() override {
+        delegate.answer(&StatusBenefitsPopupLayerDelegate::statusBenefitsPopupLayerDidClose);
+    }
 
 private:
     template <class Node, class... Tags>
@@ -29,5 +31,5 @@ private:
     void writeTitles();
     void writeStatuses();
 
-    WeakInterface<StatusBenefitsPopupLayerDelegate> delegate;
+    WaitingListener<StatusBenefitsPopupLayerDelegate> delegate;
 };

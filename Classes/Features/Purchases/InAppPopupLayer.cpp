@@ -62,24 +62,7 @@ void InAppPopupLayer::showStatusIcon() {
     getContentLayer()->addChild(icon);
 }
 
-void InAppPopupLayer::closeClicked(engine::Object*) {
-    const StrongPointer<InAppPopupLayer> kept = this;
-    tellDelegate(&InAppPopupDelegate::onCancel);
-    dismissSelf();
-}
-
 void InAppPopupLayer::tryAgainClicked(engine::Object*) {
-    const StrongPointer<InAppPopupLayer> kept = this;
-    tellDelegate(&InAppPopupDelegate::onRetry);
+    delegate.answer(&InAppPopupDelegate::onRetry, getType());
     dismissSelf();
-}
-
-void InAppPopupLayer::willBeRemovedFropPopupQueue() {
-    FixedLayoutPopupLayer::willBeRemovedFropPopupQueue();
-    tellDelegate(&InAppPopupDelegate::onCancel);
-}
-
-void InAppPopupLayer::tellDelegate(void (InAppPopupDelegate::*answer)(InAppPopupLayerType)) {
-    if (!std::exchange(isAnswered, true) && delegate)
-        (delegate.getInterface()->*answer)(getType());
 }

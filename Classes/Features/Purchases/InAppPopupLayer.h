@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/FixedLayoutPopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/Sprite.h"
 
 enum class InAppPopupLayerType {
@@ -44,18 +44,13 @@ public:
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
     void initGUI() override;
-    void closeClicked(engine::Object* sender) override;
     void tryAgainClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override { tellDelegate(&InAppPopupDelegate::onCancel); }
     /// Whatever takes the popup away, the purchase needs an answer.
-    void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override { delegate.answer(&InAppPopupDelegate::onCancel, getType()); }
 
 private:
-    /// Once.
-    void tellDelegate(void (InAppPopupDelegate::*answer)(InAppPopupLayerType));
     std::string getMessage() const;
     void showStatusIcon();
 
-    WeakInterface<InAppPopupDelegate> delegate;
-    bool isAnswered = false;
+    WaitingListener<InAppPopupDelegate> delegate;
 };

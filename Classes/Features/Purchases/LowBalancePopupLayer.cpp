@@ -32,25 +32,17 @@ void LowBalancePopupLayer::onExit() {
 
 void LowBalancePopupLayer::buyButtonClicked(engine::Object*) {
     playClick();
-    if (delegate)
-        delegate->lowBalancePopupBuyClicked();
+    delegate.answer(&LowBalancePopupLayerDelegate::lowBalancePopupBuyClicked);
     dismissSelf();
 }
 
 void LowBalancePopupLayer::playButtonClicked(engine::Object*) {
     playClick();
-    if (delegate)
-        delegate->lowBalancePopupPlayClicked();
+    delegate.answer(&LowBalancePopupLayerDelegate::lowBalancePopupPlayClicked);
     dismissSelf();
 }
 
 void LowBalancePopupLayer::closeClicked(engine::Object* sender) {
-    onPopupClosedByAndroidHWBackButton();
-    GUIConfigurablePopupLayer::closeClicked(sender);
-}
-
-void LowBalancePopupLayer::onPopupClosedByAndroidHWBackButton() {
     playClick();
-    if (delegate)
-        delegate->lowBalancePopupCloseClicked();
+    GUIConfigurablePopupLayer::closeClicked(sender);
 }

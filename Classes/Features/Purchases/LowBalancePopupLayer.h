@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The balance doesn't cover the bet: buy coins, or play on for less?
 class LowBalancePopupLayer : public GUIConfigurablePopupLayer {
@@ -19,8 +19,9 @@ public:
     void buyButtonClicked(engine::Object* sender);
     void playButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override { delegate.answer(&LowBalancePopupLayerDelegate::lowBalancePopupCloseClicked); }
 
 private:
-    WeakInterface<LowBalancePopupLayerDelegate> delegate;
+    WaitingListener<LowBalancePopupLayerDelegate> delegate;
 };

@@ -3,15 +3,10 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Server/Analytics/GATracker.h"
-#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/MenuItem.h"
 
 using engine::Array;
 using engine::String;
-
-static void click() {
-    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
-}
 
 static void trackStar(const char* action) {
     IocContainer::sharedInstance()->getGATracker()->trackOutOfCoinsStar(String::create(action));
@@ -40,24 +35,19 @@ void OutOfCoinsPopupLayer::updateGUI() {
 }
 
 void OutOfCoinsPopupLayer::buyButtonClicked(engine::Object*) {
-    const StrongPointer<OutOfCoinsPopupLayer> kept = this;
-    click();
-    if (delegate)
-        delegate->outOfCoinsPopupBuyClicked();
+    playClick();
+    delegate.answer(&OutOfCoinsPopupLayerDelegate::outOfCoinsPopupBuyClicked);
     trackStar("Click");
     dismissSelf();
 }
 
 void OutOfCoinsPopupLayer::closeClicked(engine::Object* sender) {
-    const StrongPointer<OutOfCoinsPopupLayer> kept = this;
     onPopupClosedByAndroidHWBackButton();
     GUIConfigurablePopupLayer::closeClicked(sender);
 }
 
 void OutOfCoinsPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    click();
-    if (delegate)
-        delegate->outOfCoinsPopupCloseClicked();
+    playClick();
     trackStar("Close");
 }
 
@@ -75,21 +65,12 @@ void OutOfCoinsBonusPopupLayer::createGUI() {
 }
 
 void OutOfCoinsBonusPopupLayer::getCoinsButtonClicked(engine::Object*) {
-    const StrongPointer<OutOfCoinsBonusPopupLayer> kept = this;
-    click();
-    if (delegate)
-        delegate->outOfCoinsBonusPopupGetCoinsClicked();
+    playClick();
+    delegate.answer(&OutOfCoinsBonusPopupLayerDelegate::outOfCoinsBonusPopupGetCoinsClicked);
     dismissSelf();
 }
 
 void OutOfCoinsBonusPopupLayer::closeClicked(engine::Object* sender) {
-    const StrongPointer<OutOfCoinsBonusPopupLayer> kept = this;
-    onPopupClosedByAndroidHWBackButton();
+    playClick();
     GUIConfigurablePopupLayer::closeClicked(sender);
-}
-
-void OutOfCoinsBonusPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    click();
-    if (delegate)
-        delegate->outOfCoinsBonusCloseClicked();
 }

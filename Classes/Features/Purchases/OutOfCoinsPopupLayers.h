@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Offers coins to buy when a player in a game has too few.
 class OutOfCoinsPopupLayer : public GUIConfigurablePopupLayer {
@@ -17,9 +17,10 @@ public:
     virtual void buyButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
     void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override { delegate.answer(&OutOfCoinsPopupLayerDelegate::outOfCoinsPopupCloseClicked); }
 
 private:
-    WeakInterface<OutOfCoinsPopupLayerDelegate> delegate;
+    WaitingListener<OutOfCoinsPopupLayerDelegate> delegate;
 };
 
 /// Offers the daily bonus to such a player.
@@ -33,8 +34,9 @@ public:
     void createGUI() override;
     virtual void getCoinsButtonClicked(engine::Object* sender);
     void closeClicked(engine::Object* sender) override;
-    void onPopupClosedByAndroidHWBackButton() override;
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
+    void popupClosed() override { delegate.answer(&OutOfCoinsBonusPopupLayerDelegate::outOfCoinsBonusCloseClicked); }
 
 private:
-    WeakInterface<OutOfCoinsBonusPopupLayerDelegate> delegate;
+    WaitingListener<OutOfCoinsBonusPopupLayerDelegate> delegate;
 };

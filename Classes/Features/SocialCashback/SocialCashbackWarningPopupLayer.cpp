@@ -14,6 +14,7 @@ bool Popup::init(Settings* newSettings) {
     if (!newSettings)
         REPORT_ASSERTION("Settings may not be NULL!");
     settings = newSettings;
+    delegate = settings ? settings->getDelegate() : nullptr;
     return true;
 }
 
@@ -75,6 +76,5 @@ void Popup::onButtonClicked(engine::Object* sender) {
 }
 
 void Popup::notifyDelegate(bool confirmed) {
-    if (auto* delegate = settings ? settings->getDelegate() : nullptr)
-        delegate->socialCashbackPopupClosed(confirmed);
+    delegate.answer(&SocialCashbackWarningPopupLayerDelegate::socialCashbackPopupClosed, confirmed);
 }

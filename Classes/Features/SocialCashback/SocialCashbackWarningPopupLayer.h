@@ -4,6 +4,7 @@
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/GUI/Popups/LayoutPopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
@@ -33,13 +34,14 @@ public:
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
     engine::Point popupPosition() const override;
-    bool isAllowedToDismissByAndroidHWBackButton() const override { return true; }
-    void onPopupClosedByAndroidHWBackButton() override { notifyDelegate(false); }
+    void popupClosed() override { notifyDelegate(false); }
 
 private:
     void showTexts();
     void onButtonClicked(engine::Object* sender);
+    /// Once.
     void notifyDelegate(bool confirmed);
 
     StrongPointer<SocialCashbackWarningPopupLayerSettings> settings;
+    WaitingListener<SocialCashbackWarningPopupLayerDelegate> delegate;
 };

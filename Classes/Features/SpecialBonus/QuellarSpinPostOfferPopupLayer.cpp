@@ -285,8 +285,8 @@ void Popup::showPurchaseMultiplierAnimation(float) {
 void Popup::buyMultiplayerAnimationFinished() {
     wheelSprite->setShouldPlayNeedleSound(true);
     spin();
-    if (delegate)
-        delegate->didStartSpiningQuellarSpinPostOfferPopup();
+    if (auto* opener = delegate.getInterface())
+        opener->didStartSpiningQuellarSpinPostOfferPopup();
 }
 
 // ---- The spin
@@ -388,10 +388,11 @@ void Popup::collectClicked(engine::Object*) {
 void Popup::closeClicked(engine::Object* sender) {
     if (isBeingDismissed())
         return;
-    const StrongPointer<Popup> kept = this;
     if (getRootNode())
         getRootNode()->stopAllActions();
-    if (delegate)
-        delegate->didCloseQuellarSpinPostOfferPopup();
     GUIConfigurablePopupLayer::closeClicked(sender);
+}
+
+void Popup::popupClosed() {
+    delegate.answer(&QuellarSpinPostOfferPopupDelegate::didCloseQuellarSpinPostOfferPopup);
 }

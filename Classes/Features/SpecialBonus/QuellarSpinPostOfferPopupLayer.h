@@ -3,6 +3,7 @@
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Text/BitmapFontLabel.h"
 
 class Product;
@@ -71,6 +72,7 @@ public:
     void createGUI() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     void closeClicked(engine::Object* sender) override;
+    void popupClosed() override;
 
     virtual void buyProduct();
     virtual void spin();
@@ -103,7 +105,7 @@ private:
     void showRewardAnimation(float);
     void setResultLabelValues();
 
-    WeakInterface<QuellarSpinPostOfferPopupDelegate> delegate;
+    WaitingListener<QuellarSpinPostOfferPopupDelegate> delegate;
     StrongPointer<Product> postSpinProduct;
     StrongPointer<SpecialBonusWheelSprite> wheelSprite;
     int stopIndex = -1;

@@ -118,11 +118,6 @@ void Popup::createGUI() {
     resetStateAndAnimations();
 }
 
-void Popup::cleanup() {
-    if (isDismissing || isBeingDismissed())
-        GUIConfigurablePopupLayer::cleanup();
-}
-
 void Popup::resetStateAndAnimations() {
     constexpr int stepsToMega = 4;
     constexpr float popIn = 0.2f, popInTime = 0.3f;
@@ -272,8 +267,8 @@ void Popup::offerOrGoOn(float) {
 void Popup::drawPrize() {
     constexpr float delay = 0.01f;
     getWheel()->setShouldPlayNeedleSound(true);
-    if (delegate)
-        delegate->spinningStarted();
+    if (auto* opener = getDelegate())
+        opener->spinningStarted();
     engine::log("<SB> spin delay %f", delay);
     scheduleOnce(&Popup::allowStop, delay);
 }

@@ -9,6 +9,7 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusProductPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Text/BitmapFontLabel.h"
 
@@ -114,8 +115,7 @@ public:
     LAZY_NODE_IN(PurchasedMultiplierCCB, engine::Label, PurchasedMultiplierLabel)
 
     void createGUI() override;
-    /// Another popup may come before this one; what runs here goes on afterwards.
-    void cleanup() override;
+    void popupClosed() override { dismissAndUpdate(); }
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     /// Gives the wheel a push.
     void layerWasSwiped(Direction, engine::Touch*) override;
@@ -175,7 +175,7 @@ private:
     void videoAdCallback(SettleBonusResult* result);
     void dismissAndUpdate();
 
-    WeakInterface<SpeedBonusPopupLayerDelegate> delegate;
+    WaitingListener<SpeedBonusPopupLayerDelegate> delegate;
     StrongPointer<Product> preSpinProduct;
     long long multiplier = 0;
     engine::Point spinButtonPlace;

@@ -159,8 +159,7 @@ void Popup::dismissAndUpdate() {
     if (std::exchange(isDismissing, true))
         return;
     getBackgroundMusicChannel()->stop();
-    if (delegate)
-        delegate->speedBonusCloseClicked();
+    delegate.answer(&SpeedBonusPopupLayerDelegate::speedBonusCloseClicked);
 }
 
 // ---- A second spin for an advertisement
@@ -220,6 +219,6 @@ void Popup::videoAdCallback(SettleBonusResult* result) {
         return dismissAndUpdate();
     ads()->setIsRewardedByAdvertisement(true);
     ads()->setSpecialBonusExtraSpinMessage(nullptr);
-    if (delegate)
-        delegate->speedBonusPlayAgain();
+    if (auto* opener = getDelegate())
+        opener->speedBonusPlayAgain();
 }

@@ -120,8 +120,6 @@ void TournamentHasEndedPopupLayer::closeClicked(engine::Object*) {
     dismissSelf();
 }
 
-void TournamentHasEndedPopupLayer::willBeRemovedFropPopupQueue() {
-    ScalePopupLayer::willBeRemovedFropPopupQueue();
-    if (delegate)
-        delegate->onTournamentHasEndedPopupClosed();
+void TournamentHasEndedPopupLayer::popupClosed() {
+    delegate.answer(&TournamentHasEndedPopupLayerDelegate::onTournamentHasEndedPopupClosed);
 }

@@ -2,7 +2,7 @@
 
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// A tournament is over, and the player may as well play on. The popup counts down and goes by itself.
 class TournamentHasEndedPopupLayer : public ScalePopupLayer {
@@ -13,7 +13,7 @@ public:
 
     engine::Array* getAtlasDescriptorTags() const override;
     void popupPresentationFinished() override;
-    void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override;
     void closeClicked(engine::Object* sender);
     void closePopup(float = 0) { dismissSelf(); }
 
@@ -28,7 +28,7 @@ private:
     void addButtonTexts(engine::Node* button);
     void tick(float);
 
-    WeakInterface<TournamentHasEndedPopupLayerDelegate> delegate;
+    WaitingListener<TournamentHasEndedPopupLayerDelegate> delegate;
     WeakPointer<engine::Label> countdownLabel;
     int countdown = 5;
 };

@@ -261,8 +261,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
             getCollectLabel(), prize, CollectedCoinsAnimationType::RiseAndFly, this, coins, false);
         locator()->getAudioEngine()->playSoundEffectGroup("MoneyFlare.wav");
     }
-    if (delegate)
-        delegate->onTournamentWinnerDismissed();
+    delegate.answer(&TournamentWinnerPopupLayerDelegate::onTournamentWinnerDismissed);
     if (leave == Leave::Now || !isRunning())  // the offer to connect lies over it: it needn't come back
         dismissSelf();
     else
@@ -274,7 +273,11 @@ void TournamentWinnerPopupLayer::willBeRemovedFropPopupQueue() {
     stopWaiting("Tournament winner popup is gone");
     if (std::exchange(isClosed, true))
         return;
-    // The whole screen changes: its round doesn't go on. A prize that isn't settled comes again with the player's data.
+    // A prize that isn't settled comes again with the player's data.
     if (isClosePermitted && !isSettleRetried)
         locator()->getActivePlayerService()->showPaidCoins(currentReward->getPrize(), settlingRequest);
+}
+
+void TournamentWinnerPopupLayer::popupClosed() {
+    delegate.answer(&TournamentWinnerPopupLayerDelegate::onTournamentWinnerDismissed);
 }

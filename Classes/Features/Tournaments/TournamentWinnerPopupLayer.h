@@ -7,6 +7,7 @@
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Social/TournamentInfo.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Classes/Utils/Sound/SoundID.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Sprite.h"
@@ -57,6 +58,7 @@ public:
     void onExitTransitionDidStart() override;
     void popupPresentationFinished() override;
     void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override;
     bool keyBackClicked() override;
     void collectClicked(engine::Object* sender);
     void shareClicked(engine::Object* sender);
@@ -89,7 +91,7 @@ private:
     void closePopup(Leave leave);
 
     StrongPointer<TournamentReward> currentReward;
-    WeakInterface<TournamentWinnerPopupLayerDelegate> delegate;
+    WaitingListener<TournamentWinnerPopupLayerDelegate> delegate;
     StrongPointer<CCBLayer> layout;
     SoundID sound;
     std::int64_t settlingRequest = 0;  // whose answer has paid the prize

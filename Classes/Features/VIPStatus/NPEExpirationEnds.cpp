@@ -24,7 +24,6 @@ void NPEExpirationEnds::initGUI() {
 
 void NPEExpirationEnds::closeAction() {
     locator()->getVizidTracker()->trackVipEventName("vip_ended_click");
-    if (delegate)
-        delegate->onVIPExpirationEndsClicked();
-    dismissSelf();
+    delegate.answer(&NPEExpirationEndsDelegate::onVIPExpirationEndsClicked);
+    NPEStatusPopupLayer::closeAction();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/VIPStatus/NPEStatusPopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The player is no VIP any more, and can see how to become one again.
 class NPEExpirationEnds : public NPEStatusPopupLayer {
@@ -22,6 +23,7 @@ public:
     void createGUI() override;
     void initGUI() override;
     void closeAction() override;
+    void popupClosed() override { delegate.answer(&NPEExpirationEndsDelegate::onVIPExpirationEndsClosed); }
     void expirationEndsClicked(engine::Object* sender) { leave(sender, "hide"); }
 
 protected:
@@ -29,5 +31,5 @@ protected:
     engine::Node* getOwnAnimation() const override { return getArrowCCB(); }
 
 private:
-    WeakInterface<NPEExpirationEndsDelegate> delegate;
+    WaitingListener<NPEExpirationEndsDelegate> delegate;
 };

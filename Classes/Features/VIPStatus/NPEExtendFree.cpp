@@ -46,9 +46,3 @@ void NPEExtendFree::extendFreeClick(engine::Object* sender, const char* source) 
     locator()->getVizidTracker()->trackVipEventName("vip_extenstion_free_click", fields);
     leave(sender, "hide");
 }
-
-void NPEExtendFree::closeAction() {
-    if (delegate)
-        delegate->onVIPExtendFreeBtnClicked();
-    dismissSelf();
-}

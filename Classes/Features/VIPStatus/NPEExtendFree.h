@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/VIPStatus/NPEExtensionPopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class Product;
 
@@ -26,7 +27,7 @@ public:
 
     void createGUI() override;
     void initGUI() override;
-    void closeAction() override;
+    void popupClosed() override { delegate.answer(&NPEExtendFreeDelegate::onVIPExtendFreeBtnClicked); }
     void extendFreeButtonCloseClicked(engine::Object* sender);
     void extendFreeButtonMainClicked(engine::Object* sender);
 
@@ -37,5 +38,5 @@ private:
     void extendFreeClick(engine::Object* sender, const char* source);
 
     StrongPointer<Product> product;
-    WeakInterface<NPEExtendFreeDelegate> delegate;
+    WaitingListener<NPEExtendFreeDelegate> delegate;
 };

@@ -109,11 +109,10 @@ void NPEExtendOffer::closeClicked(engine::Object* sender) {
 void NPEExtendOffer::closeAction() {
     if (product)
         track("vip_extenstion_paid_close");
-    if (delegate)
-        delegate->onVIPExtendOfferBntClicked();
-    dismissSelf();
+    NPEExtensionPopupLayer::closeAction();
 }
 
 void NPEExtendOffer::popupClosed() {
+    delegate.answer(&NPEExtendOfferDelegate::onVIPExtendOfferBntClicked);
     locator()->getControllers()->getDynamicPopupsController()->dismiss(message);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/VIPStatus/NPEExtensionPopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class EventMessage;
 class Product;
@@ -47,6 +48,6 @@ private:
 
     StrongPointer<EventMessage> message;
     StrongPointer<Product> product;
-    WeakInterface<NPEExtendOfferDelegate> delegate;
+    WaitingListener<NPEExtendOfferDelegate> delegate;
     bool isPriceKnown = false;
 };

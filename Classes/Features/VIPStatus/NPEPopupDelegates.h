@@ -8,6 +8,8 @@ class NPEExpirationEndsDelegate {
 public:
     virtual ~NPEExpirationEndsDelegate() = default;
     virtual void onVIPExpirationEndsClicked() = 0;
+    /// The popup has gone without that.
+    virtual void onVIPExpirationEndsClosed() {}
 };
 
 class NPEExtendFreeDelegate {

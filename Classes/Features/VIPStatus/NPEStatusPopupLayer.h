@@ -4,7 +4,7 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
 #include "Classes/Features/VIPStatus/NPEPopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// The base of the popups that tell how the VIP status goes on. Meanwhile neither messages of the server nor popups of
 /// missions come.
@@ -18,8 +18,8 @@ public:
 
     void onEnter() override;
     void willBeRemovedFropPopupQueue() override;
-    /// Tells who opened the popup, and dismisses it.
-    virtual void closeAction() = 0;
+    /// Dismisses the popup.
+    virtual void closeAction() { dismissSelf(); }
     void onPopupClosedByAndroidHWBackButton() override { closeAction(); }
 
 protected:

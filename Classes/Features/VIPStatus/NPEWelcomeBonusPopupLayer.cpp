@@ -43,18 +43,22 @@ void NPEWelcomeBonusPopupLayer::writeCoins() {
 }
 
 void NPEWelcomeBonusPopupLayer::collectButtonClicked(engine::Object* sender) {
+    constexpr float secondsToHide = 1;
     disable(sender);
     locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
         engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
-    onPopupClosedByAndroidHWBackButton();
-}
-
-void NPEWelcomeBonusPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    constexpr float secondsToHide = 1;
-    if (delegate)
-        delegate->onNPEWelcomeBonusPopup_CollectClicked();
-    auto* players = locator()->getActivePlayerService();
-    players->updateActivePlayer(players->getActivePlayer(), false);  // the balance may show the coins now
+    tellDelegate();
     run(getContentLayer(), "hide");
     dismissSelfAfter(secondsToHide);
+}
+
+void NPEWelcomeBonusPopupLayer::tellDelegate() {
+    delegate.answer(&NPEWelcomeBonusPopupLayerDelegate::onNPEWelcomeBonusPopup_CollectClicked);
+    auto* players = locator()->getActivePlayerService();
+    players->updateActivePlayer(players->getActivePlayer(), false);  // the balance may show the coins now
+}
+
+void NPEWelcomeBonusPopupLayer::popupClosed() {
+    if (delegate)
+        tellDelegate();
 }

@@ -4,7 +4,7 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
 #include "Classes/Features/VIPStatus/NPEPopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Hands a new player the coins that he begins with. Until he takes them, his balance shows none.
 class NPEWelcomeBonusPopupLayer : public NPEPopupLayer,
@@ -27,10 +27,11 @@ public:
 
     void createGUI() override;
     void collectButtonClicked(engine::Object* sender);
-    void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override;
 
 private:
     void writeCoins();
+    void tellDelegate();
 
-    WeakInterface<NPEWelcomeBonusPopupLayerDelegate> delegate;
+    WaitingListener<NPEWelcomeBonusPopupLayerDelegate> delegate;
 };

@@ -14,7 +14,5 @@ void ReconnectPopupLayer::createGUI() {
 
 void ReconnectPopupLayer::reconnectClicked(engine::Object*) {
     playClick();
-    if (delegate)
-        delegate->reconnectPopupLayerDidClose();
     dismissSelf();
 }

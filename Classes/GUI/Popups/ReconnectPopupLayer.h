@@ -2,7 +2,7 @@
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/ReconnectPopupLayerDelegate.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// The login at the social network has to be opened again. Only its button leads on.
@@ -17,7 +17,8 @@ public:
     void createGUI() override;
     void reconnectClicked(engine::Object* sender);
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
+    void popupClosed() override { delegate.answer(&ReconnectPopupLayerDelegate::reconnectPopupLayerDidClose); }
 
 private:
-    WeakInterface<ReconnectPopupLayerDelegate> delegate;
+    WaitingListener<ReconnectPopupLayerDelegate> delegate;
 };

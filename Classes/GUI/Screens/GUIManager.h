@@ -188,7 +188,7 @@ public:
                                                       FreeSpinsSummaryPopupLayerDelegate* delegate);
     virtual bool presentScatterCongratulationsPopup(const FreeRoundsSummary& summary,
                                                     FreeSpinsSummaryPopupLayerDelegate* delegate);
-    /// Answers the popup, which its delegate dismisses.
+    /// Answers the popup.
     virtual BasePopupLayer* presentDadadoInGamePopup(DadadoInGamePopupLayerDelegate* delegate,
                                                      DadadoInGamePopupType type);
     virtual bool presentStatusLevelPopupLayer(bool front);

@@ -411,10 +411,8 @@ void Scene::announce(DadadoInGamePopupType type) {
 }
 
 void Scene::dadadoInGamePopupDidFinishShowing(DadadoInGamePopupLayer* popup) {
-    const StrongPointer<DadadoInGamePopupLayer> kept = popup;
     shownPopup = nullptr;
     dispatchEvent(finishEventOf(popup->getAnnouncement()));
-    locator()->getGUIManager()->dismissPopupLayer(popup);
 }
 
 void Scene::showMultipleInARowWinPopup() {

@@ -101,7 +101,6 @@ void DadadoInGamePopupLayer::setTouchDisabled() {
         setTouchEnabled(false);
 }
 
-void DadadoInGamePopupLayer::popupFinished(float) {
-    if (delegate)
-        delegate->dadadoInGamePopupDidFinishShowing(this);
+void DadadoInGamePopupLayer::popupClosed() {
+    delegate.answer(&DadadoInGamePopupLayerDelegate::dadadoInGamePopupDidFinishShowing, this);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class DadadoInGamePopupLayer;
 
@@ -14,7 +14,7 @@ enum DadadoInGamePopupType : int {
 class DadadoInGamePopupLayerDelegate {
 public:
     virtual ~DadadoInGamePopupLayerDelegate() = default;
-    /// The delegate dismisses the popup.
+    /// The popup has gone.
     virtual void dadadoInGamePopupDidFinishShowing(DadadoInGamePopupLayer* popup) = 0;
 };
 
@@ -37,11 +37,12 @@ public:
     float calculateScaleCoefficient(const engine::Sprite* sprite) const;
     /// The board can be touched again, but not before a bonus.
     void setTouchDisabled();
-    void popupFinished(float = 0);
+    void popupFinished(float = 0) { dismissSelf(); }
+    void popupClosed() override;
 
 private:
     engine::Sprite* createPicture() const;
 
     DadadoInGamePopupType announcement = DadadoInGamePopupTypeMegaWin;
-    WeakInterface<DadadoInGamePopupLayerDelegate> delegate;
+    WaitingListener<DadadoInGamePopupLayerDelegate> delegate;
 };

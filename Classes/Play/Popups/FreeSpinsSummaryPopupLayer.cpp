@@ -138,22 +138,14 @@ void FreeSpinsSummaryPopupLayer::actionClose(engine::Object*) {
     if (isShareChecked() && !SettingsManager::isUserConnectedToFacebook())
         return locator()->getGUIManager()->presentFacebookConnectGetCoinsPopup(this);
     playSound(getSettings()->getString(nullptr, "CloseSound"));
-    closePopup();
-}
-
-void FreeSpinsSummaryPopupLayer::closePopup() {
-    if (std::exchange(isClosed, true))
-        return;
-    const StrongPointer<FreeSpinsSummaryPopupLayer> kept = this;
-    if (delegate)
-        delegate->freeSpinsSummaryPopupLayerDidClose(shareCheckbox, isShareChecked());
     dismissSelf();
 }
 
 void FreeSpinsSummaryPopupLayer::popupClosed() {
-    GameLayoutPopupLayer::popupClosed();
     stopCounterSound();
     locator()->getAudioEngine()->stopSoundEffect(presentationSound);
+    delegate.answer(&FreeSpinsSummaryPopupLayerDelegate::freeSpinsSummaryPopupLayerDidClose, shareCheckbox != nullptr,
+                    isShareChecked());
 }
 
 // ---- With a multiplier

@@ -4,8 +4,8 @@
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Properties.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class CheckboxWrapper;
 
@@ -24,11 +24,10 @@ public:
 
     void createGUI() override;
     void popupPresentationFinished() override;
-    void onPopupClosedByAndroidHWBackButton() override { closePopup(); }
-    void popupClosed() override;
     void actionClose(engine::Object* sender) override;
-    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { closePopup(); }
-    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { closePopup(); }
+    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { dismissSelf(); }
+    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { dismissSelf(); }
+    void popupClosed() override;
 
 protected:
     const FreeRoundsSummary& getSummary() const { return summary; }
@@ -44,15 +43,13 @@ private:
     void startCounterSound();
     void stopCounterSound();
     engine::String* convertToWinValueString(double value) { return format(value, "GameFeatureWin"); }
-    void closePopup();
 
     FreeRoundsSummary summary{};
-    WeakInterface<FreeSpinsSummaryPopupLayerDelegate> delegate;
+    WaitingListener<FreeSpinsSummaryPopupLayerDelegate> delegate;
     StrongPointer<CheckboxWrapper> shareCheckbox;
     SoundID presentationSound;
     SoundID counterSound;
     bool countsUp = false;
-    bool isClosed = false;
 };
 
 /// The same for rounds whose wins were multiplied: it shows how.

@@ -4,16 +4,11 @@
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"
 
 using engine::Array;
 using engine::String;
-
-static void click() {
-    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
-}
 
 AppConfiguration* IncompleteRoundPopupLayer::lazyConfiguration() const {
     return IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Popups", "IncompleteRound");
@@ -49,21 +44,12 @@ bool IncompleteRoundPopupLayer::init(IncompleteRoundPopupLayerDelegate* newDeleg
 }
 
 void IncompleteRoundPopupLayer::continueButtonClicked(engine::Object*) {
-    const StrongPointer<IncompleteRoundPopupLayer> kept = this;
-    onPopupClosedByAndroidHWBackButton();
+    playClick();
     dismissSelf();
 }
 
 void IncompleteRoundPopupLayer::skipAndReportButtonClicked(engine::Object*) {
-    const StrongPointer<IncompleteRoundPopupLayer> kept = this;
-    click();
-    if (delegate)
-        delegate->incompleteRoundPopupSkipClicked();
+    playClick();
+    delegate.answer(&IncompleteRoundPopupLayerDelegate::incompleteRoundPopupSkipClicked);
     dismissSelf();
-}
-
-void IncompleteRoundPopupLayer::onPopupClosedByAndroidHWBackButton() {
-    click();
-    if (delegate)
-        delegate->incompleteRoundPopupContinueClicked();
 }

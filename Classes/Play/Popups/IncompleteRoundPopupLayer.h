@@ -4,7 +4,7 @@
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// An earlier visit to the game has left a round: the player can see its end or leave it out.
 class IncompleteRoundPopupLayer : public ScalePopupLayer, public GUIConfigurable {
@@ -28,10 +28,13 @@ public:
     engine::Array* getAtlasDescriptorTags() const override;
     virtual void continueButtonClicked(engine::Object* sender);
     virtual void skipAndReportButtonClicked(engine::Object* sender);
+    void onPopupClosedByAndroidHWBackButton() override { playClick(); }
     /// Continues the round.
-    void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override {
+        delegate.answer(&IncompleteRoundPopupLayerDelegate::incompleteRoundPopupContinueClicked);
+    }
 
 private:
-    WeakInterface<IncompleteRoundPopupLayerDelegate> delegate;
+    WaitingListener<IncompleteRoundPopupLayerDelegate> delegate;
     WeakPointer<engine::Node> contentLayer;
 };

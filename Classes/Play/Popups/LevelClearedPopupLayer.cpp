@@ -238,12 +238,12 @@ void LevelClearedPopupLayer::shareButtonClicked(engine::Object*) {
 void LevelClearedPopupLayer::closeButtonClicked(engine::Object*) {
     autoDismissFlag = false;
     if (attemptShare(getShareSelected()))
-        dissmissPopup(false);
+        collect();
 }
 
 void LevelClearedPopupLayer::onAutoDismiss(float) {
     if (autoDismissFlag)
-        dissmissPopup(false);
+        collect();
 }
 
 bool LevelClearedPopupLayer::attemptShare(bool share) {
@@ -253,24 +253,25 @@ bool LevelClearedPopupLayer::attemptShare(bool share) {
     return false;
 }
 
-void LevelClearedPopupLayer::dissmissPopup(bool immediately) {
-    if (std::exchange(closing, true))
+void LevelClearedPopupLayer::collect() {
+    using Delegate = LevelClearedPopupLayerDelegate;
+    if (areCoinsShown)
         return;
-    notifyDelegateOnClosing(getShareSelected() && !immediately);
-    playSound("DB_collect.wav");
-    if (delegate)
-        delegate->levelClearedPopupPresentCollectedCoinsAnimation(getCollectButton());
-    if (immediately)
-        dismissSelf();
-    else
-        dismissSelfAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));
+    const bool shares = getShareSelected() && !autoDismissFlag;
+    delegate.answer(shares ? &Delegate::levelClearedPopupShareClicked : &Delegate::levelClearedPopupCloseClicked);
+    showCoins();
+    dismissSelfAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));
 }
 
-void LevelClearedPopupLayer::notifyDelegateOnClosing(bool share) {
-    if (!delegate)
+void LevelClearedPopupLayer::leaveAtOnce() {
+    dismissSelf();
+    showCoins();
+}
+
+void LevelClearedPopupLayer::showCoins() {
+    if (std::exchange(areCoinsShown, true))
         return;
-    if (share && !autoDismissFlag)
-        delegate->levelClearedPopupShareClicked();
-    else
-        delegate->levelClearedPopupCloseClicked();
+    playSound("DB_collect.wav");
+    if (auto* opener = delegate.getInterface())
+        opener->levelClearedPopupPresentCollectedCoinsAnimation(getCollectButton());
 }

@@ -3,8 +3,8 @@
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Properties.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/Sprite.h"
 
 /// Celebrates a new level: its reward, that of the next one, and what the player may do from now on. Levels whose
@@ -60,12 +60,13 @@ public:
     void initGUI() override;
     void onEnter() override;
     void onExit() override;
-    void onPopupClosedByAndroidHWBackButton() override { dissmissPopup(true); }
+    void onPopupClosedByAndroidHWBackButton() override { showCoins(); }
+    void popupClosed() override { delegate.answer(&LevelClearedPopupLayerDelegate::levelClearedPopupCloseClicked); }
 
     virtual void shareButtonClicked(engine::Object* sender);
     virtual void closeButtonClicked(engine::Object* sender);
-    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { dissmissPopup(true); }
-    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { dissmissPopup(true); }
+    void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override { leaveAtOnce(); }
+    void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override { leaveAtOnce(); }
 
 private:
     bool isLevelUpBlitzMode() const;
@@ -80,11 +81,13 @@ private:
     void onAutoDismiss(float);
     /// False when the player has to connect with the social network first.
     bool attemptShare(bool share);
-    /// Hands over the reward, once. The popup goes at once or when the coins have flown.
-    void dissmissPopup(bool immediately);
-    void notifyDelegateOnClosing(bool share);
+    /// The popup goes when the coins have flown.
+    void collect();
+    void leaveAtOnce();
+    /// The reward flies, once.
+    void showCoins();
 
-    WeakInterface<LevelClearedPopupLayerDelegate> delegate;
+    WaitingListener<LevelClearedPopupLayerDelegate> delegate;
     bool autoDismissFlag = false;
-    bool closing = false;
+    bool areCoinsShown = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Play/Popups/ScatterRoundsWelcomePopupLayer.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Announces more free rounds during free rounds.
 class ScatterRoundsInScatterPopupLayer : public ScatterRoundsWelcomePopupLayer {
@@ -18,12 +19,11 @@ public:
 
 protected:
     void tellOpen() override {
-        if (inScatterDelegate)
-            inScatterDelegate->scatterRoundsInScatterPopupDidOpen();
+        if (auto* opener = inScatterDelegate.getInterface())
+            opener->scatterRoundsInScatterPopupDidOpen();
     }
     void tellClosed() override {
-        if (inScatterDelegate)
-            inScatterDelegate->scatterRoundsInScatterPopupDidClose();
+        inScatterDelegate.answer(&ScatterRoundsInScatterPopupLayerDelegate::scatterRoundsInScatterPopupDidClose);
     }
     std::optional<int> getRoundsCount() const override {
         return inScatterDataSource ? std::optional(inScatterDataSource->getScatterRoundsInScatterPopupRoundsCount())
@@ -31,6 +31,6 @@ protected:
     }
 
 private:
-    WeakInterface<ScatterRoundsInScatterPopupLayerDelegate> inScatterDelegate;
+    WaitingListener<ScatterRoundsInScatterPopupLayerDelegate> inScatterDelegate;
     WeakInterface<ScatterRoundsInScatterPopupLayerDataSource> inScatterDataSource;
 };

@@ -37,20 +37,17 @@ void ScatterRoundsWelcomePopupLayer::onEnter() {
 void ScatterRoundsWelcomePopupLayer::actionClose(engine::Object*) {
     if (isBeingDismissed())
         return;
-    const StrongPointer<ScatterRoundsWelcomePopupLayer> kept = this;
     playSound(getSettings()->getString(nullptr, "CloseSound"));
-    tellClosed();
     dismissSelf();
 }
 
 void ScatterRoundsWelcomePopupLayer::tellOpen() {
-    if (delegate)
-        delegate->scatterRoundsWelcomePopupDidOpen();
+    if (auto* opener = delegate.getInterface())
+        opener->scatterRoundsWelcomePopupDidOpen();
 }
 
 void ScatterRoundsWelcomePopupLayer::tellClosed() {
-    if (delegate)
-        delegate->scatterRoundsWelcomePopupDidClose();
+    delegate.answer(&ScatterRoundsWelcomePopupLayerDelegate::scatterRoundsWelcomePopupDidClose);
 }
 
 std::optional<int> ScatterRoundsWelcomePopupLayer::getRoundsCount() const {

@@ -2,8 +2,8 @@
 
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Properties.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 /// Announces free rounds. It stays until the player closes it.
 class ScatterRoundsWelcomePopupLayer : public GameLayoutPopupLayer {
@@ -14,8 +14,8 @@ public:
 
     void createGUI() override;
     void onEnter() override;
-    void onPopupClosedByAndroidHWBackButton() override { tellClosed(); }
     void actionClose(engine::Object* sender) override;
+    void popupClosed() override { tellClosed(); }
 
 protected:
     using GameLayoutPopupLayer::init;
@@ -25,6 +25,6 @@ protected:
     virtual std::optional<int> getRoundsCount() const;
 
 private:
-    WeakInterface<ScatterRoundsWelcomePopupLayerDelegate> delegate;
+    WaitingListener<ScatterRoundsWelcomePopupLayerDelegate> delegate;
     WeakInterface<ScatterRoundsWelcomePopupLayerDataSource> dataSource;
 };

@@ -12,15 +12,21 @@ public:
     WaitingListener() = default;
     WaitingListener(Listener* listener) : listener(listener) {}
 
-    explicit operator bool() const { return static_cast<bool>(listener); }
+    /// Whether he still waits.
+    explicit operator bool() const { return !isAnswered && listener; }
+    /// For news that are no answer. Null when he is gone.
+    Listener* getInterface() const { return listener.getInterface(); }
 
     template <class... Parameters, class... Arguments>
     void answer(void (Listener::*method)(Parameters...), Arguments&&... arguments) {
-        const StrongInterface<Listener> waiting = std::exchange(listener, {}).getInterface();
+        if (std::exchange(isAnswered, true))
+            return;
+        const StrongInterface<Listener> waiting = listener.getInterface();
         if (waiting)
             (waiting.getInterface()->*method)(std::forward<Arguments>(arguments)...);
     }
 
 private:
     WeakInterface<Listener> listener;
+    bool isAnswered = false;
 };
