@@ -11,9 +11,13 @@
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/GUI/Base/HUDController.h"
+#include "Classes/GUI/NodeControllers/BalanceNodeController.h"
+#include "Classes/HUD/TopInformationBarSceneLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
 #include "Classes/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Assertion.h"
@@ -23,6 +27,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/NodeCount.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Host/Guest.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Player.h"
@@ -38,13 +43,7 @@ namespace {
 
 using engine::Director;
 using engine::Node;
-
-struct Device {
-    engine::Size screen;
-    int dotsPerInch;
-};
-/// A small tablet, a phone, and a tablet that is nearly square.
-constexpr Device devices[] = {{{1136, 640}, 160}, {{1560, 720}, 320}, {{1024, 768}, 132}};
+using engine::Rect;
 
 /// Everything that a player needs, and what he does with it.
 class Evening : engine::CCFailedAssertionLoggerProtocol {
@@ -68,21 +67,28 @@ private:
 
     void start();
     void end();
+    /// The next day, sometimes.
     void startAgain();
     void act();
     void touchSomething();
-    /// The button that most players want there: in the lobby some game's, in a game the one that plays.
+    /// The button that most players want there: in a popup the largest, in the lobby some game's, in a game the one
+    /// that plays.
     const Node* findFavourite();
+    const Node* findLargestButton() const;
     void tryHisLuck();
     void touch(engine::Point place, const std::string& what);
     void dragSomething();
     void changeConnection();
     void leaveForAWhile();
-    void passFrame(float seconds);
+    void wait(double seconds);
+    void passFrame();
 
     // ---- What must hold
 
     void check();
+    void checkGame();
+    /// Answers whether the bar, if there is one, comes to show as many as the server has.
+    bool waitForCoins(double seconds);
     void lookAround();
     void checkTexts();
     void checkLobby();
@@ -105,9 +111,9 @@ private:
     Phone phone{server.getPort(), &world};
     SlotMachines machines;
     std::mt19937 random;
-    const Device device;
+    const Guest guest;
     Mood mood;
-    Player player{[this](float seconds) { passFrame(seconds); }};
+    Player player{[this](float) { passFrame(); }};
     std::unique_ptr<AppDelegate> application;
 
     const double begin = engine::Clock::uptime();
@@ -138,20 +144,21 @@ std::string at(engine::Point place) {
 }
 
 Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
-    : world(seed),
-      machines(readCatalogue(serverFolder + "/SlotMachines")),
-      random(seed),
-      device(devices[seed % std::size(devices)]) {
-    openCasino(server, serverFolder, seed);
+    : world(seed), machines(readCatalogue(serverFolder + "/SlotMachines")), random(seed), guest(Guest::draw(random)) {
+    openCasino(server, serverFolder, seed, guest.kind);
+    const std::string notch = std::to_string(guest.screen.notch);
+    phone.setAnswer("safeInsetArea", [=](const Phone::Json&) -> Phone::Json {
+        return {{"left", notch}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}};
+    });
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))
             ++met["call " + name];
     });
     mood.slowFrames = part() < 0.3 ? 0.1 * part() : 0;
     mood.nervousness = part() < 0.5 ? part() : 0;
-    mood.patience = 0.3 + 2 * part();
-    mood.habit = 0.7 * part();
-    mood.devotion = 0.2 + 0.7 * part();
+    mood.patience = 0.2 + 1.3 * part();
+    mood.habit = 0.25 * part();
+    mood.devotion = 0.5 + 0.45 * part();
     start();
 }
 
@@ -161,8 +168,8 @@ Evening::~Evening() {
 
 void Evening::start() {
     auto* director = Director::sharedDirector();
-    director->setFrameSize(device.screen);
-    director->setDeviceDPI(device.dotsPerInch);
+    director->setFrameSize(guest.screen.pixels);
+    director->setDeviceDPI(guest.screen.dotsPerInch);
     director->setAssertLogger(this);
     application = std::make_unique<AppDelegate>();
     application->run();
@@ -175,12 +182,20 @@ void Evening::end() {
 }
 
 void Evening::startAgain() {
-    note("starts again");
+    const double seconds = part() < 0.5 ? 86400 * part() : 0;
+    note(engine::format("starts again after %.0f seconds", seconds));
     end();
+    engine::Clock::advance(seconds);
+    away += seconds;
     start();
 }
 
-void Evening::passFrame(float) {
+void Evening::wait(double seconds) {
+    for (const double end = engine::Clock::uptime() + seconds; engine::Clock::uptime() < end;)
+        passFrame();
+}
+
+void Evening::passFrame() {
     const engine::AutoreleasePool frame;
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
     Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
@@ -204,24 +219,24 @@ EveningReport Evening::play(double seconds) {
     }
     if (!find)
         check();
-    return {find, getSecond(), {acts.begin(), acts.end()}, met};
+    return {guest.describe(), find, getSecond(), {acts.begin(), acts.end()}, met};
 }
 
 void Evening::act() {
     const double chosen = part();
-    if (chosen < 0.007)
+    if (chosen < 0.004)
         leaveForAWhile();
-    else if (chosen < 0.01)
+    else if (chosen < 0.007)
         startAgain();
-    else if (chosen < 0.03)
+    else if (chosen < 0.02 && !guest.hasGoodConnection)
         changeConnection();
-    else if (chosen < (isAPopupOpen() ? 0.25 : 0.045)) {
+    else if (chosen < (isAPopupOpen() ? 0.15 : 0.025)) {
         note("presses the back key");
         player.pressBack();
     } else {
         touchSomething();
     }
-    player.wait(static_cast<float>(mood.patience * 2 * part()));
+    wait(mood.patience * 2 * part());
 }
 
 void Evening::touchSomething() {
@@ -255,7 +270,20 @@ void Evening::touchSomething() {
     touch(button.place, nameOf(button.node));
 }
 
+const Node* Evening::findLargestButton() const {
+    const auto area = [](const Player::Button& button) {
+        const auto& size =
+            button.node->getNodeToWorldTransform().apply(Rect({0, 0}, button.node->getContentSize())).size;
+        return size.width * size.height;
+    };
+    const auto buttons = player.getButtons();
+    const auto largest = std::ranges::max_element(buttons, {}, area);
+    return largest == buttons.end() ? nullptr : largest->node;
+}
+
 const Node* Evening::findFavourite() {
+    if (isAPopupOpen())
+        return part() < 0.4 ? findLargestButton() : nullptr;
     if (const auto* game = player.find<QuellarGameSceneLayer>())
         return game->getControlBar() ? game->getControlBar()->getPlayButton() : nullptr;
     const auto* pages = player.find<GameSelectorLayer>();
@@ -297,9 +325,10 @@ void Evening::dragSomething() {
 }
 
 void Evening::touch(engine::Point place, const std::string& what) {
-    const bool isNervous = part() < mood.nervousness;
-    note((isNervous ? "touches twice " : "touches ") + what + at(place));
-    player.tap(place);
+    constexpr float longTouch = 1.5f;
+    const bool isNervous = part() < mood.nervousness, isHeld = part() < 0.03;
+    note((isHeld ? "holds " : isNervous ? "touches twice " : "touches ") + what + at(place));
+    player.hold(place, isHeld ? longTouch : Player::frameSeconds);
     if (isNervous)
         player.tap(place);
 }
@@ -385,11 +414,45 @@ bool Evening::isAtRest() const {
     return player.find<LobbySceneLayer>() && !isAPopupOpen() && !player.getButtons().empty();
 }
 
+bool Evening::waitForCoins(double seconds) {
+    const auto* scene = player.find<TopInformationBarSceneLayer>();
+    const auto* balance = scene ? scene->getHUDController()->getBalanceNodeController() : nullptr;
+    const auto* label = balance ? balance->getBalanceLabel() : nullptr;
+    if (!player.sees(label))
+        return true;
+    const auto written = [](double coins) {
+        return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(coins,
+                                                                             engine::String::create("Balance-NE"))
+            ->getText();
+    };
+    std::string truth;
+    for (const double end = getSecond() + seconds; getSecond() < end; wait(0.5f)) {
+        const engine::AutoreleasePool pool;
+        truth = written(server.ask("PullGamePlayer", GameServer::Json::array())["Credits"]);
+        if (truth == label->getString() || isAPopupOpen())
+            return true;
+    }
+    report("The server has " + truth + " coins, the bar shows " + label->getString());
+    return false;
+}
+
+/// Whoever does nothing for a while sees in a game, too, what he has. Free rounds count at their end.
+void Evening::checkGame() {
+    constexpr double longestRound = 40;
+    const auto* game = player.find<QuellarGameSceneLayer>();
+    if (game && game->getGameplayEngine() && !isAPopupOpen() &&
+        !game->getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound()) {
+        note("looks at his coins");
+        waitForCoins(longestRound);
+    }
+}
+
 /// With a good connection and some patience everybody finds the way back.
 void Evening::check() {
-    note("wants to go back to the lobby");
     world.setConnection({});
     phone.tell("getNetworkStatus", {{"status", "wifi"}});
+    checkGame();
+    note("wants to go back to the lobby");
     const Mood usual = std::exchange(mood, Mood{.frame = 1.0 / 20});
     if (returnToLobby())
         checkLobby();
@@ -410,7 +473,7 @@ std::vector<Player::Button> Evening::findWaysOn() const {
 bool Evening::returnToLobby() {
     constexpr int mostTries = 200;
     for (int tries = 0, rest = 0; tries < mostTries && !find; ++tries) {
-        player.wait(3);
+        wait(3);
         checkTexts();
         rest = isAtRest() ? rest + 1 : 0;
         if (rest == 3)
@@ -435,6 +498,7 @@ void Evening::checkLobby() {
     const double shown = locator()->getActivePlayerService()->getActivePlayer()->getCredits();
     if (truth != shown)
         report(engine::format("The server has %.0f coins, the player %.0f", truth, shown));
+    waitForCoins(10);
     if (nodesOfTheFirstLobby == 0)
         nodesOfTheFirstLobby = engine::countNodes();
     else if (engine::countNodes() > 2 * nodesOfTheFirstLobby)
@@ -465,7 +529,7 @@ bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder
     std::map<std::string, int> met;
     for (int i = 0; i < count; ++i, ++seed) {
         const EveningReport report = playEvening(seed, twentyMinutes, serverFolder);
-        std::printf("Evening %u: %s\n", seed, report.find.value_or("nothing").c_str());
+        std::printf("Evening %u, %s: %s\n", seed, report.guest.c_str(), report.find.value_or("nothing").c_str());
         std::fflush(stdout);
         for (const auto& [name, times] : report.met)
             met[name] += times;

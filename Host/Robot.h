@@ -10,6 +10,7 @@ namespace host {
 
 /// How an evening went.
 struct EveningReport {
+    std::string guest;                // who has played, on what, and over which connection
     std::optional<std::string> find;  // that no player may meet; the evening ends with it
     double seconds = 0;               // that were played
     std::vector<std::string> acts;    // the last ones

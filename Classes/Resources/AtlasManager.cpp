@@ -84,8 +84,13 @@ void AtlasManager::retainAtlases(const Array* tags) {
 }
 
 void AtlasManager::retainAtlases(const String* tag) {
-    for (const auto* item : getAtlasDescriptor()->getItemSetByTag(tag)->all<AtlasDescriptorItem>())
-        retainAtlas(item);
+    if (!tag)
+        return;
+    const StrongPointer<Array> retained = Array::create();
+    for (auto* item : getAtlasDescriptor()->getItemSetByTag(tag)->all<AtlasDescriptorItem>())
+        if (retainAtlas(item))
+            retained->addObject(item);
+    retainedByTag[tag->getText()].push_back(retained);
 }
 
 void AtlasManager::releaseAtlasesByTags(const Array* tags) {
@@ -94,7 +99,14 @@ void AtlasManager::releaseAtlasesByTags(const Array* tags) {
 }
 
 void AtlasManager::releaseAtlasesByTag(const String* tag) {
-    for (const auto* item : getAtlasDescriptor()->getItemSetByTag(tag)->all<AtlasDescriptorItem>())
+    const auto retained = tag ? retainedByTag.find(tag->getText()) : retainedByTag.end();
+    if (retained == retainedByTag.end())
+        return REPORT_ASSERTION("Retain count mustn't be less than zero");
+    const StrongPointer<Array> items = retained->second.front();
+    retained->second.pop_front();
+    if (retained->second.empty())
+        retainedByTag.erase(retained);
+    for (const auto* item : items->all<AtlasDescriptorItem>())
         releaseAtlas(item);
 }
 
@@ -132,26 +144,22 @@ void AtlasManager::setRetainCount(const AtlasDescriptorItem* item, long long cou
                                                      item->getPlistFileName()->getText());
 }
 
-void AtlasManager::retainAtlas(const AtlasDescriptorItem* item) {
+bool AtlasManager::retainAtlas(const AtlasDescriptorItem* item) {
     const auto files = item->getFiles();
     if (files.empty())
-        return;
+        return false;
     if (getRetainCount(item) == 0 || isLoading(item))
         for (const auto& file : files)
             if (!SpriteFrameCache::shared().addSheet(file))
-                return;
+                return false;
     setRetainCount(item, getRetainCount(item) + 1);
+    return true;
 }
 
 void AtlasManager::releaseAtlas(const AtlasDescriptorItem* item) {
-    const auto files = item->getFiles();
-    if (files.empty())
-        return;
     const long long count = getRetainCount(item);
-    if (count == 0)
-        return REPORT_ASSERTION("Retain count mustn't be less than zero");
     if (count == 1)
-        std::ranges::for_each(files, unload);
+        std::ranges::for_each(item->getFiles(), unload);
     setRetainCount(item, count - 1);
 }
 
@@ -161,16 +169,20 @@ void AtlasManager::retainAtlasesAsynchronously(const Array* tags, float duration
                                                AtlasTargetInfo::Completion completion, engine::Object* userData) {
     auto* targetInfo = AtlasTargetInfo::create(target, completion, userData);
     auto* waiting = Array::create();
-    for (const auto* tag : textsOf(tags))
+    for (const auto* tag : textsOf(tags)) {
+        const StrongPointer<Array> retained = Array::create();
+        retainedByTag[tag->getText()].push_back(retained);
         for (auto* item : getAtlasDescriptor()->getItemSetByTag(tag)->all<AtlasDescriptorItem>()) {
             const auto files = item->getFiles();
             if (files.empty())
                 continue;
+            retained->addObject(item);
             if (getRetainCount(item) == 0 || isLoading(item))
                 for (const auto& file : files)
                     waiting->addObject(AtlasInfo::create(file, item, targetInfo));
             setRetainCount(item, getRetainCount(item) + 1);
         }
+    }
     if (waiting->isEmpty())
         return targetInfo->complete();
     waiting->addObjectsFromArray(getAtlasesToLoad());

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <deque>
+#include <map>
+
 #include "Classes/Resources/AtlasDescriptor.h"
 #include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/Selector.h"
@@ -72,11 +75,16 @@ public:
     PLAIN_OBJECT(engine::Array, AtlasesToLoad)
 
 private:
-    void retainAtlas(const AtlasDescriptorItem* item);
+    /// False when its files can't be read.
+    bool retainAtlas(const AtlasDescriptorItem* item);
     void releaseAtlas(const AtlasDescriptorItem* item);
     long long getRetainCount(const AtlasDescriptorItem* item) const;
     void setRetainCount(const AtlasDescriptorItem* item, long long count);
     bool isLoading(const AtlasDescriptorItem* item) const;
     bool isWaiting(const AtlasTargetInfo* targetInfo) const;
     void loadNextAtlas(float elapsed);
+
+    /// The sheets that each retain of a tag has got, the earliest first: packs that open and close meanwhile change
+    /// what a tag stands for.
+    std::map<std::string, std::deque<StrongPointer<engine::Array>>> retainedByTag;
 };

@@ -8,6 +8,7 @@
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
 #include "Host/Server/BonusGames.h"
+#include "Host/Server/Calendar.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/Claims.h"
 #include "Host/Server/CoinShop.h"
@@ -58,6 +59,7 @@ struct Casino {
     Json player;
     Json dataDictionary;     // the games bundle
     Json spinConfiguration;  // how the reels move
+    std::optional<Calendar> calendar;
     std::optional<Jackpots> jackpots;
     std::optional<BonusGames> bonusGames;
     std::optional<Missions> missions;
@@ -70,6 +72,7 @@ using SharedCasino = std::shared_ptr<Casino>;
 
 /// The player as he is now.
 const Json& playerOf(Casino& casino) {
+    casino.calendar->passTo(casino.player);
     casino.missions->describe(casino.player);
     for (auto& [zoneId, tournament] : casino.tournaments)
         if (const Json reward = tournament.takeReward(); !reward.is_null())
@@ -114,6 +117,9 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
     });
     for (const char* method : {"Login", "LoginDevice", "LoginQuick"})
         server.setMethod(method, [casino](const Json&) -> Json {
+            const int visits = casino->player["Visits"].get<int>() + 1;
+            casino->player["Visits"] = visits;
+            casino->player["IsNewUser"] = visits == 1;
             Json player = playerOf(*casino);
             player["ChallengeProfilesFull"] = casino->missions->beginSession();
             tellNews(*casino, player);
@@ -504,7 +510,8 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         return nullptr;
     });
     server.setMethod("GetPendingRequests", [casino](const Json&) { return casino->player["PendingRequests"]; });
-    server.setMethod("PullGamePlayer", [casino](const Json&) { return playerOf(*casino); });
+    for (const char* method : {"PullGamePlayer", "DispatchEvent"})
+        server.setMethod(method, [casino](const Json&) { return playerOf(*casino); });
     server.setMethod("UpdatePlayerData", [casino](const Json& parameters) {
         payForRow(*casino, parameters.at(0));
         return playerOf(*casino);
@@ -621,10 +628,13 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
 
 }  // namespace
 
-void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed) {
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest) {
     const auto casino = std::make_shared<Casino>(readCatalogue(folder + "/SlotMachines"), seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
+    if (!guest.empty())
+        casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
+    casino->calendar.emplace(casino->player);
     casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));

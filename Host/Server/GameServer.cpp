@@ -32,6 +32,8 @@ struct GameServer::Inside {
     std::thread thread;
 
     void call(const httplib::Request& request, httplib::Response& response);
+    /// A call that isn't wrapped; the address has the method's name.
+    void callPlainly(const httplib::Request& request, httplib::Response& response);
     void read(const httplib::Request& request, httplib::Response& response);
     /// Whether the trouble took the place of the reply.
     bool spoil(httplib::Response& response);
@@ -54,6 +56,18 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
     const auto parameters = Json::parse(call->parameters, nullptr, false);
     const Json result = method->second(parameters.is_discarded() ? Json(call->parameters) : parameters);
     response.set_content(call->makeReply(result.dump()), "application/json");
+}
+
+void GameServer::Inside::callPlainly(const httplib::Request& request, httplib::Response& response) {
+    const std::string name = request.path.substr(request.path.rfind('/') + 1);
+    std::lock_guard lock(answering);
+    listener(name);
+    const auto method = methods.find(name);
+    if (method == methods.end())
+        response.status = 404;
+    else
+        response.set_content(Json{{"d", method->second(Json::parse(request.body, nullptr, false))}}.dump(),
+                             "application/json");
 }
 
 void GameServer::Inside::read(const httplib::Request& request, httplib::Response& response) {
@@ -89,6 +103,7 @@ GameServer::GameServer(World* world) : inside(std::make_unique<Inside>(world)) {
                                        : httplib::Server::HandlerResponse::Unhandled;
     });
     server.Post(".*/APIMethod", [this](const auto& request, auto& response) { inside->call(request, response); });
+    server.Post(".*", [this](const auto& request, auto& response) { inside->callPlainly(request, response); });
     server.Get(".*", [this](const auto& request, auto& response) { inside->read(request, response); });
     inside->port = server.bind_to_any_port("127.0.0.1");
     inside->thread = std::thread([&server] { server.listen_after_bind(); });

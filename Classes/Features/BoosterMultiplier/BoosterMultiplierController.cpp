@@ -76,7 +76,8 @@ void Controller::onMissionReceived(Model::Mission* received) {
     if (finishedIds.contains(received->getId()->getText()))
         return;
     if (findMission(received)) {
-        mission->updateModel(received);
+        if (!mission->updateModel(received))
+            return;
     } else {
         removeAllMissions();
         mission = PersistentMissionEntity::create(received, this);
@@ -299,10 +300,10 @@ void Controller::onMissionPopupShown(MissionEntity* shown) {
 
 void Controller::onMissionPopupClosed(MissionEntity* closed, bool startChosen) {
     constexpr int closingStarts = 1;
+    popupShown = false;
     const auto type = Model::getPopupType(closed->getModel()->getStatus());
     if (!type)
         return;
-    popupShown = false;
     if (closed != mission) {
         // Another one has taken its place: the server decides what becomes of it.
     } else if (type == Summary) {

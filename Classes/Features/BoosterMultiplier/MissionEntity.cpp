@@ -19,6 +19,8 @@ bool MissionEntity::updateModel(Model::Mission* mission) {
         return false;
     if (model && !model->getId()->isEqual(mission->getId()))
         return false;
+    if (model && mission->getStatus() < model->getStatus())
+        return false;  // an answer that comes late: missions only go on
     model = mission;
     return true;
 }

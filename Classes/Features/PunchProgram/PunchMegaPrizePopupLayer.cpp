@@ -263,7 +263,8 @@ void PunchMegaPrizePopupLayer::megawinFinished() {
 void PunchMegaPrizePopupLayer::showSettledPlayer() {
     auto* players = locator()->getActivePlayerService();
     const auto settled = std::exchange(settledPlayer, nullptr);
-    if (settled && players->getActivePlayer() == playerBefore)  // else the server has sent a newer one
+    const auto* active = players->getActivePlayer();
+    if (settled && active && active->getRequest() <= settled->getRequest())  // else the server has sent a newer one
         players->updateActivePlayer(settled, false);
 }
 

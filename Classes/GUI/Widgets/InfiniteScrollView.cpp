@@ -59,9 +59,13 @@ void Layer::createGUI() {
     scheduleUpdate();
 }
 
-void Layer::deleteGUI() {
+void Layer::onExit() {
     dropAllTouches();
     velocity = {};
+    BaseLayer::onExit();
+}
+
+void Layer::deleteGUI() {
     guiManager()->removeListener(this);
     unscheduleUpdate();
     rows.clear();

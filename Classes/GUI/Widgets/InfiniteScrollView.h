@@ -114,8 +114,11 @@ public:
 
     // ---- What the engine and the GUI manager call
 
+    /// A popup that another one covers goes on where it was.
+    GUIManagementType getGUIManagementType() const override { return GUIManagementType::FromFirstEnter; }
     void createGUI() override;
     void deleteGUI() override;
+    void onExit() override;
     using BaseLayer::setContentSize;
     void setContentSize(const engine::Size& size) override;
     void update(float elapsed) override;

@@ -85,6 +85,23 @@ TEST_F(AtlasManagerTest, dropsASheetWithItsLastUser) {
     EXPECT_EQ(assertions.take(), "Retain count mustn't be less than zero");
 }
 
+/// The next game's pack opens before the last one's scene has left.
+TEST_F(AtlasManagerTest, releasesWhatTheTagStoodForThen) {
+    writeSheet("a");
+    writeSheet("b");
+    auto* reels = String::create("reels");
+    describe(tag("reels", "a.plist"));
+    manager->retainAtlases(reels);
+    describe(tag("reels", "b.plist"));
+    manager->retainAtlases(reels);
+    manager->releaseAtlasesByTag(reels);
+    EXPECT_FALSE(isLoaded("a"));
+    EXPECT_TRUE(isLoaded("b"));
+    manager->releaseAtlasesByTag(reels);
+    EXPECT_FALSE(isLoaded("b"));
+    EXPECT_EQ(assertions.take(), "");
+}
+
 TEST_F(AtlasManagerTest, loadsAllPartsOfASheet) {
     for (const char* name : {"part_0", "part_1", "part_3"})
         writeSheet(name);

@@ -150,6 +150,15 @@ TEST_F(BoosterMission, letsAGameGoOnThoughTheNextOneComesWhileItsSummaryIsOpen) 
     EXPECT_TRUE(controller->hasPendingPopups(Logic::All));
 }
 
+TEST_F(BoosterMission, staysAtItsEndWhenAnOlderAnswerComesLate) {
+    arrive("in_progress");
+    arrive("completed_win");
+    arrive("in_progress");
+    controller->onMissionPopupClosed(ears->mission, true);
+    EXPECT_EQ(ears->heard, "shown ");
+    EXPECT_EQ(requests(), "end ");
+}
+
 TEST_F(BoosterMission, isGivenUpWhenNoAnswerMakesSense) {
     arrive("ready");
     controller->showPopupsIfAvailable(Logic::All);

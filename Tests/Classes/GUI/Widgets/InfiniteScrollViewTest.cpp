@@ -135,6 +135,17 @@ TEST_F(InfiniteScrollViews, scrollOverTimeAndStopForAFinger) {
     EXPECT_FLOAT_EQ(content->getOffset(), 2);
 }
 
+TEST_F(InfiniteScrollViews, goOnWhenTheyComeBackToTheStage) {
+    const StrongPointer<InfiniteScrollView::Layer> view = show();
+    view->scrollContentLayerBy(0, 1, 1);
+    step(0.5f);
+    screen->removeChild(view, false);
+    step(1);
+    screen->addChild(view);
+    step(0.6f);
+    EXPECT_EQ(cellsOf(view), "1@-4 2@-2 0@1 1@2 ");
+}
+
 TEST_F(InfiniteScrollViews, coastAsPredicted) {
     auto* view = show();
     auto* content = view->getContentLayerAtIndex(0);

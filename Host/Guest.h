@@ -1,0 +1,27 @@
+#pragma once
+
+#include <random>
+#include <string>
+
+#include "Engine/Math/Geometry.h"
+
+namespace host {
+
+/// Who plays, and on what.
+struct Guest {
+    struct Screen {
+        const char* name;
+        engine::Size pixels;
+        int dotsPerInch;
+        int notch = 0;  // pixels at its left that are no screen
+    };
+
+    std::string kind;  // as the casino knows him; empty for an old acquaintance
+    Screen screen;
+    bool hasGoodConnection = true;  // the whole evening
+
+    static Guest draw(std::mt19937& random);
+    std::string describe() const;
+};
+
+}  // namespace host
