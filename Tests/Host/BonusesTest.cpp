@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
@@ -9,6 +11,7 @@
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Scheduler/Scheduler.h"
 #include "Host/Server/Casino.h"
@@ -156,6 +159,21 @@ TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
     }
     EXPECT_TRUE(popup->isBeingDismissed());
     EXPECT_FALSE(lobby->isSpeedBonusPopupShown());
+}
+
+TEST_F(Bonuses, anAdvertisementWithoutItsPackKeepsNobody) {
+    const auto findMessage = [] { return locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage(); };
+    ASSERT_TRUE(waitFor(findMessage));
+    const auto popup = openWheel();
+    popup->spin();
+    ASSERT_TRUE(waitFor([&] {
+        if (popup->getProductLayer())
+            popup->specialBonusProductCloseClicked();
+        return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
+    }));
+    std::filesystem::remove_all(locator()->getFilesManager()->getDynamicPopupPath(findMessage())->getText());
+    popup->getCollectBtn()->activate();
+    EXPECT_TRUE(waitFor([&] { return popup->isBeingDismissed(); }));
 }
 
 namespace {

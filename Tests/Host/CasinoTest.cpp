@@ -86,3 +86,20 @@ TEST(Casino, offersThePrizeOfAReachedGoalUntilThePlayerHasIt) {
     EXPECT_EQ(server.ask("SettleChallengeReward", {challenge, goal})["Credits"], paid["Credits"]);
     EXPECT_EQ(offered(logIn()), Json::array());
 }
+
+TEST(Casino, paysTheWholeBonusWhenItsFirstPickIsLost) {
+    using Json = host::GameServer::Json;
+    const auto playFrom = [](std::size_t first) {
+        constexpr int zone = 116;
+        const host::World world;
+        host::GameServer server;
+        openCasino(server, "Content/Server", 1);
+        const Json steps = server.ask("PlayLottery", {zone, 100, 20, "Bonus"})["SelectionBonus"];
+        for (std::size_t step = first; step < steps.size(); ++step)
+            for (const auto& option : steps[step]["Options"])
+                if (option.value("IsSelected", false))
+                    EXPECT_FALSE(server.ask("SettleBonus", {zone, option["Id"], step}).is_null()) << step;
+        return server.ask("PullGamePlayer", Json::array())["Credits"].get<double>();
+    };
+    EXPECT_EQ(playFrom(0), playFrom(1));
+}

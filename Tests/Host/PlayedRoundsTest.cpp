@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <set>
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
@@ -105,6 +106,26 @@ TEST_F(PlayedRounds, leavePlayerAndServerWithTheSameCoins) {
     for (const char* event :
          {"FREE_ROUND_STARTED", "SCATTER_WELCOME_HANDLE", "FREE_ROUNDS_SUMMARY", "LEVEL_CLEARED_HANDLE"})
         EXPECT_GT(scene->counts[event], 0) << event;
+}
+
+TEST_F(PlayedRounds, comeOnceThoughTheConnectionIsLostAfterTheirAnswer) {
+    open();
+    std::set<StrongPointer<PlayLotteryCallback>> answers;
+    std::set<std::string> rounds;
+    const auto isOver = [&] {
+        auto* spin = engine->getActiveCallback();
+        if (spin && answers.insert(spin).second)
+            world.setConnection({.refused = 1});
+        scene->goOn();
+        return engine->isUIEnabled();
+    };
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_TRUE(engine->attemptNewRound(nullptr));
+        ASSERT_TRUE(waitFor(isOver));
+        waitFor([] { return false; }, 0.01f, 1);  // the settlement is given up
+        EXPECT_TRUE(rounds.insert(engine->getActiveCallback()->getGuid()->getText()).second);
+        world.setConnection({});
+    }
 }
 
 TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {

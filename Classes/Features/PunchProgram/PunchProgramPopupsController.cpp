@@ -352,9 +352,12 @@ void Popups::optimizePopupsMap() {
     std::erase_if(popups, [](const auto& entry) { return !entry.second; });
 }
 
+/// Somebody may hold a popup that has left with all others.
 int Popups::displayedPopupsCount() {
     optimizePopupsMap();
-    return static_cast<int>(popups.size());
+    const auto* queue = engine::Director::sharedDirector()->getPopupsQueue();
+    return static_cast<int>(
+        std::ranges::count_if(popups, [=](const auto& open) { return queue->containsObject(open.second); }));
 }
 
 void Popups::dismissPopup(PopupType type) {

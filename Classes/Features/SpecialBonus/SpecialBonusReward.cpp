@@ -188,6 +188,8 @@ void Popup::showSpinAgain() {
     layer->setPosition(getContentSize().width / 2, getContentSize().height / 2);
     layer->setScale(1);
     addChild(layer);
+    if (!layer->getCloseAdBtn())  // the message's pack hasn't arrived
+        didCloseSpecialBonusAd(nullptr);
 }
 
 void Popup::didPlaySpecialBonusAd(engine::Object*) {

@@ -219,6 +219,7 @@ private:
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
     bool awaitsResult = false;
+    bool isSettlementLost = false;
     double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;

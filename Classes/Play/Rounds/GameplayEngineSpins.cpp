@@ -83,6 +83,8 @@ String* GameplayEngineImpl::describeRoundOptions(String* roundOptions) const {
 }
 
 void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
+    if (isSettlementLost)  // the server would think that the player has never got his last spin, and send it again
+        settleGameLotteryReward();
     locator()->getGameEngine()->playLottery(LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(),
                                                                    getLines(), describeRoundOptions(roundOptions)),
                                             DELEGATE(this, onPlayLotteryResultReceived));
@@ -266,6 +268,7 @@ void GameplayEngineImpl::settleQueuedCard() {
 void GameplayEngineImpl::onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result) {
     if (!result)
         return;
+    isSettlementLost = !enabledQueue() && !result->isSuccess();
     processPlayerMessages(result->getPlayer());
     if (result->getTournamentInfo())
         locator()->getControllers()->getTournamentsController()->updateTournament(result->getTournamentInfo(), true);

@@ -154,3 +154,13 @@ TEST_F(PunchCardPopups, aPrizeStaysOnTheStageWhileTheServerIsAsked) {
     EXPECT_EQ(queue(), 0u);
     EXPECT_FALSE(popups->hasDisplayedPopups());
 }
+
+TEST_F(PunchCardPopups, thatHaveLeftAreNotWaitedFor) {
+    const StrongPointer<PunchProgramPopupsController> popups = PunchProgramPopupsController::create(nullptr);
+    popups->performTransition(PunchProgramFlow::Transition::DisplayCollections);
+    const StrongPointer<engine::Object> held = director->getPopupsQueue()->firstObject();
+    ASSERT_TRUE(held);
+    EXPECT_TRUE(popups->hasDisplayedPopups());
+    director->popAllPopups(0);
+    EXPECT_FALSE(popups->hasDisplayedPopups());
+}
