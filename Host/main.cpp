@@ -162,6 +162,7 @@ int main(int argc, char** argv) {
     engine::AutoreleasePool pool;
     host::GameServer server;
     host::openCasino(server, "Server");
+    server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
 
     openScreen();

@@ -27,6 +27,7 @@ struct GameServer::Inside {
     int troubles = 0;  // so far
     std::mutex answering;
     std::map<std::string, Method> methods;
+    std::map<std::string, std::chrono::milliseconds> answerTimes;
     std::map<std::string, Document> documents;
     Listener listener = [](const std::string&) {};
     std::thread thread;
@@ -35,6 +36,7 @@ struct GameServer::Inside {
     /// A call that isn't wrapped; the address has the method's name.
     void callPlainly(const httplib::Request& request, httplib::Response& response);
     void read(const httplib::Request& request, httplib::Response& response);
+    void takeTime(const std::string& method);
     /// Whether the trouble took the place of the reply.
     bool spoil(httplib::Response& response);
 };
@@ -45,6 +47,7 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
         response.status = call ? 403 : 400;
         return;
     }
+    takeTime(call->method);
     std::lock_guard lock(answering);
     listener(call->method);
     const auto method = methods.find(call->method);
@@ -56,6 +59,13 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
     const auto parameters = Json::parse(call->parameters, nullptr, false);
     const Json result = method->second(parameters.is_discarded() ? Json(call->parameters) : parameters);
     response.set_content(call->makeReply(result.dump()), "application/json");
+}
+
+void GameServer::Inside::takeTime(const std::string& method) {
+    std::unique_lock lock(mutex);
+    const auto time = answerTimes.find(method);
+    if (!world && time != answerTimes.end())
+        closing.wait_for(lock, time->second, [this] { return closed; });
 }
 
 void GameServer::Inside::callPlainly(const httplib::Request& request, httplib::Response& response) {
@@ -138,6 +148,11 @@ GameServer::Json GameServer::ask(const std::string& method, const Json& paramete
 void GameServer::setDocument(const std::string& path, Document document) {
     std::lock_guard lock(inside->answering);
     inside->documents[path] = std::move(document);
+}
+
+void GameServer::setAnswerTime(const std::string& method, std::chrono::milliseconds time) {
+    std::lock_guard lock(inside->mutex);
+    inside->answerTimes[method] = time;
 }
 
 void GameServer::setListener(Listener listener) {

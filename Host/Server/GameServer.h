@@ -45,6 +45,9 @@ public:
     /// `path` starts with a slash; queries don't count.
     void setDocument(const std::string& path, Document document);
 
+    /// A real server is far away and has more to do. Not in a world, which has its own delays.
+    void setAnswerTime(const std::string& method, std::chrono::milliseconds time);
+
     /// Hears of each reply just before it is made; of none that trouble takes the place of.
     void setListener(Listener listener);
 

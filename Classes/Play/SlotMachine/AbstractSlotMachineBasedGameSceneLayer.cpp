@@ -54,6 +54,8 @@ void Scene::didFinishStartNewRound() {
     setPlaying(true);
     setStopClicked(false);
     setResponseReceived(false);
+    for (int reel = 0; reel < getReelsCount(); ++reel)  // some machines don't tell it, and a respin is no new round
+        slotMachineReelStartAccelerating(getSlotMachineLayer(), reel);
     getSlotMachineLayer()->run();
     SlotEffectsSceneLayer::didFinishStartNewRound();
 }

@@ -138,6 +138,8 @@ void Machine::stopNextReelCallback(float) {
     const int reel = findReelToStop();
     if (!source || reel < 0 || !source->slotMachineIsStoppageAllowed(this, reel))
         return;
+    if (reelAt(reel)->isGatheringSpeed())  // a slow one would come to rest after those that are told later
+        return scheduleOnce(&Machine::stopNextReelCallback, 0);
     reelAt(reel)->stopSpinning(source->slotMachineGetReelDeceleration(this, reel));
     tell(&SlotMachineDelegate::slotMachineReelWillStop, reel);
     scheduleNextStop();

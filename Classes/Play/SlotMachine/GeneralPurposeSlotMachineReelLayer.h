@@ -41,6 +41,7 @@ public:
     bool isStill() const override { return currentSpeed == 0 && acceleration == 0; }
     bool isBouncing() const { return bouncing; }
     bool isStopping() const { return currentSpeed != 0 && acceleration < 0; }
+    bool isGatheringSpeed() const { return acceleration > 0; }
     engine::Node* getContainerNode(int row) override;
     void removeContainerNode(int row) override;
     /// From the lowest row up.

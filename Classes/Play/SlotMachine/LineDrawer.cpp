@@ -149,8 +149,7 @@ void LineDrawer::animateAllWinningLinesSimultaneously() {
     if (!source || source->lineDrawerIsRoundPlaying())
         return;
     if (!source->needToAnimateAllWinningLinesSimultaneously(currentIteration))
-        return continueWith(&LineDrawer::animateWinningLinesSeparatelyWithFrames,
-                            source->getWinningLinesSeparatelyWithFramesAnimationDelay(currentIteration));
+        return continueWithSeparateLines();
 
     const auto* winningLines = source->getWinningLines();
     const auto won = winningLines ? winningLines->all<WinningLine>() : std::vector<WinningLine*>();
@@ -181,8 +180,15 @@ void LineDrawer::didFinishAllWinningLinesSimultaneousAnimation() {
     clear(false);
     auto* source = getDataSource();
     if (source && source->needToProceedAnimation(currentIteration))
-        continueWith(&LineDrawer::animateWinningLinesSeparatelyWithFrames,
-                     source->getWinningLinesSeparatelyWithFramesAnimationDelay(currentIteration));
+        continueWithSeparateLines();
+}
+
+void LineDrawer::continueWithSeparateLines() {
+    const float delay = getDataSource()->getWinningLinesSeparatelyWithFramesAnimationDelay(currentIteration);
+    if (delay > 0)
+        continueWith(&LineDrawer::animateWinningLinesSeparatelyWithFrames, delay);
+    else
+        animateWinningLinesSeparatelyWithFrames();  // a frame without mist between the steps would be a flash
 }
 
 void LineDrawer::animateWinningLinesSeparatelyWithFrames() {

@@ -63,6 +63,7 @@ private:
 
     void animateAllWinningLinesSimultaneously();
     void didFinishAllWinningLinesSimultaneousAnimation();
+    void continueWithSeparateLines();
     void animateWinningLinesSeparatelyWithFrames();
     void animateWinningLineWithFrames();
     void didFinishWinningLineWithFramesAnimation();

@@ -80,18 +80,19 @@ void SlotSymbolsSceneLayer::slotMachinePrepareInterimContainerNode(::SlotMachine
         return addIcon(cell, getPassingIcon(name, reel));
     if (!name)
         return;
-    Sprite* sharp = getIcon(name);
     Sprite* blurred = getPassingIcon(name, reel);
+    if (!isEnableFadeInOutStates())
+        return addIcon(cell, blurred);
+    Sprite* sharp = getIcon(name);
     addIcon(cell, sharp);
     addIcon(cell, blurred);
-    if (isEnableFadeInOutStates())
-        blur.fade(reel, sharp, blurred,
-                  {.delay = delay,
-                   .progressDuration = getProgressDuration(reel),
-                   .duration = duration,
-                   .blurredDuration = getIconBluredFadeDuration(),
-                   .startOpacity = getStartIconBluredOpacity(),
-                   .endOpacity = getEndsIconBluredOpacity()});
+    blur.fade(reel, sharp, blurred,
+              {.delay = delay,
+               .progressDuration = getProgressDuration(reel),
+               .duration = duration,
+               .blurredDuration = getIconBluredFadeDuration(),
+               .startOpacity = getStartIconBluredOpacity(),
+               .endOpacity = getEndsIconBluredOpacity()});
 }
 
 // ---- They blur while their reel runs
@@ -108,15 +109,14 @@ Sprite* SlotSymbolsSceneLayer::getPassingIcon(const String* name, int reel) {
 }
 
 void SlotSymbolsSceneLayer::willStartNewRound() {
-    for (int reel = 0; reel < getReelsCount(); ++reel) {
-        blur.setResultRequested(reel, false);
-        blur.enter(reel, BluringStateStart);
-    }
+    for (int reel = 0; reel < getReelsCount(); ++reel)
+        slotMachineReelStartAccelerating(getSlotMachineLayer(), reel);
     engine::log("Interim>> BluringStateStart");
     SlotGridSceneLayer::willStartNewRound();
 }
 
 void SlotSymbolsSceneLayer::slotMachineReelStartAccelerating(::SlotMachineLayer*, int reel) {
+    blur.setResultRequested(reel, false);
     blur.enter(reel, BluringStateStart);
 }
 

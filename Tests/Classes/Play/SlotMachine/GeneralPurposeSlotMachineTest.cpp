@@ -105,6 +105,17 @@ TEST_F(GeneralPurposeSlotMachineTest, stopsOneReelAfterTheOther) {
     EXPECT_EQ(heard(), "will stop 1, will stop 2, bounces 1, bounces 2, stopped 1, stopped 2, all stopped");
 }
 
+TEST_F(GeneralPurposeSlotMachineTest, keepsTheOrderWhenTheResultIsThereAtOnce) {
+    reelScene->gap = 0.1f;
+    auto* machine = open(3);
+    machine->run();
+    machine->brake();
+    finish(machine);
+    const std::string course = heard();
+    EXPECT_LT(course.find("stopped 0"), course.find("stopped 1")) << course;
+    EXPECT_LT(course.find("stopped 1"), course.find("stopped 2")) << course;
+}
+
 TEST_F(GeneralPurposeSlotMachineTest, movesTheSameWithSlowFrames) {
     float heights[3];
     float* height = heights;

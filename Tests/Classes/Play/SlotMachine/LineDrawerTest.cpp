@@ -41,6 +41,7 @@ struct WinScene : Node, LineDrawerDataSource, LineDrawerLayerContainer, LineDraw
     engine::Action* lineDrawerGetBlink() override { return engine::DelayTime::create(1); }
     bool allowSkipBlinkingOnSingleWinningLineFeature() override { return staysAlone; }
     bool needToProceedAnimation(int) override { return true; }
+    bool needToAnimateAllWinningLinesSimultaneously(int) override { return showsAllLines; }
     bool needToAnimateIconsDuringAllWinningLinesAnimation() override { return false; }
     bool isClearSubstratesEnabled() override { return true; }
     bool isHideMistEnabled() override { return true; }
@@ -78,6 +79,7 @@ struct WinScene : Node, LineDrawerDataSource, LineDrawerLayerContainer, LineDraw
     bool playing = false;
     bool separate = false;
     bool staysAlone = false;
+    bool showsAllLines = true;
     int missingLine = 0;
     std::string steps;
     std::map<int, StrongPointer<Sprite>> lines;
@@ -174,6 +176,17 @@ TEST_F(LineDrawerTest, canLeaveTheOnlyLineInPlace) {
     step(0.1f, 30);
     EXPECT_EQ(game->shownLines(), Numbers());
     EXPECT_EQ(game->iconLayer->getChildrenCount(), 0u);
+}
+
+TEST_F(LineDrawerTest, keepsTheMistBetweenItsSteps) {
+    game->showsAllLines = false;
+    const auto drawer = open();
+    game->win({1, 3});
+    drawer->runWinningLinesAnimation();
+    for (int frame = 0; frame < 50; ++frame) {
+        step(0.1f);
+        EXPECT_TRUE(game->mistLayer->isVisible()) << frame;
+    }
 }
 
 TEST_F(LineDrawerTest, canLeaveTheLinesOut) {
