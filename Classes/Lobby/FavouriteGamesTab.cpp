@@ -118,7 +118,7 @@ void Featured::populateContentNode() {
 // ---- MostPopular
 
 MostPopular::~MostPopular() {
-    lowerSpinner("MostPopular tab of FavouriteGames destoryed");
+    spinner.hide("MostPopular tab of FavouriteGames destoryed");
 }
 
 int MostPopular::lazyMaxPopularGames() const {
@@ -155,22 +155,14 @@ void MostPopular::onGetMostPopularGames(MostPopularGamesResult* result) {
         list->scrollToRelativeContentOffset(0);
     }
     isWaiting = false;
-    lowerSpinner("Most popular games received");
+    spinner.hide("Most popular games received");
     setAvailable(!zones->isEmpty());
 }
 
 void MostPopular::tabSelected(bool selected) {
-    if (selected && isWaiting && !holdsSpinner) {
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(
-            "MostPopular tab focused while waiting for MostPopularGames response");
-        holdsSpinner = true;
-    }
+    if (selected && isWaiting)
+        spinner.show("MostPopular tab focused while waiting for MostPopularGames response");
     List::tabSelected(selected);
-}
-
-void MostPopular::lowerSpinner(const char* reason) {
-    if (std::exchange(holdsSpinner, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
 }
 
 // ---- Favourites

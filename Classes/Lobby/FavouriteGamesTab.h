@@ -2,6 +2,7 @@
 
 #include "Classes/Features/OpeningGames/GameRulePolicyProxy.h"
 #include "Classes/GUI/Base/LazyNode.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Lobby/GameSelector/GameIconDelegate.h"
 #include "Classes/Lobby/GameSelector/GameIconsCollection.h"
 #include "Classes/Utils/Objects/Optional.h"
@@ -128,12 +129,11 @@ public:
 private:
     void onGetMostPopularGames(MostPopularGamesResult* result);
     void addZones(const MostPopularGamesResult* result) const;
-    void lowerSpinner(const char* reason);
 
     StrongPointer<engine::Array> zones = engine::Array::create();
     LazyWrapper<int> maxPopularGames;
     bool isWaiting = false;
-    bool holdsSpinner = false;
+    BusySpinner spinner;
 };
 
 /// The player's own choice. He fills the empty slots, and empties others after a long touch.

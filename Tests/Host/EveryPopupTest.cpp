@@ -166,8 +166,8 @@ struct Opener : engine::Object,
     ENDS(onTournamentWinnerDismissed)
     ENDS(wantFreeCoinsPopupLayerYesClicked, WantFreeCoinsPopupLayer*)
     ENDS(wantFreeCoinsPopupLayerCloseClicked, WantFreeCoinsPopupLayer*)
-    ENDS(welcomeBonusPopupLayerDidClose)
-    GOES_ON(welcomeBonusPopupLayerIntroShown)
+    GOES_ON(welcomeBonusPopupLayerDidClose)
+    ENDS(welcomeBonusPopupLayerIntroShown)  // the start waits for that
 #undef ENDS
 #undef GOES_ON
     std::vector<std::string> heard;
@@ -233,6 +233,15 @@ TournamentReward* reward() {
     reward->setWinningPlace(2);
     reward->setPrizeTypeId(1);
     return reward;
+}
+
+void showMission(const char* popup, int secondsToStay, Opener* opener) {
+    using namespace BoosterMultiplier;
+    auto* mission = Model::Mission::create();
+    mission->setId(String::create("m"));
+    auto* controller = UI::BasePopupController::create(Logic::MissionEntity::create(mission, nullptr), opener);
+    controller->setAutoDismissDelay(secondsToStay);
+    gui()->presentGUIControllablePopupLayer(path({"BoosterMultiplier", "LevelUp", "Popups", popup}), controller);
 }
 
 void show(BasePopupLayer* popup) {
@@ -342,14 +351,8 @@ const Opening openings[] = {
      [](Opener* opener) {
          show(SpriteGameEventPopupLayer::create(String::create("coin.png"), String::create("general"), 2.0f, opener));
      }},
-    {"mission",
-     [](Opener* opener) {
-         auto* mission = BoosterMultiplier::Model::Mission::create();
-         mission->setId(String::create("m"));
-         auto* controller = BoosterMultiplier::UI::BasePopupController::create(
-             BoosterMultiplier::Logic::MissionEntity::create(mission, nullptr), opener);
-         gui()->presentGUIControllablePopupLayer(path({"BoosterMultiplier", "LevelUp", "Popups", "Offer"}), controller);
-     }},
+    {"mission", [](Opener* opener) { showMission("Welcome", 0, opener); }},
+    {"mission that is over", [](Opener* opener) { showMission("Completed_Win", 3, opener); }},
     {"welcome", [](Opener*) { show(gui()->getNodeFactory()->createWelcomePopup()); }, nobodyWaits},
     {"settings", [](Opener*) { gui()->presentSettingsPopup(); }, nobodyWaits},
     {"leaderboards", [](Opener*) { gui()->presentLeaderboardsPopup(); }, nobodyWaits},
@@ -510,7 +513,7 @@ TEST_F(EveryPopup, takesTwoTapsOnAnyOfItsButtons) {
             play(1.5);
             const auto buttons = getButtons();
             count = buttons.size();
-            for (int tap = 0; tap < 2 && index < count && stands(); ++tap)
+            for (int tap = 0; tap < 2 && index < count; ++tap)
                 player.tap(buttons[index].place);
             waitFor([&] { return !popup; }, 0.1f, untilCoinsHaveFlown);
             expectEnd(opening, "button " + std::to_string(index));
@@ -532,6 +535,7 @@ TEST_F(EveryPopup, goesOnWhenAnotherOneHasCoveredIt) {
             play(secondsBefore);
             act([] { gui()->presentNotificationPopupLayer(true, question(), nullptr); });
             play(inSight);
+            EXPECT_TRUE(popup) << opening.popup << " left unseen";
             act([] { gui()->dismissTopPopupLayer(); });
             play(inSight - secondsBefore);
             EXPECT_EQ(stands(), stood) << opening.popup << " was covered after " << secondsBefore;

@@ -32,6 +32,7 @@
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextFields.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Log.h"
@@ -250,6 +251,7 @@ void GUIManager::dismissPopupLayer(BasePopupLayer* popup) {
     if (getPopupsInQueueNumber() > 0)
         return;
     removeFadeLayer();
+    holdOffSecondTap();
     listeners.notify(&GUIManagerListener::allPopupsCleared);
 }
 
@@ -274,6 +276,18 @@ void GUIManager::dismissAllPopupLayers(int reason) {
 
 int GUIManager::getPopupsInQueueNumber() const {
     return static_cast<int>(director()->getPopupsNumber());
+}
+
+/// The second of two quick taps that closed a popup doesn't press what lies below.
+void GUIManager::holdOffSecondTap() {
+    constexpr float longestPause = 0.3f;
+    auto* shield = engine::Layer::create();
+    shield->setTouchMode(engine::TouchMode::OneByOne);
+    shield->setTouchPriority(std::numeric_limits<int>::min());
+    shield->setTouchEnabled(true);
+    director()->addRootNodeChild(shield, engine::RootNodeLevelOverlays);
+    shield->runAction(
+        engine::Sequence::create({engine::DelayTime::create(longestPause), engine::RemoveSelf::create()}));
 }
 
 void GUIManager::fadeBackgroundTo(Color4 color, float duration) {

@@ -108,9 +108,7 @@ void WelcomeBonusPopupLayer::popupPresentationFinished() {
     constexpr double secondsBeforeIntro = 0.35;
     if (playsWelcomeAnimation)
         return scheduleOnce(&WelcomeBonusPopupLayer::showIntro, secondsBeforeIntro);
-    track("welcome_bonus_show");
-    showWelcomeBonus();
-    notifyDelegateIntroShown();
+    endIntro();
 }
 
 void WelcomeBonusPopupLayer::showIntro(float) {
@@ -118,8 +116,9 @@ void WelcomeBonusPopupLayer::showIntro(float) {
     restoreSounds();
     show(getWelcomeBonusNode(), !playsWelcomeAnimation);
     show(getIntroAnimationCCB(), true);
-    CCBUtils::runTimelineWithDelegate(getIntroAnimationCCB(), String::create(std::string(introSteps[0])), this, true,
-                                      false);
+    if (CCBUtils::runTimelineWithDelegate(getIntroAnimationCCB(), String::create(std::string(introSteps[0])), this,
+                                          true, false) <= 0)
+        endIntro();  // the start waits for it
 }
 
 void WelcomeBonusPopupLayer::completedAnimationSequence(engine::AnimationManager*, std::string_view name) {
@@ -131,8 +130,15 @@ void WelcomeBonusPopupLayer::completedAnimationSequence(engine::AnimationManager
     if (name != introSteps[2])
         return;
     track("welcome_intro_animation_finished");
+    endIntro();
+}
+
+void WelcomeBonusPopupLayer::endIntro() {
     track("welcome_bonus_show");
+    showWelcomeBonus();
     notifyDelegateIntroShown();
+    if (autoDismissDelay > 0)
+        scheduleOnce(&WelcomeBonusPopupLayer::autoDismissed, autoDismissDelay);
 }
 
 void WelcomeBonusPopupLayer::showWelcomeBonus() {
@@ -140,12 +146,9 @@ void WelcomeBonusPopupLayer::showWelcomeBonus() {
 }
 
 void WelcomeBonusPopupLayer::notifyDelegateIntroShown() {
-    if (std::exchange(introReported, true))
-        return;
-    if (delegate)
-        delegate->welcomeBonusPopupLayerIntroShown();
-    if (autoDismissDelay > 0)
-        scheduleOnce(&WelcomeBonusPopupLayer::autoDismissed, autoDismissDelay);
+    auto* opener = delegate.getInterface();
+    if (!std::exchange(introReported, true) && opener)
+        opener->welcomeBonusPopupLayerIntroShown();
 }
 
 // ---- The end
@@ -183,8 +186,11 @@ void WelcomeBonusPopupLayer::willBeRemovedFropPopupQueue() {
     if (sceneSnapshot)
         sceneSnapshot->removeFromParent();  // a mass dismissal
     sceneSnapshot = nullptr;
-    if (!std::exchange(closeReported, true) && delegate)
-        delegate->welcomeBonusPopupLayerDidClose();
+}
+
+void WelcomeBonusPopupLayer::popupClosed() {
+    notifyDelegateIntroShown();  // who collects during the last step doesn't see its end
+    delegate.answer(&WelcomeBonusPopupLayerDelegate::welcomeBonusPopupLayerDidClose);
 }
 
 bool WelcomeBonusPopupLayer::shouldPersistOnMassDismiss(int reason) {

@@ -5,7 +5,7 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Layouts/AnimationManager.h"
 
 /// Greets a new player with coins, perhaps after an intro. Meanwhile no other popup comes, and a picture of the screen
@@ -34,6 +34,7 @@ public:
     void updateGUI() override;
     void popupPresentationFinished() override;
     void willBeRemovedFropPopupQueue() override;
+    void popupClosed() override;
     void dismissSelf() override;
     bool isAllowedToDismissByAndroidHWBackButton() const override { return false; }
     bool shouldPersistOnMassDismiss(int reason) override;
@@ -48,12 +49,13 @@ private:
     void showIntro(float = 0);
     void replayIntro(engine::Object*) { showIntro(); }
     void showWelcomeBonus();
+    void endIntro();
     void notifyDelegateIntroShown();
     void autoDismissed(float);
     void handleCollectBtnClicked(bool automatic);
     void onCoinAnimationFinished(float) { dismissSelf(); }
 
-    WeakInterface<WelcomeBonusPopupLayerDelegate> delegate;
+    WaitingListener<WelcomeBonusPopupLayerDelegate> delegate;
     StrongPointer<engine::Node> sceneSnapshot;
     double award = -1;  // until it is known
     float autoDismissDelay = 0;
@@ -61,5 +63,4 @@ private:
     bool wasMuted = false;
     bool preloadsSounds = false;  // silently, until the intro
     bool introReported = false;
-    bool closeReported = false;
 };

@@ -62,6 +62,13 @@ void BasePopupController::onStartBtnClicked(engine::Object*) {
     dismissControllable();
 }
 
+void BasePopupController::onAutoClose(float) {
+    if (isRunning())
+        onCollectBtnClicked(nullptr);
+    else
+        autoClose.startOnce(getAutoDismissDelay());  // another popup lies over it: the player hasn't seen it
+}
+
 void BasePopupController::onCollectBtnClicked(engine::Object*) {
     autoClose.stop();
     reportClosing(true);

@@ -45,7 +45,7 @@ private:
     void onCloseBtnClicked(engine::Object*);
     void onStartBtnClicked(engine::Object*);
     void onCollectBtnClicked(engine::Object*);
-    void onAutoClose(float) { onCollectBtnClicked(nullptr); }
+    void onAutoClose(float);
     void reportClosing(bool startChosen);
     void showCoinsAnimationIfNeedTo();
 

@@ -34,7 +34,7 @@ void Controller::reset() {
         updateRelay->retire();
     updateRelay = UpdateRelay::create(this);
     settings = nullptr;
-    releaseSpinner();  // nobody answers the old relay's request
+    spinner.hide("Mission received");  // nobody answers the old relay's request
 }
 
 const Model::Settings* Controller::getSettings() {
@@ -108,7 +108,7 @@ void Controller::onMissionReceived(Model::Mission* received) {
 }
 
 void Controller::onMissionReceived(Model::Mission* received, APIResult result, ZuvPlayer* player) {
-    releaseSpinner();
+    spinner.hide("Mission received");
     if (hasNoId(received)) {
         removeAllMissions();
         return payOut(player);
@@ -309,7 +309,7 @@ void Controller::onMissionPopupClosed(MissionEntity* closed, bool startChosen) {
     } else if (type == Summary) {
         setMissionState(State::EndRequested);
     } else if (startChosen || closed->getModel()->getCloseButtonMode() == closingStarts) {
-        holdSpinner();
+        spinner.show("Requesting mission update (welcome pop-up closed)");
         setMissionState(State::StartRequested);
     } else {
         setMissionState(State::SkipRequested);
@@ -318,19 +318,6 @@ void Controller::onMissionPopupClosed(MissionEntity* closed, bool startChosen) {
         showPopupsIfAvailable(*type);
     else
         listeners.notify(&ControllerListener::onAllPopupsShown, *type);
-}
-
-// ---- The spinner
-
-void Controller::holdSpinner() {
-    if (!std::exchange(spinnerHeld, true))
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(
-            "Requesting mission update (welcome pop-up closed)");
-}
-
-void Controller::releaseSpinner() {
-    if (std::exchange(spinnerHeld, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Mission received");
 }
 
 }  // namespace BoosterMultiplier::Logic

@@ -6,6 +6,7 @@
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 #include "Classes/Features/BoosterMultiplier/UpdateRelay.h"
 #include "Classes/GUI/Screens/GUIManagerListener.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Utils/Objects/MultiLock.h"
 
 namespace BoosterMultiplier::Logic {
@@ -85,8 +86,6 @@ private:
     bool showPopup();
     void payOut(const ZuvPlayer* player);
     void onLockDied() { updateMissionState(); }
-    void holdSpinner();
-    void releaseSpinner();
 
     InterfacedWeakPool<ControllerListener> listeners;
     StrongPointer<MultiLock> multiLock;
@@ -95,7 +94,7 @@ private:
     std::set<std::string> finishedIds;
     StrongPointer<Model::Settings> settings;
     bool popupShown = false;
-    bool spinnerHeld = false;  // for the start of a mission
+    BusySpinner spinner;  // for the start of a mission
 };
 
 }  // namespace BoosterMultiplier::Logic

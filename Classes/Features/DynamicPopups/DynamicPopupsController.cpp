@@ -53,16 +53,12 @@ bool Controller::init() {
 void Controller::clearAllMessages() {
     EventMessageQueue::clearAllMessages();
     // A message whose popup never came would hold up those of the next login.
-    setWaitingForPrices(false, "No more messages");
+    priceSpinner.hide("No more messages");
     // Nor does the coin store open above the splash that somebody asked for before.
     const Command unlocking = &Controller::showSaleMessageForPaymentPageAndUnlockUICommand;
     if (getCachingCompletionCommand() == unlocking)
         screen()->decrementOverlaySpinnerNecessarity("Unlocking UI to show Payment Page sale");
     setCachingCompletionCommand(nullptr);
-}
-
-void Controller::setWaitingForPrices(bool waiting, const char* reason) {
-    setWaiting(waitingForPrices, waiting, reason);
 }
 
 void Controller::makeCurrent(EventMessage* message, Reason reason, bool retriggered) {
@@ -241,7 +237,7 @@ void Controller::showTemplate(EventMessage* message, Reason reason, bool retrigg
             product->setPayload(message);
             log("product %u: %lld", index, product->getAppPrice());
         }
-    setWaitingForPrices(true, "Requesting localized price for products");
+    priceSpinner.show("Requesting localized price for products");
     productsWithoutPrices = products;
     messageWithoutPrices = message;
     locator()->getVizidTracker()->trackPurchaseEvent("LocalPriceQueryFromStore", true, nullptr, message);
@@ -255,11 +251,11 @@ void Controller::showAfterPlayerUpdate(engine::Object* message) {
 }
 
 void Controller::localizedPricesReceived(Array* products) {
-    if (!waitingForPrices || products != productsWithoutPrices)
+    if (!priceSpinner.isShown() || products != productsWithoutPrices)
         return;  // another message came before the answer
     productsWithoutPrices = nullptr;
     const StrongPointer<EventMessage> message = std::exchange(messageWithoutPrices, nullptr);
-    setWaitingForPrices(false, "Localized prices received");
+    priceSpinner.hide("Localized prices received");
     if (isDisplayed(message))
         openPopup(products);
 }

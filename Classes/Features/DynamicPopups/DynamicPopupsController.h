@@ -71,7 +71,6 @@ public:
 
 private:
     void onAllPicturesCached() override;
-    void setWaitingForPrices(bool waiting, const char* reason);
 
     // Ways to show a message; false when the message goes another way.
 
@@ -92,7 +91,7 @@ private:
     void showSaleMessageForPaymentPageCommand();
     void showSaleMessageForPaymentPageAndUnlockUICommand();
 
-    bool waitingForPrices = false;  // with the spinner
+    BusySpinner priceSpinner;
     StrongPointer<Array> productsWithoutPrices;
     StrongPointer<EventMessage> messageWithoutPrices;
     InterfacedWeakPool<DynamicPopupsAdListener> adListeners;

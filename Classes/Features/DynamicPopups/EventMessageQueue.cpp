@@ -217,24 +217,10 @@ void EventMessageQueue::onLoudMessagesProcessingCompleted() {
 void EventMessageQueue::onProcessingCompleted() {
     notifyAllMessagesCached();
     onAllPicturesCached();
-    setWaitingForLoudCaching(false, "DynamicPopupsController is waiting for next message");
+    loudCachingSpinner.hide("DynamicPopupsController is waiting for next message");
 }
 
 // ---- The queue
-
-void EventMessageQueue::setWaiting(bool& state, bool waiting, const char* reason) {
-    if (std::exchange(state, waiting) == waiting)
-        return;
-    auto* screen = locator()->getGUIManager();
-    if (waiting)
-        screen->incrementOverlaySpinnerNecessarity(reason);
-    else
-        screen->decrementOverlaySpinnerNecessarity(reason);
-}
-
-void EventMessageQueue::setWaitingForLoudCaching(bool waiting, const char* reason) {
-    setWaiting(waitingForLoudCaching, waiting, reason);
-}
 
 EventMessage* EventMessageQueue::checkForNextMessage() {
     cleanupExpiredMessages();
@@ -245,15 +231,15 @@ EventMessage* EventMessageQueue::checkForNextMessage() {
         return nullptr;
     if (!isDisplayed() && mayCome && isShowNextPendingMessageConfirmedByPolicy(next)) {
         showMessageWithReason(next, EventMessageShowReason::Default, getRetriggeredMessages()->containsObject(next));
-        setWaitingForLoudCaching(false, "No more messages");
+        loudCachingSpinner.hide("No more messages");
         return next;
     }
     if (!isBlockUIForLoudMessagedCachingCompletionConfirmedByPolicy())
         return nullptr;
     if (!hasLoudCachingMessages())
-        setWaitingForLoudCaching(false, "No more waiting for loud caching message");
+        loudCachingSpinner.hide("No more waiting for loud caching message");
     else if (!isDisplayed())
-        setWaitingForLoudCaching(true, "Waiting for loud caching message");
+        loudCachingSpinner.show("Waiting for loud caching message");
     return nullptr;
 }
 

@@ -3,6 +3,7 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
 #include "Classes/Features/DynamicPopups/EventMessageLists.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Model/Messages/EventMessagesRelay.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
@@ -162,18 +163,15 @@ protected:
     void goOn(bool checkNext);
     /// The message doesn't wait any more.
     void drop(const EventMessage* message);
-    /// Changes the state, and with it the spinner above the screen.
-    static void setWaiting(bool& state, bool waiting, const char* reason);
 
 private:
     void onLockDied() { checkForNextMessage(); }
     bool takesCareOfItself(EventMessage* message);
     bool isWanted(EventMessage* message) const;
     void processCachedMessage(EventMessage* message);
-    void setWaitingForLoudCaching(bool waiting, const char* reason);
     void sendGameEvent(const char* name);
 
-    bool waitingForLoudCaching = false;  // with the spinner
+    BusySpinner loudCachingSpinner;
     bool parallelCachingUnlocked = false;
     StrongPointer<BasePopupLayer> currentPopup;
     InterfacedWeakPool<DynamicPopupObserver> observers;

@@ -22,16 +22,14 @@ bool Launcher::init(GiftsPopupDelegate* newDelegate, bool newDisableCollectGifts
     disableCollectGifts = newDisableCollectGifts;
     giftType = newGiftType;
     heldForAnswer = this;
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(
-        "Requesting FriendsInGame to launch GiftSendingPopup");
+    spinner.show("Requesting FriendsInGame to launch GiftSendingPopup");
     locator()->getLobbyEngine()->getFriendsInGame(DELEGATE(this, onFriendsInGameReceived));
     return true;
 }
 
 void Launcher::onFriendsInGameReceived(GetFriendsInGameResult* result) {
     const auto held = std::exchange(heldForAnswer, nullptr);
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(
-        "FriendsInGame response received, will try launching GiftSendingPopup");
+    spinner.hide("FriendsInGame response received, will try launching GiftSendingPopup");
     const auto* friends = result && result->isSuccess() ? result->getFriends() : nullptr;
     if (friends && !friends->isEmpty())
         presentPopupLayer();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Base/Object.h"
 
@@ -23,4 +24,5 @@ private:
     bool disableCollectGifts = false;
     GiftType giftType{};
     StrongPointer<GiftSendingPopupLauncher> heldForAnswer;  // itself
+    BusySpinner spinner;
 };

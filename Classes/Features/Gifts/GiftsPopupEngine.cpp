@@ -91,18 +91,8 @@ void GiftsPopupEngine::dismissPopup() const {
         popup->dismissSelf();
 }
 
-void GiftsPopupEngine::setSpinnerVisible(bool visible, const char* reason) {
-    if (std::exchange(spinnerVisible, visible) == visible)
-        return;
-    auto* manager = locator()->getGUIManager();
-    if (visible)
-        manager->incrementOverlaySpinnerNecessarity(reason);
-    else
-        manager->decrementOverlaySpinnerNecessarity(reason);
-}
-
 void GiftsPopupEngine::onPopupClosed() {
-    setSpinnerVisible(false, "Gifts pop-up closed");
+    spinner.hide("Gifts pop-up closed");
     if (delegate)
         delegate->giftsPopupDidClose();
 }
@@ -128,7 +118,7 @@ void GiftsPopupEngine::reloadFriendsTable() {
 
 void GiftsPopupEngine::requestFriendsInGame() {
     locator()->getLobbyEngine()->getFriendsInGame(DELEGATE(this, onFriendsInGameReceived));
-    setSpinnerVisible(true, "Requesting FriendsInGame");
+    spinner.show("Requesting FriendsInGame");
 }
 
 void GiftsPopupEngine::onFriendsInGameReceived(GetFriendsInGameResult* result) {
@@ -142,7 +132,7 @@ void GiftsPopupEngine::handleFriendsInGameResult(const Array* friends) {
         for (auto* user : friends->all<GameUserShort>())
             if (user->getGiftState() == GiftReceiverState::CanReceive)
                 friendsInGame->addObject(user);
-    setSpinnerVisible(false, "FriendsInGame result received");
+    spinner.hide("FriendsInGame result received");
     if (!sendGiftImmediatelyIfNeedTo())
         setAllFriendsSelected(true);
 }

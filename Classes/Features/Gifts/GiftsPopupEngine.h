@@ -6,6 +6,7 @@
 #include "Classes/Features/Gifts/FriendsTableRowCell.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
 #include "Classes/Features/Gifts/SendCollectGiftDelegate.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/GUI/Widgets/CheckBoxControl.h"
 
 class BasePopupLayer;
@@ -99,7 +100,6 @@ private:
     /// Tells the player when something is missing.
     bool isOffline(SocialCheck socialCheck) const;
     void dismissPopup() const;
-    void setSpinnerVisible(bool visible, const char* reason);
 
     void requestFriendsInGame();
     void onFriendsInGameReceived(GetFriendsInGameResult* result);
@@ -134,6 +134,6 @@ private:
     std::deque<AnsweredGift> answeredGifts;    // collected as soon as something has gone back
     StrongPointer<engine::Array> listedGifts;  // those of the table, where collected ones keep their places for a while
     int openCards = 0;                         // coins that show in the table and aren't counted yet
-    bool spinnerVisible = false;
+    BusySpinner spinner;
     bool sendGiftImmediately = false;
 };

@@ -47,7 +47,7 @@ bool isOffline() {
 Controller::LeaderboardPopupController() = default;
 
 Controller::~LeaderboardPopupController() {
-    stopLoading("LeaderboardPopupController died while loading results");
+    spinner.hide("LeaderboardPopupController died while loading results");
 }
 
 AppConfiguration* Controller::lazyConfiguration() const {
@@ -129,8 +129,7 @@ void Controller::selectedItemDidChange(engine::Object* object) {
 // ---- The server's answers
 
 void Controller::requestBoard() {
-    if (!std::exchange(loading, true))
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Requesting results");
+    spinner.show("Requesting results");
     awaitedBoard = currentBoard;
     if (currentBoard == SelectedLeaderboard::Friends)
         locator()->getLobbyEngine()->getFriendsInGame(DELEGATE(this, receivedFriendsInGame));
@@ -138,15 +137,8 @@ void Controller::requestBoard() {
         locator()->getLobbyEngine()->getTopPlayers(DELEGATE(this, onGetTopPlayers));
 }
 
-bool Controller::stopLoading(const char* reason) {
-    if (!std::exchange(loading, false))
-        return false;
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
-    return true;
-}
-
 void Controller::receivedFriendsInGame(GetFriendsInGameResult* result) {
-    if (awaitedBoard != SelectedLeaderboard::Friends || !stopLoading("Friends in game received"))
+    if (awaitedBoard != SelectedLeaderboard::Friends || !spinner.hide("Friends in game received"))
         return;
     if (!result || !result->isSuccess())
         return closeSelf();
@@ -168,7 +160,7 @@ void Controller::receivedFriendsInGame(GetFriendsInGameResult* result) {
 }
 
 void Controller::onGetTopPlayers(GetTopPlayersResult* result) {
-    if (awaitedBoard == SelectedLeaderboard::Friends || !stopLoading("Top players received"))
+    if (awaitedBoard == SelectedLeaderboard::Friends || !spinner.hide("Top players received"))
         return;
     topPlayers = nullptr;
     if (!result || !result->isSuccess())
@@ -273,7 +265,7 @@ void Controller::giftsPopupCanceledGift(PendingRequest* request) {
 // ---- The end
 
 void Controller::onKeyBackClicked() {
-    if (stopLoading("Back button clicked while LeaderboardPopupController is loading results"))
+    if (spinner.hide("Back button clicked while LeaderboardPopupController is loading results"))
         locator()->getRemoteEngineServices()->getGetTopPlayersService()->resetTarget();
 }
 

@@ -3,6 +3,7 @@
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
 #include "Classes/Features/Leaderboard/LeaderboardTableDriver.h"
 #include "Classes/Features/Leaderboard/SelectedLeaderboard.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Engine/Controls/MenuItem.h"
 
 class GameLeaderBoard;
@@ -85,7 +86,6 @@ private:
     void receivedFriendsInGame(GetFriendsInGameResult* result);
     void onGetTopPlayers(GetTopPlayersResult* result);
     /// False when nothing is awaited: the player has gone on.
-    bool stopLoading(const char* reason);
     void showList(engine::Array* players);
     void showTimeLeft(const TopPlayers* list);
     void reloadFriendsData();
@@ -99,6 +99,6 @@ private:
     SelectedLeaderboard currentBoard = SelectedLeaderboard::None;
     SelectedLeaderboard awaitedBoard = SelectedLeaderboard::None;
     SelectedLeaderboard shownBoard = SelectedLeaderboard::None;
-    bool loading = false;  // the overlay spinner is shown for it
+    BusySpinner spinner;  // while a board is loading
     bool reloadsFriendsOnEnter = false;
 };

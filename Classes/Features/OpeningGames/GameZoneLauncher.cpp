@@ -157,7 +157,8 @@ void GameZoneLauncher::goBackToLobby(engine::Object* target, engine::CallSelecto
     track("Games", "Back to Lobby Click", getLastLaunchedGameZone());
     engine::NotificationCenter::sharedNotificationCenter()->postNotification("kBacktoLobbyNotification");
     locator()->getAudioEngine()->playSoundEffect("button_click.wav");
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Pre-loading lobby atlases");
+    gameToLeave = getGameController();
+    lobbySpinner.show("Pre-loading lobby atlases");
     const String event("BackToLobby");
     locator()->getRemoteEngineServices()->getDispatchGameEventService()->dispatchGameEventMessage(
         &event, false, DELEGATE(this, onDispatchGameEventReceived));
@@ -213,14 +214,18 @@ void GameZoneLauncher::loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult*) {
 }
 
 void GameZoneLauncher::onLobbyAtlasesPreloaded(bool, engine::Object*) {
-    if (const StrongPointer<::GameController> controller = getGameController()) {
+    const StrongPointer<::GameController> controller = getGameController();
+    const bool isStillDue = controller == gameToLeave;  // else a new login was faster, and he is in another game
+    if (controller && isStillDue) {
         const bool isRoundLeft = controller->getGameplay() && controller->getGameplay()->getCurrentRound();
         controller->onGameCompleted();
         if (isRoundLeft)  // the server may have paid what the game had still to show
             locator()->getLobbyEngine()->pullPlayer();
     }
     locator()->getAtlasManager()->autoreleaseAtlasesByTags(getLobbyAtlasDescriptorTags());
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Lobby atlases preloaded");
+    lobbySpinner.hide("Lobby atlases preloaded");
+    if (!isStillDue)
+        return;
     observers.notify(&Observer::onGameZoneClosed, getLastLaunchedGameZone());
     const auto target = std::exchange(lobbyTarget, nullptr);
     std::exchange(lobbyCompleteAction, nullptr).call(target);

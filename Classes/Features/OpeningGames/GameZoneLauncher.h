@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 
@@ -53,5 +54,7 @@ private:
     InterfacedWeakPool<GameZoneLauncherObserver> observers;
     bool isLobbyPresentedFirst = false;
     StrongPointer<engine::Object> lobbyTarget;
+    WeakPointer<::GameController> gameToLeave;  // on the way back to the lobby
+    BusySpinner lobbySpinner;
     engine::CallSelector lobbyCompleteAction;
 };

@@ -35,7 +35,7 @@ void BasePunchProgramPopupLayer::onEnter() {
 }
 
 void BasePunchProgramPopupLayer::uninitialize() {
-    stopSpinner();
+    spinner.hide(spinnerReason);
     program = nullptr;
     handleNonPausingEvent(PunchProgramPopupEvent::Destroyed);
     GUIConfigurablePopupLayer::uninitialize();
@@ -54,8 +54,8 @@ void BasePunchProgramPopupLayer::handleNonPausingEvent(PunchProgramPopupEvent ev
 void BasePunchProgramPopupLayer::handleFlowPausingEvent(PunchProgramPopupEvent event, engine::Dictionary* data) {
     if (event == PunchProgramPopupEvent::SetPunchIntended)
         isSettingPunch = true;
-    else if (!std::exchange(isSpinning, true))
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(spinnerReason);
+    else
+        spinner.show(spinnerReason);
     notify("handleFlowPausingEvent", event, data);
 }
 
@@ -71,10 +71,5 @@ void BasePunchProgramPopupLayer::resumeFlow(PunchProgram* newProgram) {
 void BasePunchProgramPopupLayer::goOn(PunchProgram* newProgram) {
     program = newProgram;
     if (!std::exchange(isSettingPunch, false))
-        stopSpinner();
-}
-
-void BasePunchProgramPopupLayer::stopSpinner() {
-    if (std::exchange(isSpinning, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(spinnerReason);
+        spinner.hide(spinnerReason);
 }

@@ -4,6 +4,7 @@
 #include "Classes/Features/PunchProgram/PunchProgramPopupDelegate.h"
 #include "Classes/Features/PunchProgram/PunchProgramSpriteProvider.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 class PunchProgram;
@@ -43,7 +44,6 @@ protected:
 
 private:
     void goOn(PunchProgram* newProgram);
-    void stopSpinner();
     void notify(const char* caller, PunchProgramPopupEvent event, engine::Dictionary* data);
 
     StrongPointer<PunchProgram> program;
@@ -52,5 +52,5 @@ private:
     StrongPointer<AtlasRetainProxy> atlases;
     PunchProgramPopupType type = PunchProgramPopupType::None;
     bool isSettingPunch = false;
-    bool isSpinning = false;  // its own spinner, not that of others
+    BusySpinner spinner;
 };

@@ -93,16 +93,6 @@ void Observer::setCompletedTransaction(PurchaseTransaction* transaction) {
     completedTransaction = transaction;
 }
 
-void Observer::raiseSpinner(const char* reason) {
-    if (!std::exchange(isSpinnerUp, true))
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(reason);
-}
-
-void Observer::lowerSpinner(const char* reason) {
-    if (std::exchange(isSpinnerUp, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
-}
-
 void Observer::lock(bool locked) {
     for (BaseLockKeeper* keeper : {static_cast<BaseLockKeeper*>(static_cast<PendingMessagesLocker*>(this)),
                                    static_cast<BaseLockKeeper*>(static_cast<PopupsLocker*>(this))})
@@ -120,13 +110,13 @@ void Observer::onPurchaseStarted(PurchaseTransaction* transaction) {
         locator()->getGATracker()->trackSaleClick(sale);
         trackPurchase("PopupClick", true, transaction);
     }
-    raiseSpinner("Purchase started");
+    spinner.show("Purchase started");
     lock(true);
 }
 
 void Observer::onPurchaseCancelled(PurchaseTransaction* transaction) {
     trackPaymentPage("Buy Coins Close", transaction);
-    lowerSpinner("Purchase cancelled");
+    spinner.hide("Purchase cancelled");
     lock(false);
 }
 
@@ -135,7 +125,7 @@ void Observer::onPurchaseComplete(PurchaseTransaction* transaction) {
     trackPaymentPage("Buy Coins Succeed", transaction);
     if (const auto* sale = saleOf(transaction))
         locator()->getGATracker()->trackSaleSucceed(sale);
-    lowerSpinner("Purchase complete");
+    spinner.hide("Purchase complete");
     lock(false);
 }
 
@@ -168,13 +158,13 @@ void Observer::onPaymentPageCancelDispatched(DispatchGameEventResult* result) {
 }
 
 void Observer::onCreateCreditsOrderFailed(PurchaseTransaction*) {
-    lowerSpinner("Create credits order failed");
+    spinner.hide("Create credits order failed");
     locator()->getGUIManager()->presentConnectionIssuesPopup(this);
 }
 
 void Observer::onExternalPurchaseTransactionFailed(PurchaseTransaction* transaction) {
     if (transaction->isExternalPurchaseCancelled())
-        lowerSpinner("External purchase transaction failed");
+        spinner.hide("External purchase transaction failed");
     if (const auto* sale = saleOf(transaction))
         locator()->getGATracker()->trackSaleFailed(sale, transaction->getErrorCode());
 }
@@ -183,7 +173,7 @@ void Observer::onValidateCreditsOrderFailed(PurchaseTransaction* transaction) {
     dismissPendingPopup();
     if (isCancelledInStore(transaction))
         return;
-    lowerSpinner("Validating credits order failed");
+    spinner.hide("Validating credits order failed");
     const std::string status = textOf(transaction->getInternalStatusCode());
     if (status == "canceled")
         return;
@@ -194,7 +184,7 @@ void Observer::onValidateCreditsOrderFailed(PurchaseTransaction* transaction) {
 }
 
 void Observer::onValidateCreditsOrderTimeout(PurchaseTransaction* transaction) {
-    lowerSpinner("Validating credits order times out");
+    spinner.hide("Validating credits order times out");
     setPendingPopup(locator()->getGUIManager()->presentInAppPopupPending(this, coinsOf(transaction)));
 }
 
@@ -209,7 +199,7 @@ void Observer::dismissPendingPopup() {
 void Observer::onPurchaseValidationComplete(PurchaseTransaction* transaction) {
     constexpr double unseenSeconds = 0.5;
     dismissPendingPopup();
-    lowerSpinner("Purchase validation complete");
+    spinner.hide("Purchase validation complete");
     const auto* player = playerOf(transaction);
     const auto* current = activePlayer();
     const bool isOthers = player && current && !player->isEqual(current);
@@ -274,9 +264,9 @@ void Observer::onCancel(Type type) {
 }
 
 void Observer::onRetry(Type) {
-    raiseSpinner("PurchaseTransactionManager will retry");
+    spinner.show("PurchaseTransactionManager will retry");
     if (!purchases()->retry())
-        lowerSpinner("PurchaseTransactionManager has nothing to retry");
+        spinner.hide("PurchaseTransactionManager has nothing to retry");
 }
 
 void Observer::onBack(Type type) {

@@ -6,6 +6,7 @@
 #include "Classes/Features/Purchases/PurchaseConfirmationPopupLayer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 
 class DispatchGameEventResult;
 
@@ -50,8 +51,6 @@ public:
 
 private:
     /// The spinner is up or not, however many steps of a purchase want it so.
-    void raiseSpinner(const char* reason);
-    void lowerSpinner(const char* reason);
     void lock(bool locked);
     void dismissPendingPopup();
     void consumeActiveProduct();
@@ -61,5 +60,5 @@ private:
     void onPaymentPageCancelDispatched(DispatchGameEventResult* result);
 
     StrongPointer<PurchaseTransaction> completedTransaction;
-    bool isSpinnerUp = false;
+    BusySpinner spinner;
 };

@@ -18,9 +18,7 @@ using engine::String;
 using Popup = EmailVerificationFormPopup;
 
 Popup::EmailVerificationFormPopup() = default;
-Popup::~EmailVerificationFormPopup() {
-    lowerSpinner();  // the answer would find nobody
-}
+Popup::~EmailVerificationFormPopup() = default;
 
 bool Popup::init(PlayerEmailStatus* newStatus) {
     if (!init(engine::Array::create({String::create("Popups"), String::create("EmailVerificationForm")})))
@@ -142,22 +140,16 @@ void Popup::endEditing() {
 // ---- The server
 
 void Popup::updateUserPersonalInfo() {
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Requesting personal info update");
-    waitsForAnswer = true;
+    spinner.show("Requesting personal info update");
     track("Verify", address);
     locator()->getRemoteEngineServices()->getUpdatePlayerPersonalInfoService()->executeRequest(
         address, status ? status->getFirstName() : nullptr, status ? status->getLastName() : nullptr,
         DELEGATE(this, onPlayerPersonalInfoUpdated));
 }
 
-void Popup::lowerSpinner() {
-    if (std::exchange(waitsForAnswer, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Personal info update response received");
-}
-
 void Popup::onPlayerPersonalInfoUpdated(UpdatePlayerPersonalInfoResult* result) {
     using Type = PlayerPersonalInfo::VerificationType;
-    lowerSpinner();
+    spinner.hide("Personal info update response received");
     const auto* info = result ? result->getPlayerPersonalInfo() : nullptr;
     if (!info)
         return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameRulePolicyListener.h"
 #include "Engine/Text/TextField.h"
 
@@ -63,7 +64,6 @@ private:
     void setEmailFieldValidationResultUI(bool valid);
     void resetEmailFieldValidationResultUI();
     void updateUserPersonalInfo();
-    void lowerSpinner();
     /// An event of the dialogue as it stands.
     void track(const char* action, engine::String* text) const;
     void endEditing();
@@ -74,5 +74,5 @@ private:
     PageType currentPage = PageType::Form;
     bool editing = false;
     bool limitReached = false;
-    bool waitsForAnswer = false;  // below the spinner
+    BusySpinner spinner;
 };

@@ -168,7 +168,7 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     isClosePermitted = true;
     if (!isCloseRequested)
         return;
-    stopWaiting(isSettled ? "Tournament reward settled, will close" : "Tournament reward settle failed, will close");
+    spinner.hide(isSettled ? "Tournament reward settled, will close" : "Tournament reward settle failed, will close");
     closePopup(Leave::AfterCoins);
 }
 
@@ -189,7 +189,7 @@ void TournamentWinnerPopupLayer::collectClicked(engine::Object*) {
     if (isClosePermitted)
         closePopup(Leave::AfterCoins);
     else
-        waitForPermission("Close requested while not permitted; waiting for permission");
+        spinner.show("Close requested while not permitted; waiting for permission");
 }
 
 bool TournamentWinnerPopupLayer::shareTornament() {
@@ -228,25 +228,15 @@ void TournamentWinnerPopupLayer::closeAfterOffer(const char* reasonToWait) {
     if (isClosePermitted)
         closePopup(Leave::Now);
     else
-        waitForPermission(reasonToWait);
+        spinner.show(reasonToWait);
 }
 
 void TournamentWinnerPopupLayer::observeClosingAbility(float) {
     if (!isClosePermitted || !isCloseRequested)
         return;
     unschedule(&TournamentWinnerPopupLayer::observeClosingAbility);
-    stopWaiting("Closing ability observation succeeded, will close");
+    spinner.hide("Closing ability observation succeeded, will close");
     closePopup(Leave::AfterCoins);
-}
-
-void TournamentWinnerPopupLayer::waitForPermission(const char* reason) {
-    if (!std::exchange(hasRaisedSpinner, true))
-        locator()->getGUIManager()->incrementOverlaySpinnerNecessarity(reason);
-}
-
-void TournamentWinnerPopupLayer::stopWaiting(const char* reason) {
-    if (std::exchange(hasRaisedSpinner, false))
-        locator()->getGUIManager()->decrementOverlaySpinnerNecessarity(reason);
 }
 
 void TournamentWinnerPopupLayer::closePopup(Leave leave) {
@@ -270,7 +260,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
 
 void TournamentWinnerPopupLayer::willBeRemovedFropPopupQueue() {
     ScalePopupLayer::willBeRemovedFropPopupQueue();
-    stopWaiting("Tournament winner popup is gone");
+    spinner.hide("Tournament winner popup is gone");
     if (std::exchange(isClosed, true))
         return;
     // A prize that isn't settled comes again with the player's data.

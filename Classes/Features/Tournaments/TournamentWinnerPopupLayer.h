@@ -5,6 +5,7 @@
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/GUI/Popups/ScalePopupLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Social/TournamentInfo.h"
 #include "Classes/Utils/Objects/WaitingListener.h"
@@ -85,8 +86,6 @@ private:
     bool shareTornament();
     void closeAfterOffer(const char* reasonToWait);
     void observeClosingAbility(float);
-    void waitForPermission(const char* reason);
-    void stopWaiting(const char* reason);
     void closePopupNow(float) { closePopup(Leave::AfterCoins); }
     void closePopup(Leave leave);
 
@@ -101,7 +100,7 @@ private:
     bool isCloseRequested = false;  // by the player
     bool isClosePermitted = false;  // the server won't be asked again
     bool isClosed = false;
-    bool hasRaisedSpinner = false;
+    BusySpinner spinner;  // until the permission
     bool isAutodismiss = false;
     bool isShareSelected = false;
     bool isShared = false;

@@ -285,6 +285,7 @@ public:
 
 private:
     bool presentIfMade(BasePopupLayer* popup, bool front);
+    static void holdOffSecondTap();
     void fadeBackgroundTo(engine::Color4 color, float duration);
     void removeFadeLayer();
     /// Who counts coins that nobody waits for; null when the player has them now.

@@ -7,19 +7,19 @@ BusySpinner::~BusySpinner() {
     hide();
 }
 
-void BusySpinner::show(const char* newReason) {
+void BusySpinner::show(const char* reason) {
     if (isShown())
         return;
-    reason = newReason;
     screen = IocContainer::sharedInstance()->getGUIManager();
     screen->incrementOverlaySpinnerNecessarity(reason);
 }
 
-void BusySpinner::hide() {
+bool BusySpinner::hide(const char* reason) {
     const StrongPointer<GUIManager> shownBy = screen;
     screen = nullptr;
     if (shownBy)
         shownBy->decrementOverlaySpinnerNecessarity(reason);
+    return shownBy;
 }
 
 bool BusySpinner::isShown() const {

@@ -13,13 +13,14 @@ public:
     BusySpinner& operator=(const BusySpinner&) = delete;
     ~BusySpinner();
 
-    /// Once, however often it is asked for. The reason is for the log.
+    // The reasons are for the log.
+
+    /// Once, however often it is asked for.
     void show(const char* reason);
-    /// Nothing when it isn't shown.
-    void hide();
+    /// False when it isn't shown.
+    bool hide(const char* reason = "who waited is gone");
     bool isShown() const;
 
 private:
     WeakPointer<GUIManager> screen;
-    const char* reason = "";
 };

@@ -44,13 +44,13 @@ void GamePopupsSceneLayer::handleIncompleteRound() {
 }
 
 void GamePopupsSceneLayer::incompleteRoundPopupSkipClicked() {
-    screens()->incrementOverlaySpinnerNecessarity("Reporting skip of incomplete round");
+    reportSpinner.show("Reporting skip of incomplete round");
     locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
                                                                                DELEGATE(this, incompleteRoundReported));
 }
 
 void GamePopupsSceneLayer::incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary*) {
-    screens()->decrementOverlaySpinnerNecessarity("Incomplete round reported");
+    reportSpinner.hide("Incomplete round reported");
     if (result && (result->isSuccess() || result->isEmpty()))
         didHandleIncompleteRound(true);
     else

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Jackpots/JackpotWinPopupLayer.h"
+#include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/Scene/GameCoinsSceneLayer.h"
 
@@ -70,6 +71,7 @@ private:
     void incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary* figures);
     void checkLoadPunchProgram(float);
 
+    BusySpinner reportSpinner;
     StrongPointer<Round> roundWithPaidBonus;
     int roundsSinceLevelUp = -1;  // not counted before the first one
     bool lastBonusHadShareCheckbox = false;

@@ -54,15 +54,8 @@ void PopupController::playSound(const char* key) const {
 bool PopupController::init(EventMessage* message) {
     if (!MissionsPopupController::init(message))
         return false;
-    locator()->getControllers()->getDynamicPopupsController()->addObsever(this);
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     return true;
-}
-
-void PopupController::onMessageDisplayed(EventMessage*) {
-    if (auto* manager = locator()->getGUIManager(); manager->isOverlaySpinnerShown())
-        manager->decrementOverlaySpinnerNecessarity("ChallengesController");
-    locator()->getControllers()->getDynamicPopupsController()->removeObsever(this);
 }
 
 void PopupController::createGUI() {

@@ -9,15 +9,11 @@ namespace DynamicTemplateControllers::ChallengesController {
 
 /// The board of a challenge: its missions, and a machine with the grand prize. The player collects the missions that
 /// the message reports as done, one after the other; with the last one of the challenge the machine pays.
-class PopupController : public Campaign::MissionsPopupController,
-                        public DynamicPopupObserver,
-                        public engine::AnimationManagerDelegate {
+class PopupController : public Campaign::MissionsPopupController, public engine::AnimationManagerDelegate {
 public:
     bool init(EventMessage* message) override;
     void createGUI() override;
     void deleteGUI() override;
-    /// The board is there, or something else is.
-    void onMessageDisplayed(EventMessage* message) override;
 
     LAZY_NODE(engine::Node, SelectedMissionContainerNode)
     LAZY_NODE(engine::Node, MegaprizeContainerNode)
