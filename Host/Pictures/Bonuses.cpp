@@ -3,6 +3,8 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
+#include "Engine/Nodes/ParticleSystem.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 
@@ -24,8 +26,12 @@ void playDailyBonus(Tour& tour) {
     tour.wait(1.5f);
     tour.takePopup("daily-bonus-spins", 0);
     const auto isSummaryShown = [&] { return popup->getSummaryNode()->isVisible(); };
-    tour.waitFor("the win", [&] { return popup->getCoinsFallLayer()->getChildrenCount() > 0 || isSummaryShown(); });
-    tour.takePopup("daily-bonus-win", 1.6f);
+    tour.waitFor("the win", [&] {
+        return NodeUtils::findRecursively(popup->getSlotMachineNode(), [](engine::Node* node) {
+            return dynamic_cast<engine::ParticleSystem*>(node) != nullptr;
+        });
+    });
+    tour.takePopup("daily-bonus-win");
     tour.waitFor("the summary", isSummaryShown);
     tour.takePopup("daily-bonus-summary", 1.8f);
     tour.press(popup->getPayTableBtn(), "button of the pay table");

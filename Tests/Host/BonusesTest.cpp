@@ -14,6 +14,7 @@
 #include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Scheduler/Scheduler.h"
+#include "Host/Player.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/TimedBonuses.h"
 #include "Tests/Classes/SampleContent.h"
@@ -149,11 +150,12 @@ TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
             return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
         }));
         const double before = balance();
-        popup->getCollectBtn()->activate();
+        ASSERT_TRUE(host::Player().doubleTap(popup->getCollectBtn()));
+        if (!isSecond)
+            ASSERT_TRUE(popup->getSpecialBonusAdLayer()->isVisible()) << "the second tap isn't meant for its button";
         EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); })) << balance() - before;
         if (isSecond)
             break;
-        ASSERT_TRUE(popup->getSpecialBonusAdLayer());
         popup->getSpecialBonusAdLayer()->getPlayAdBtn()->activate();
         ASSERT_TRUE(waitFor([&] { return !popup->getRewardAnimationCCB()->isVisible(); }));
     }

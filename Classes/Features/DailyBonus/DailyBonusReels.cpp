@@ -393,13 +393,13 @@ void Popup::blinkWinningCell() {
 void Popup::payTableClicked(engine::Object*) {
     play("DB_button.wav");
     setPayTableVisible(true);
-    if (isNewEconomy())
+    if (isNewEconomy() && summaryShown)
         hideSummary(getCurrentSummaryType());
 }
 
 void Popup::backClicked(engine::Object*) {
     play("DB_button.wav");
     setPayTableVisible(false);
-    if (isNewEconomy())
+    if (isNewEconomy() && summaryShown)
         presentSummary(getCurrentSummaryType(), SummaryPresentation::FadeIn);
 }

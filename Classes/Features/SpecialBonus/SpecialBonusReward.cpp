@@ -140,8 +140,8 @@ void Popup::collectClicked(engine::Object*) {
         getRewardAnimationCCB()->stopAllActions();
     show(getRewardAnimationCCB(), false);
     getBackgroundMusicChannel()->stop();
-    locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
     showSpinAgain();
+    locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
 }
 
 /// They bring the prize to the balance.
@@ -164,10 +164,9 @@ void Popup::dismissAndUpdate() {
 
 // ---- A second spin for an advertisement
 
+/// The player may have begun to watch before the answer came.
 void Popup::hasInterstitialAd(bool available) {
-    if (available)
-        showSpinAgain();
-    else
+    if (!available && getSpecialBonusAdLayer() && getSpecialBonusAdLayer()->isVisible())
         dismissAndUpdate();
 }
 
@@ -177,6 +176,7 @@ void Popup::showSpinAgain() {
         message ? locator()->getFilesManager()->getDynamicPopupImagePath(message->getTemplatePath()) : nullptr;
     if (isDismissing || !file || !engine::FileUtils::sharedFileUtils()->isFileExist(file->getText()))
         return dismissAndUpdate();
+    settle(this);
     if (getSpecialBonusAdLayer())
         return show(getSpecialBonusAdLayer(), true);
     auto* layer = SpecialBonusAdLayer::create(message, this);

@@ -41,14 +41,13 @@ bool BasePopupLayer::init() {
 }
 
 void BasePopupLayer::onEnter() {
-    constexpr float secondsToSettle = 0.4f;
     backOnStage = std::exchange(entered, true);
     changeTouchPriority();
     BaseLayer::onEnter();
     if (!backOnStage)
         attemptPresentationAnimation();
-    else if (!isArriving())
-        presentation = runAction(engine::DelayTime::create(secondsToSettle));
+    else
+        settle(this);
     Director::sharedDirector()->getTouchDispatcher()->resortHandlers();
 }
 
@@ -111,6 +110,13 @@ bool BasePopupLayer::attemptPresentationAnimation() {
 
 bool BasePopupLayer::isArriving() const {
     return presentation && presentation->getTarget();
+}
+
+void BasePopupLayer::settle(engine::Node* page) {
+    constexpr float seconds = 0.4f;
+    for (; page; page = page->getParent())
+        if (auto* popup = dynamic_cast<BasePopupLayer*>(page); popup && !popup->isArriving())
+            popup->presentation = popup->runAction(engine::DelayTime::create(seconds));
 }
 
 void BasePopupLayer::popupPresentationFinished() {

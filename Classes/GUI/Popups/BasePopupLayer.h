@@ -68,6 +68,8 @@ public:
     bool ccTouchBegan(engine::Touch*) override { return true; }
     /// The second tap of two that closed another popup doesn't press what now is in the same place.
     bool isArriving() const override;
+    /// The same when the popup around that node shows another page.
+    static void settle(engine::Node* page);
     bool keyBackClicked() override;
 
 private:

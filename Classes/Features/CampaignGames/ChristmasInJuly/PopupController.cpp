@@ -479,6 +479,8 @@ void PopupController::dismissWelcomePopup() {
 }
 
 void PopupController::onCollectPopup_Clicked(engine::Object* sender, engine::CallAction* continuation) {
+    if (state != State::Collect && state != State::MegaWin)
+        return;  // a second tap
     if (auto* menu = getGamePopup_Collect_ClaimCouponNode_Menu())
         menu->setEnabled(false);
     if (continuation) {

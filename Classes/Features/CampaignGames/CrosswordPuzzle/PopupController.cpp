@@ -2,6 +2,7 @@
 
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 #include "Classes/GUI/NodeControllers/LabelBalanceCounterWrapper.h"
+#include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -216,6 +217,7 @@ Node* PopupController::getPage(Page page) const {
 void PopupController::switchToPageMode(Page page) {
     if (page == currentPage)
         return;
+    BasePopupLayer::settle(getRootNode());
     setTheOnlyPageVisible(page);
     if (page == Page::WheelSpinPage || page == Page::WordFinishedPage)
         setPageVisible(Page::GridBoardPage, true);

@@ -221,6 +221,11 @@ void PopupController::onCharacterMovedToStation() {
     setStationHintVisible(true);
 }
 
+void PopupController::onStationSelected() {
+    if (state == State::Map)  // the hint may have led there before the station's animation has ended
+        enterState(State::PickChest);
+}
+
 void PopupController::onStationClicked(engine::Object* sender) {
     auto* station = engine::cast<Chest>(sender);
     if (!station)
@@ -358,6 +363,8 @@ void PopupController::initPickingResultNode() {
 }
 
 void PopupController::onRoundFinished() {
+    if (state != State::PickResult)
+        return;  // a second tap
     const PickType pick = getPickingResult();
     if (pick == PickType::Success)
         currentStation = getFinalPosition() - 1;
@@ -387,6 +394,8 @@ void PopupController::onStartClicked(engine::Object*, engine::CallAction*) {
 }
 
 void PopupController::onSuccessPopup_Clicked(engine::Object* sender, engine::CallAction* continuation) {
+    if (state != State::PickResult)
+        return;
     if (continuation) {
         setButtonDismissAllowed(sender, false);
         continuation->execute();

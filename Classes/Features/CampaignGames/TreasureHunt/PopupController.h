@@ -85,7 +85,7 @@ private:
     void moveCharacterTo(int station);
     void onCharacterMovedToStation();
     void onStationClicked(engine::Object* sender);
-    void onStationSelected() { enterState(State::PickChest); }
+    void onStationSelected();
     void setStartPointVisible(bool visible);
     void setStationHintVisible(bool visible);
     void setStationHintPosition(int station);

@@ -120,11 +120,13 @@ struct CampaignGames : Stage, SampleContent {
         });
         return items;
     }
-    /// Presses the first of them, and waits for what follows.
+    /// Presses the first of them, as nervous people do, and waits for what follows.
     void play(float seconds) {
         const auto items = playable();
         ASSERT_FALSE(items.empty());
-        items.front()->activate();
+        const StrongPointer<engine::MenuItem> item = items.front();
+        item->activate();
+        item->activate();
         wait(seconds);
     }
     bool isOpen() const { return locator()->getGUIManager()->getPopupsInQueueNumber() > 0; }
