@@ -153,8 +153,10 @@ Looks remember(const std::vector<Player::Sight>& sights) {
 }  // namespace
 
 Player::Player(PlayFrame playFrame)
-    : playFrame(playFrame ? std::move(playFrame)
-                          : [](float seconds) { Director::sharedDirector()->stepFrame(seconds); }) {}
+    : playFrame(playFrame ? std::move(playFrame) : [](float seconds) {
+          const engine::AutoreleasePool frame;
+          Director::sharedDirector()->stepFrame(seconds);
+      }) {}
 
 // ---- What he sees
 

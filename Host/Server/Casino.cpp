@@ -532,14 +532,17 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
             answer["Player"] = playerOf(*casino);
         return answer;
     });
-    server.setMethod("SettleAdReward", [casino](const Json& parameters) {  // one more turn of the wheel, once
+    server.setMethod("SettleAdReward", [casino](const Json& parameters) {  // coins or one more turn of the wheel, once
         auto& messages = casino->player["Messages"];
         const auto offer = std::find_if(messages.begin(), messages.end(), [&](const Json& message) {
             return message["Data"].value("AdChannelId", 0) == parameters.at(0);
         });
         if (offer != messages.end()) {
+            if ((*offer)["Data"].value("RewardType", "") == "Credits")
+                pay(casino->player, freeCoins(*casino, (*offer)["Data"]["RewardValue"]));
+            else
+                casino->player["SecondsToNextBonus"] = 0;
             messages.erase(offer);
-            casino->player["SecondsToNextBonus"] = 0;
         }
         return playerOf(*casino);
     });

@@ -1,181 +1,95 @@
-#include <gtest/gtest.h>
-
 #include <filesystem>
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
 #include "Classes/Features/DynamicPopups/DynamicAdService.h"
-#include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/HUD/HUDHandlerSceneLayer.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Server/PlayerServices.h"
-#include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Files/FilesManager.h"
-#include "Engine/Input/KeypadDispatcher.h"
-#include "Engine/Scheduler/Scheduler.h"
-#include "Host/Player.h"
-#include "Host/Server/Casino.h"
 #include "Host/Server/TimedBonuses.h"
-#include "Tests/Classes/SampleContent.h"
-#include "Tests/Host/LocalWorld.h"
+#include "Tests/Host/Visit.h"
 
 namespace {
 
-struct Owner : engine::Object, DailyBonusPopupLayerDelegate {
-    int closed = 0;
-    void dailyBonusPopupLayerClosed() override { ++closed; }
-};
-
 /// A player whose third day in a row it is.
-struct Bonuses : testing::Test, SampleContent, LocalWorld {
+struct Bonuses : Visit {
     Bonuses() {
-        host::openCasino(server, "Content/Server");
-        locator()->getLocalizer()->initialize();
-        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
-        auto* bootstrapper = locator()->getApplicationBootstrapper();
-        bootstrapper->bootstrap(nullptr, nullptr);
-        EXPECT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
-        engine::Director::sharedDirector()->getScheduler()->setTimeScale(5);
+        enterQuietLobby();
+        before = coins();
     }
-    static double balance() { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); }
-    StrongPointer<DailyBonusPopupLayer> open() {
-        const engine::AutoreleasePool own;  // else the copy of the queue keeps the popup
-        EXPECT_TRUE(locator()->getGUIManager()->presentDailyBonusPopup(owner));
-        const StrongPointer<DailyBonusPopupLayer> popup =
-            engine::Director::sharedDirector()->getPopupsQueue()->at<DailyBonusPopupLayer>(0);
-        EXPECT_TRUE(waitFor([=] { return popup->isGUICreated(); }));
-        return popup;
-    }
-    static void back() { engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked(); }
+    static bool isDailyOneLeft() { return locator()->getActivePlayerService()->isDailyBonusAvailable(); }
 
-    StrongPointer<Owner> owner = engine::autoreleased(new Owner);
+    /// The wheel of the special bonus.
+    bool startsWheel() const {
+        player.tap(engine::Point{568, 102});  // in the middle of the lobby's lower bar
+        return tapsLargestButton();
+    }
+    bool refusesOffer() const {
+        return sees("Multiply your prize!") && soon([&] { return tapsCross(); });
+    }
+
+    double before = 0;
 };
 
 }  // namespace
 
 TEST_F(Bonuses, theDailyOneReachesTheBalance) {
-    const double before = balance();
-    const auto popup = open();
-    EXPECT_EQ(popup->getCurrentDayIndex(), 2);
-    EXPECT_EQ(popup->getNextDayMultiplier(), 4);
-    popup->getSpinBtn()->activate();
-    popup->runSlotMachine();  // spins once
-    ASSERT_TRUE(waitFor([&] { return popup->getSummaryNode()->isVisible(); }));
-    constexpr int tier = 2, day = 3;
-    EXPECT_EQ(popup->getTotalWin(), popup->getWinningLottery()->getRewardValue() * tier * day);
-    ASSERT_EQ(popup->getResultItemNames().size(), 3u);
-    const auto& symbols = popup->getResultItemNames();
-    EXPECT_EQ(symbols[0] == symbols[1] && symbols[1] == symbols[2],
-              popup->getWinningLottery()->getName()->getText() != "Any");
-    popup->getCollectBtn()->activate();
-    EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); }));
-    EXPECT_EQ(owner->closed, 1);
-    EXPECT_FALSE(locator()->getActivePlayerService()->isDailyBonusAvailable()) << "until tomorrow";
+    ASSERT_TRUE(taps("DAILY BONUS"));
+    ASSERT_TRUE(tapsLargestButton());
+    ASSERT_TRUE(sees("Congratulations!"));
+    const double win = readSumAfter("TOTAL");
+    constexpr int day = 3, tier = 2;
+    EXPECT_EQ(win, readAfter("WIN") * day * tier);
+    EXPECT_TRUE(taps("Collect"));
+    EXPECT_TRUE(endsWith(before + win));
+    EXPECT_FALSE(isDailyOneLeft()) << "until tomorrow";
 }
 
 TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
-    const double before = balance();
-    {
-        const auto popup = open();
-        back();
-        back();
-        EXPECT_EQ(owner->closed, 1);
-        EXPECT_TRUE(locator()->getActivePlayerService()->isDailyBonusAvailable()) << "nothing was spun";
-    }
-    ASSERT_TRUE(waitFor([] { return engine::Director::sharedDirector()->getPopupsQueue()->isEmpty(); }));
-    auto popup = open();
-    popup->runSlotMachine();
-    back();
-    ASSERT_TRUE(waitFor([&] { return popup->getTotalWin() > 0; }));
-    const double win = popup->getTotalWin();
-    popup = nullptr;  // nobody else keeps it
-    EXPECT_TRUE(waitFor([&] { return balance() == before + win; }, 0.01f, 5));
-    EXPECT_EQ(owner->closed, 2);
+    ASSERT_TRUE(taps("DAILY BONUS"));
+    ASSERT_TRUE(sees("DAY 7+"));
+    player.pressBack();
+    player.pressBack();
+    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(isDailyOneLeft()) << "nothing was spun";
+
+    ASSERT_TRUE(taps("DAILY BONUS"));
+    ASSERT_TRUE(tapsLargestButton());
+    player.pressBack();
+    EXPECT_TRUE(soon([&] { return coins() > before; }));
+    EXPECT_TRUE(endsWith(coins()));
+    EXPECT_FALSE(isDailyOneLeft());
 }
 
-namespace {
-
-BasePopupLayer* firstPopup() {
-    return engine::Director::sharedDirector()->getPopupsQueue()->at<BasePopupLayer>(0);
+TEST_F(Bonuses, whoGivesUpTheDailyOneHasItLater) {
+    server.setMethod("PlayDynamicBonus", [](const auto&) { return Json(); });
+    ASSERT_TRUE(taps("DAILY BONUS"));
+    ASSERT_TRUE(tapsLargestButton());
+    ASSERT_TRUE(sees("Connection lost"));
+    player.pressBack();
+    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(endsWith(before));
+    EXPECT_TRUE(isDailyOneLeft());
 }
-
-/// Others may come before it; they are closed.
-bool isFirst(const BasePopupLayer* popup) {
-    const engine::AutoreleasePool frame;
-    if (auto* first = firstPopup(); first && first != popup)
-        first->dismissSelf();
-    return firstPopup() == popup;
-}
-
-/// The wheel of the special bonus, once it can be spun.
-StrongPointer<SpecialBonusPopupLayer> openWheel() {
-    auto* scene = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
-    scene->onSpecialBonusBtnClicked(nullptr);
-    StrongPointer<SpecialBonusPopupLayer> popup;
-    EXPECT_TRUE(LocalWorld::waitFor([&] {
-        for (auto* other : engine::Director::sharedDirector()->getPopupsQueue()->all<BasePopupLayer>())
-            if (auto* wheel = dynamic_cast<SpecialBonusPopupLayer*>(other))
-                popup = wheel;
-        return popup && isFirst(popup) && popup->isGUICreated() && popup->getSpinBtn()->isTouchEnabled();
-    }));
-    return popup;
-}
-
-/// What the server knows of the player.
-struct ServersBalance : engine::Object {
-    double coins = -1;
-    void received(ServerAPIResult* result) { coins = result->getPlayer()->getCredits(); }
-    static double ask() {
-        const StrongPointer<ServersBalance> answer = engine::autoreleased(new ServersBalance);
-        locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(
-            DELEGATE(answer.getObject(), received));
-        LocalWorld::waitFor([&] { return answer->coins >= 0; });
-        return answer->coins;
-    }
-};
-
-}  // namespace
 
 TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
-    auto* lobby = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
-    ASSERT_TRUE(lobby);
-    ASSERT_TRUE(waitFor([] { return locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage(); }));
-    const auto popup = openWheel();
-    popup->spin();
+    ASSERT_TRUE(startsWheel());
     for (const bool isSecond : {false, true}) {
-        ASSERT_TRUE(waitFor([&] {
-            if (popup->getProductLayer())
-                popup->specialBonusProductCloseClicked();
-            return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
-        }));
-        const double before = balance();
-        ASSERT_TRUE(host::Player().doubleTap(popup->getCollectBtn()));
-        if (!isSecond)
-            ASSERT_TRUE(popup->getSpecialBonusAdLayer()->isVisible()) << "the second tap isn't meant for its button";
-        EXPECT_TRUE(waitFor([&] { return balance() == before + popup->getTotalWin(); })) << balance() - before;
-        if (isSecond)
-            break;
-        popup->getSpecialBonusAdLayer()->getPlayAdBtn()->activate();
-        ASSERT_TRUE(waitFor([&] { return !popup->getRewardAnimationCCB()->isVisible(); }));
+        ASSERT_TRUE(refusesOffer());
+        ASSERT_TRUE(sees("You win!"));
+        before = coins() + readSumAfter("TOTAL");
+        ASSERT_TRUE(doubleTaps("Collect"));
+        EXPECT_TRUE(endsWith(before));
+        EXPECT_EQ(taps("Watch and spin"), !isSecond) << "the second tap wasn't meant for it";
     }
-    EXPECT_TRUE(popup->isBeingDismissed());
-    EXPECT_FALSE(lobby->isSpeedBonusPopupShown());
+    EXPECT_TRUE(isFree());
 }
 
 TEST_F(Bonuses, anAdvertisementWithoutItsPackKeepsNobody) {
-    const auto findMessage = [] { return locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage(); };
-    ASSERT_TRUE(waitFor(findMessage));
-    const auto popup = openWheel();
-    popup->spin();
-    ASSERT_TRUE(waitFor([&] {
-        if (popup->getProductLayer())
-            popup->specialBonusProductCloseClicked();
-        return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
-    }));
-    std::filesystem::remove_all(locator()->getFilesManager()->getDynamicPopupPath(findMessage())->getText());
-    popup->getCollectBtn()->activate();
-    EXPECT_TRUE(waitFor([&] { return popup->isBeingDismissed(); }));
+    ASSERT_TRUE(startsWheel());
+    ASSERT_TRUE(refusesOffer());
+    ASSERT_TRUE(sees("You win!"));
+    const auto* message = locator()->getDynamicAdService()->getSpecialBonusExtraSpinMessage();
+    ASSERT_TRUE(message);
+    std::filesystem::remove_all(locator()->getFilesManager()->getDynamicPopupPath(message)->getText());
+    EXPECT_TRUE(taps("Collect"));
+    EXPECT_TRUE(soon([] { return isFree(); }));
 }
 
 namespace {
@@ -183,7 +97,11 @@ namespace {
 /// How the payment for a product goes that multiplies the prize of the wheel.
 struct Payment {
     const char* status;  // the server's word; null for none
-    long long multiplier;
+    int multiplier;
+    bool isRefused() const { return status && std::string_view(status) == "rejected"; }
+    friend std::ostream& operator<<(std::ostream& out, const Payment& payment) {
+        return out << (payment.status ? payment.status : "lost");
+    }
 };
 
 struct BoughtMultiplier : Bonuses, testing::WithParamInterface<Payment> {};
@@ -191,22 +109,24 @@ struct BoughtMultiplier : Bonuses, testing::WithParamInterface<Payment> {};
 }  // namespace
 
 TEST_P(BoughtMultiplier, neverLeavesTheWheelTurning) {
-    const auto popup = openWheel();
-    popup->spin();
-    ASSERT_TRUE(waitFor([&] { return isFirst(popup) && popup->getProductLayer(); }));
-    if (const char* status = GetParam().status; !status || std::string(status) != "settled")
-        server.setMethod("UpdateDeviceCreditsOrderJSON", [status](const auto&) -> host::GameServer::Json {
+    if (const char* status = GetParam().status; !status || std::string_view(status) != "settled")
+        server.setMethod("UpdateDeviceCreditsOrderJSON", [status](const auto&) -> Json {
             if (!status)
                 return nullptr;
             return {{"InternalStatusCode", status}, {"GrantedCoins", 0}};
         });
-    popup->getProductLayer()->getBuyBtn()->activate();
-    ASSERT_TRUE(waitFor([&] { return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible(); }));
-    const long long rank = 3;
-    EXPECT_EQ(popup->getTotalWin(),
-              popup->getLotteryWinValue() * rank * popup->getLotteryMultiplier() * GetParam().multiplier);
-    popup->getCollectBtn()->activate();
-    EXPECT_TRUE(waitFor([] { return balance() == ServersBalance::ask(); }));
+    ASSERT_TRUE(startsWheel());
+    ASSERT_TRUE(taps("BUY FOR 1.99 USD"));
+    if (GetParam().isRefused()) {
+        EXPECT_TRUE(sees("The store didn't complete your purchase"));
+        player.pressBack();
+    }
+    ASSERT_TRUE(sees("You win!"));
+    const double win = readSumAfter("TOTAL");
+    EXPECT_EQ(win, readAfter("WHEEL") * readAfter("LEVEL ×") * readAfter("EXTRA ×") * GetParam().multiplier);
+    EXPECT_TRUE(taps("Collect"));
+    const double comesWithIt = GetParam().multiplier > 1 ? 10000 : 0;
+    EXPECT_TRUE(endsWith(before + win + comesWithIt));
 }
 
 INSTANTIATE_TEST_SUITE_P(Payments, BoughtMultiplier,
@@ -214,30 +134,13 @@ INSTANTIATE_TEST_SUITE_P(Payments, BoughtMultiplier,
                                          Payment{nullptr, 1}));
 
 TEST_F(Bonuses, aPrizeThatTheWheelDoesNotShowIsPaidAllTheSame) {
-    server.setMethod("PlayRouletteBonus", [](const auto&) -> host::GameServer::Json {
+    server.setMethod("PlayRouletteBonus", [](const auto&) -> Json {
         return {{"WinningLotteryId", 99}, {"WinningOption", {{"Id", 99}, {"RewardValue", 700}}}};
     });
-    const auto popup = openWheel();
-    popup->spin();
-    ASSERT_TRUE(waitFor([&] {
-        if (popup->getProductLayer())
-            popup->specialBonusProductCloseClicked();
-        return isFirst(popup) && popup->getRewardAnimationCCB()->isVisible();
-    }));
-    EXPECT_EQ(popup->getTotalWin(), 700 * 3);
-}
-
-TEST_F(Bonuses, whoGivesUpTheDailyOneHasItLater) {
-    server.setMethod("PlayDynamicBonus", [](const auto&) { return host::GameServer::Json(); });
-    const double before = balance();
-    const auto popup = open();
-    popup->runSlotMachine();
-    ASSERT_TRUE(waitFor([] { return firstPopup()->getPopupType() == PopupLayerType::ConnectionIssue; }));
-    popup->onCancel();
-    EXPECT_TRUE(popup->isBeingDismissed());
-    EXPECT_EQ(owner->closed, 1);
-    EXPECT_EQ(balance(), before);
-    EXPECT_TRUE(locator()->getActivePlayerService()->isDailyBonusAvailable());
+    ASSERT_TRUE(startsWheel());
+    ASSERT_TRUE(refusesOffer());
+    ASSERT_TRUE(sees("You win!"));
+    EXPECT_EQ(readSumAfter("TOTAL"), 700 * 3);
 }
 
 TEST(TimedBonuses, payWhatTheSummaryOfTheirEconomyMultiplies) {

@@ -241,10 +241,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
     std::set<const engine::Node*> pressed;
-    host::Player finger{[](float seconds) {
-        engine::AutoreleasePool frame;
-        engine::Director::sharedDirector()->stepFrame(seconds);
-    }};
+    host::Player finger;
     Spectator spectator;
     std::vector<Round> rounds;
     std::string faults;

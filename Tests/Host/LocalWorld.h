@@ -19,7 +19,9 @@ struct LocalWorld {
     /// Plays frames of that length until it holds; false when it doesn't within so many seconds of the world.
     template <class Condition>
     static bool waitFor(Condition condition, float frameSeconds = 0.01f, double patience = 300) {
-        for (double passed = 0; !condition() && passed < patience; passed += frameSeconds) {
+        for (double passed = 0; passed < patience; passed += frameSeconds) {
+            if (condition())
+                return true;
             engine::AutoreleasePool frame;
             engine::Director::sharedDirector()->stepFrame(frameSeconds);
         }

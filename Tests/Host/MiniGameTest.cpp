@@ -12,14 +12,13 @@
 #include "Classes/Server/Parsers/PlayerParser.h"
 #include "Classes/Server/Parsers/SocialCashbackParser.h"
 #include "Engine/Files/NotificationCenter.h"
-#include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"
+#include "Host/Player.h"
 #include "Host/Server/CashbackTable.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 
-using engine::Node;
 using Table = SCMGVurivezuriVavurSceneLayer;
 
 namespace {
@@ -66,21 +65,13 @@ struct MiniGame : testing::Test, SampleContent, LocalWorld {
         const auto* top = manager->getTopScene();
         return top->getChildrenCount() > 0 ? top->getChildren()->at<Table>(0) : nullptr;
     }
-    static void tap(const Node* node) {
-        const auto size = node->getContentSize();
-        const auto middle = node->convertToWorldSpace({size.width / 2, size.height / 2});
-        auto* touches = engine::Director::sharedDirector()->getTouchDispatcher();
-        touches->touchBegan(0, middle);
-        touches->touchEnded(0, middle);
-    }
     /// Picks the first pot whenever he may, and closes the results.
-    static void play(const Table* scene) {
+    void play(const Table* scene) const {
         if (const auto* pots = scene->getPotWrappers())
             for (const auto* pot : pots->all<SCMGVurivezuriVavur::PotWrapper>())
-                if (pot->isAvailable())
-                    return tap(pot->getPotCCB());
-        if (scene->getSummaryPopupNode()->isVisible() && scene->getSummaryPopupNode()->getScaleX() == 1)
-            scene->getSummaryPopupBtn()->activate();
+                if (pot->isAvailable() && player.tap(pot->getPotCCB()))
+                    return;
+        player.tap(scene->getSummaryPopupBtn());
     }
     /// The casino asks for the table's state after half a minute's absence.
     void returnAfterMinutes(int minutes) const {
@@ -103,6 +94,7 @@ struct MiniGame : testing::Test, SampleContent, LocalWorld {
         return waitFor(playing, 0.2f, 1800);
     }
 
+    host::Player player;
     GUIManager* manager = locator()->getGUIManager();
     SocialCashbackController* controller = locator()->getControllers()->getSocialCashbackController();
     StrongPointer<Lobby> lobby = engine::autoreleased(new Lobby);

@@ -1,21 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/PunchProgram/FramedPunchPopupLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/AtlasRetainProxy.h"
 #include "Classes/Server/FeatureServices.h"
-#include "Classes/Server/LobbyEngine.h"
-#include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
-#include "Host/Player.h"
-#include "Host/Server/Casino.h"
-#include "Tests/Classes/SampleContent.h"
-#include "Tests/Host/LocalWorld.h"
+#include "Tests/Host/Visit.h"
 
 using testing::ElementsAre;
 using enum PunchProgramPopupType;
@@ -23,15 +14,8 @@ using enum PunchProgramPopupType;
 namespace {
 
 /// A player in the lobby who goes through the popups of the punch programme.
-struct PunchFlow : testing::Test, SampleContent, LocalWorld {
-    PunchFlow() {
-        host::openCasino(server, "Content/Server");
-        locator()->getLocalizer()->initialize();
-        SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
-        auto* bootstrapper = locator()->getApplicationBootstrapper();
-        bootstrapper->bootstrap(nullptr, nullptr);
-        EXPECT_TRUE(waitFor([&] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
-    }
+struct PunchFlow : Visit {
+    PunchFlow() { enter(); }
 
     static PunchProgramController* controller() { return locator()->getControllers()->getPunchProgramController(); }
     static const ActivePunchCard* card() { return controller()->getPunchProgram()->getActivePunchCard(); }
@@ -46,7 +30,7 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
         const StrongPointer<Caller> caller = engine::autoreleased(new Caller);
         locator()->getRemoteEngineServices()->getPunchProgramService()->setPendingPunchesForTest(
             0, 0, count, DELEGATE(caller.getObject(), answered));
-        EXPECT_TRUE(waitFor([] { return controller()->hasPendingPunches(); }));
+        EXPECT_TRUE(soon([] { return controller()->hasPendingPunches(); }));
     }
 
     static FramedPunchPopupLayer* popup() {
@@ -54,8 +38,7 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
         return engine::Director::sharedDirector()->getPopupsQueue()->at<FramedPunchPopupLayer>(0);
     }
     /// The large button of prizes and draws, else the one that closes; null while there is nothing to do.
-    static engine::MenuItem* findWayOn() {
-        const host::Player player;
+    engine::MenuItem* findWayOn() const {
         if (popup()->getPunchProgramPopupType() != StatusCard)
             for (const auto& button : player.getButtons())
                 if (button.node->getContentSize().width > 150)
@@ -64,17 +47,14 @@ struct PunchFlow : testing::Test, SampleContent, LocalWorld {
     }
 
     /// Goes on until no popup is left. Answers what came, one after the other.
-    static std::vector<PunchProgramPopupType> playPopups() {
-        constexpr float frame = 0.05f;
+    std::vector<PunchProgramPopupType> playPopups() const {
         std::vector<PunchProgramPopupType> seen;
-        while (waitFor([] { return popup() || !controller()->hasDisplayedPopups(); }, frame) && popup()) {
+        while (soon([] { return popup() || !controller()->hasDisplayedPopups(); }) && popup()) {
             const auto* present = popup();
             if (seen.empty() || seen.back() != present->getPunchProgramPopupType())
                 seen.push_back(present->getPunchProgramPopupType());
-            if (!waitFor([=] { return popup() != present || findWayOn(); }, frame))
+            if (!soon([&] { return popup() != present || player.tap(findWayOn()); }))
                 break;
-            if (popup() == present)
-                host::Player().tap(findWayOn());
         }
         return seen;
     }
@@ -117,7 +97,7 @@ TEST_F(PunchFlow, letsThePlayerGoOnWhenAPunchIsRefused) {
     std::atomic<int> attempts = 0;
     server.setMethod("SetPunch", [&](const auto&) {
         ++attempts;
-        return host::GameServer::Json();
+        return Json();
     });
     controller()->showPunchProgramPopup();
     ASSERT_TRUE(waitFor([] { return popup(); }));
@@ -139,7 +119,7 @@ TEST_F(PunchFlow, goesOnAfterTheConnectionWasLostUnderAStamp) {
     connect("none");
     ASSERT_TRUE(waitFor([] { return !popup(); })) << "it says so";
     connect("wifi");
-    host::Player().pressBack();
+    player.pressBack();
     playPopups();
     EXPECT_FALSE(popup());
     EXPECT_EQ(card()->getPunchesCompleted(), before + 2);
@@ -150,28 +130,25 @@ TEST_F(PunchFlow, goesOnWhenAPurchaseEndsUnderAStamp) {
     controller()->showPunchProgramPopup();
     ASSERT_TRUE(waitFor([] { return card()->getIsMiddleCompleted(); }));
     controller()->showPunchProgramPopup();
-    ASSERT_TRUE(
-        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
-    ASSERT_TRUE(waitFor([] { return host::Player().reach(popup()->getCloseButton()).has_value(); }, 0.05f));
-    host::Player().tap(popup()->getCloseButton());  // the prize can wait
+    ASSERT_TRUE(soon([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }));
+    ASSERT_TRUE(soon([&] { return player.tap(popup()->getCloseButton()); })) << "the prize can wait";
     playPopups();
     EXPECT_FALSE(popup());
 }
 
 TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
-    const auto coins = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
     earnPunches(3);
     controller()->showPunchProgramPopup();
-    ASSERT_TRUE(
-        waitFor([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }, 0.05f));
+    ASSERT_TRUE(soon([] { return popup() && popup()->getPunchProgramPopupType() == MiddleCardCongratulation; }));
     const double before = coins();
-    server.setMethod("SettlePunchProgramReward", [](const auto&) { return host::GameServer::Json(); });
+    server.setMethod("SettlePunchProgramReward", [](const auto&) { return Json(); });
     const StrongPointer<FramedPunchPopupLayer> prize = popup();
-    ASSERT_TRUE(waitFor([] { return findWayOn(); }, 0.05f));
+    ASSERT_TRUE(soon([&] { return findWayOn(); }));
     auto* collect = findWayOn();
-    collect->activate();
+    server.setTrouble({.delay = std::chrono::seconds(1)});
+    EXPECT_TRUE(player.tap(collect));
     EXPECT_FALSE(collect->isEnabled());
-    EXPECT_TRUE(waitFor([&] { return collect->isEnabled(); }, 0.05f)) << "he may try again";
+    EXPECT_TRUE(soon([&] { return collect->isEnabled(); })) << "he may try again";
     EXPECT_EQ(popup(), prize.getObject());
     EXPECT_EQ(coins(), before);
 }

@@ -1,38 +1,25 @@
-#include <gtest/gtest.h>
-
 #include "Classes/App/AppDelegate.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/App/StartUp/SplashSceneContentLayer.h"
 #include "Classes/App/StartUp/SplashSceneLayer.h"
-#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
-#include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/GUI/Popups/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Server/LobbyEngine.h"
-#include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/Clock.h"
-#include "Engine/Controls/Menu.h"
-#include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/Texture.h"
 #include "Host/Phone/Answers.h"
-#include "Host/Server/Casino.h"
-#include "Tests/Classes/SampleContent.h"
-#include "Tests/Host/LocalWorld.h"
+#include "Tests/Host/Visit.h"
 
 namespace {
 
 /// The application on a fresh phone.
-struct StartUp : testing::Test, SampleContent, LocalWorld {
+struct StartUp : Visit {
     struct Application : engine::Object, ApplicationBootstrapperDelegate {
         std::vector<int> progress;
         std::vector<BootstrapCompleteCode> ends;
@@ -44,6 +31,7 @@ struct StartUp : testing::Test, SampleContent, LocalWorld {
 
     StartUp() {
         host::openCasino(server, "Content/Server");
+        locator()->getLocalizer()->initialize();
         bootstrapper = IocContainer::sharedInstance()->getApplicationBootstrapper();
     }
     /// Without a question to the player.
@@ -108,21 +96,13 @@ TEST_F(StartUp, messagesDressTheLobby) {
     EXPECT_TRUE(waitFor([] { return locator()->getAudioEngine()->getBackgroundMusicChannel(2)->isPlaying(); }));
 }
 
-TEST_F(StartUp, bringsAGiftToTheLobby) {
+TEST_F(StartUp, bringsAGiftToTheLobbyAndThenASale) {
     start();
-    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
-    const auto credits = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
-    ASSERT_TRUE(waitFor([&] { return !popups->isEmpty(); }));
-    const auto before = credits();
-    auto* button = NodeUtils::findRecursively(popups->at<engine::Node>(0), [](engine::Node* node) {
-        return dynamic_cast<engine::MenuItem*>(node) != nullptr;
-    });
-    ASSERT_TRUE(button);
-    static_cast<engine::MenuItem*>(button)->activate();
-    EXPECT_TRUE(waitFor([&] { return credits() == before + 37500; })) << "a silver player gets half as much again";
-    const auto* queue = locator()->getControllers()->getDynamicPopupsController();
-    EXPECT_TRUE(waitFor([&] { return queue->isDisplayed() && queue->getCurrentMessage()->isSale(); }))
-        << "what comes next";
+    ASSERT_TRUE(sees("COLLECT"));
+    const double before = coins();
+    EXPECT_TRUE(taps("COLLECT"));
+    EXPECT_TRUE(endsWith(before + 37500)) << "a silver player gets half as much again";
+    EXPECT_TRUE(sees("Star Sale")) << "what comes next";
 }
 
 // ---- Without a network
@@ -206,10 +186,6 @@ struct StartUpWithoutNetwork : HeardByThePhone, StartUp, testing::WithParamInter
         phone.tell("getNetworkStatus", {{"status", "wifi"}});
         engine::Director::sharedDirector()->stepFrame(0.01f);
     }
-    static ConnectionIssuePopupLayer* getQuestion() {
-        return dynamic_cast<ConnectionIssuePopupLayer*>(
-            engine::Director::sharedDirector()->getPopupsQueue()->firstObject());
-    }
 };
 
 }  // namespace
@@ -228,14 +204,14 @@ TEST_P(StartUpWithoutNetwork, asksForItAndGoesOnFromThere) {
         ASSERT_TRUE(waitFor([&] { return bootstrapper->getBootstrapStartedSubstate() == GetParam().after; }));
         cut();
     }
-    ASSERT_TRUE(waitFor([] { return getQuestion() != nullptr; }));
+    ASSERT_TRUE(sees("Try again"));
     EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), GetParam().step);
     EXPECT_EQ(hasFailed(), !GetParam().phoneKnows);
 
     mend();
-    getQuestion()->acceptClicked(nullptr);
+    EXPECT_TRUE(taps("Try again"));
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
-    EXPECT_FALSE(getQuestion());
+    EXPECT_FALSE(player.findText("Try again"));
     EXPECT_EQ(application->ends.back(), BootstrapCompleteCode::Complete);
     EXPECT_EQ(SettingsManager::isUserConnectedToFacebook(), !GetParam().isGuest);
     for (const char* once : {"requestDeviceTokens", "/general_configuration.live", "LoginDevice", "Login"})
@@ -292,9 +268,9 @@ TEST_F(StartUp, movesTheBarOfTheSplash) {
 
 TEST_F(StartUp, asksANewPlayerHowToPlay) {
     bootstrapper->bootstrap(application, &Application::ended);
-    ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::Welcome); }));
+    ASSERT_TRUE(sees("How would you like to play?"));
     EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::SocialLogin);
-    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+    EXPECT_TRUE(taps("As a guest"));
     ASSERT_TRUE(waitFor([&] { return isReady(); }));
     EXPECT_EQ(SettingsManager::getLaunchesSinceLastFBConnectDialog(), 1);
 }
@@ -303,9 +279,10 @@ TEST_F(StartUp, staysWhereOnlyANewVersionMayGoOn) {
     server.setDocument("/general_configuration.live",
                        [] { return R"({"AppVersions": [{"Platform": 2, "Latest": "9.9.0", "Required": "9.5.0"}]})"; });
     start();
-    ASSERT_TRUE(waitFor([] { return BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion); }));
-    engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
-    EXPECT_TRUE(BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType::NewVersion));
+    ASSERT_TRUE(sees("Update"));
+    player.pressBack();
+    player.wait(1);
+    EXPECT_TRUE(player.findText("Update"));
     EXPECT_EQ(bootstrapper->getBootstrapStartedSubstate(), BootstrapStartedSubstate::NewVersion);
 }
 

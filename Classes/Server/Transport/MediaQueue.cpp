@@ -11,8 +11,9 @@
 
 using engine::String;
 
-static void complete(MediaQueueItem* item, DataRequestResultCode code) {
-    item->getCompleteAction().call(item->getTarget(), item, code);
+void MediaQueueItem::complete(DataRequestResultCode code) {
+    if (const StrongPointer<engine::Object> kept = target.getObject())
+        getCompleteAction().call(kept, this, code);
 }
 
 /// Whoever looks for the file finds all of it or none.
@@ -82,7 +83,7 @@ void MediaQueue::processNextItems() {
         setCurrentItem(item);
         if (item->getCachingEnabled() && !item->getOverwritingOldContentEnabled() &&
             FileUtils::doesFileExistAtPath(item->getLocalPath())) {
-            complete(item, DataRequestResultCode::Success);
+            item->complete(DataRequestResultCode::Success);
             setCurrentItem(nullptr);
             continue;
         }
@@ -101,6 +102,6 @@ void MediaQueue::onResponseReceived(RemoteResponse* response) {
         succeeded = !item->getCachingEnabled() || save(response->getResponseData(), item->getLocalPath());
     }
     setCurrentItem(nullptr);
-    complete(item, succeeded ? DataRequestResultCode::Success : DataRequestResultCode::NoResponse);
+    item->complete(succeeded ? DataRequestResultCode::Success : DataRequestResultCode::NoResponse);
     processNextItems();
 }

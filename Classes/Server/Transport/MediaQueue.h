@@ -12,7 +12,8 @@ public:
 
     static MediaQueueItem* create() { return engine::autoreleased(new MediaQueueItem); }
 
-    PLAIN_OBJECT(engine::Object, Target)
+    /// Who asks isn't held, for he may own the queue; once he is gone, nobody is called.
+    void setTarget(engine::Object* newTarget) { target = newTarget; }
     /// Gets Success when the file is in place, else NoResponse.
     PLAIN_VALUE(CompleteAction, CompleteAction, nullptr)
     PLAIN_OBJECT(engine::String, MediaUrl)
@@ -23,6 +24,11 @@ public:
     PLAIN_VALUE(bool, OverwritingOldContentEnabled, false)  // download even then
     PLAIN_VALUE(bool, Optional, false)                      // the caller's own
     PLAIN_OBJECT(RemoteResponse, Response)                  // the last successful one
+
+    void complete(DataRequestResultCode code);
+
+private:
+    WeakPointer<engine::Object> target;
 };
 
 /// Downloads pictures and other media one at a time, each URL once.
