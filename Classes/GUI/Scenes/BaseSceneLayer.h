@@ -21,6 +21,13 @@ public:
     void visit() override;
     bool ccTouchBegan(engine::Touch*) override { return true; }
 
+protected:
+    /// How far the scenery may be moved aside.
+    virtual float getRoomBesideScenery() const { return 0; }
+
 private:
+    /// Pictures that fill a screen of 16:9 grow until they fill a wider one.
+    void spreadScenery();
+
     LazyWrapper<engine::Rect> collectedCoinsDestinationRect;
 };

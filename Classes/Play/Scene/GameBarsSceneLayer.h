@@ -75,6 +75,7 @@ public:
     void setPayTableVisible(bool visible) override;
 
 protected:
+    float getRoomBesideScenery() const override { return getGameSceneHorizontalShift(); }
     void createTournamentBar();
     void createSocialCashbackBar();
     void placeSocialCashbackBar();

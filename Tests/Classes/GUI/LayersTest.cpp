@@ -158,6 +158,25 @@ TEST_F(Layers, ofScenesTakeTheTouchesThatNobodyWanted) {
     EXPECT_EQ(place, Rect(0.2f * 1136, 0.9f * 640, 50, 50));
 }
 
+TEST_F(Layers, ofScenesFillTheSidesOfWideScreens) {
+    struct {
+        Size frame, picture;
+        float expected;  // the picture's width
+    } cases[] = {{{1420, 640}, {1200, 700}, 1420},
+                 {{1136, 640}, {1000, 700}, 1000},  // as it was designed
+                 {{1420, 640}, {700, 700}, 700}};   // no scenery
+    for (const auto& [frame, picture, expected] : cases) {
+        director->setFrameSize(frame);
+        auto* layer = BaseSceneLayer::create();
+        auto* sprite = Sprite::create();
+        sprite->setContentSize(picture);
+        sprite->setPosition(frame.width / 2, frame.height / 2);
+        layer->addChild(sprite);
+        scene->addChild(layer);
+        EXPECT_NEAR(sprite->getSizeScaled().width, expected, 0.1f) << frame.width << " " << picture.width;
+    }
+}
+
 TEST_F(Layers, thatMaskAGameLetOneButtonThroughAndFinishByThemselves) {
     struct Mask : BaseFeaturedGameMaskLayer {
         float getAutoDissmisTimeout() const override { return 1; }
