@@ -102,7 +102,8 @@ void Scene::clearLandedSymbols() {
 
 void Scene::hideStaticIcons(const Pairs* cells) {
     unschedule(&Scene::showAllStaticIcons);
-    hideSymbolsUnderAnimations(cells);
+    setAllContainerNodesVisible(true);
+    setContainerNodesVisible(cells, false);  // longer than the line drawer shows them
 }
 
 void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {

@@ -246,17 +246,17 @@ void Scene::willAnimateWinningLineWithFrames(int index, int iteration, Pairs*) {
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
-    setContainerNodeVisible(reel, row, false);
+    hideSymbolUnderAnimation(reel, row);
     return Base::getFrameAnimationIcon(reel, row);
 }
 
 Node* Scene::createBonusAnimation(int reel, int row) {
-    setContainerNodeVisible(reel, row, false);
+    hideSymbolUnderAnimation(reel, row);
     return createBonusAnimation();
 }
 
 Node* Scene::createScatterAnimation(int reel, int row) {
-    setContainerNodeVisible(reel, row, false);
+    hideSymbolUnderAnimation(reel, row);
     return createScatterAnimation();
 }
 

@@ -174,12 +174,6 @@ void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells
     Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
     if (Node* beams = getScatterMultiplierBackgroundAnimationCCB())
         CCBUtils::runTimeline(beams, &defaultTimeline, false);
-    setContainerNodesVisible(cells, false);
+    hideSymbolsUnderAnimations(cells);
     scheduleOnce(&Scene::showAllIcons, getLineDrawerBlinkStayDuration());
-}
-
-void Scene::willClearLineDrawer() {
-    unschedule(&Scene::showAllIcons);
-    showAllIcons();  // nothing covers their places any more
-    Base::willClearLineDrawer();
 }

@@ -66,7 +66,6 @@ public:
     engine::Sprite* getLine(const WinningLine* line) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
-    void willClearLineDrawer() override;
     void animateWinUpdate() override { animateWinUpdateLater(); }
 
 private:

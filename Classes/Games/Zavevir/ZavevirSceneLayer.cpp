@@ -147,13 +147,8 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
                                                                "ZavevirIcon9", "ZavevirWildCard"};
     const auto* lottery = getLotteryFromTheLastLotteriesReceived(reel, row);
     if (lottery && lottery->getName() && shownAlone.contains(lottery->getName()->getText()))
-        setContainerNodeVisible(reel, row, false);
+        hideSymbolUnderAnimation(reel, row);
     return Base::getFrameAnimationIcon(reel, row);
-}
-
-void Scene::willClearLineDrawer() {
-    setAllContainerNodesVisible(true);
-    Base::willClearLineDrawer();
 }
 
 void Scene::animateWinUpdate() {

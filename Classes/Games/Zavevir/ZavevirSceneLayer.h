@@ -39,7 +39,6 @@ public:
     engine::String* getSoundAnimateAllWinningLines() const override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    void willClearLineDrawer() override;
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
     void animateWinUpdate() override;

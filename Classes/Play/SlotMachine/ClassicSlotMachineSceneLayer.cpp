@@ -168,12 +168,6 @@ void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cel
         playLineSound(line);
 }
 
-void Scene::willClearLineDrawer() {
-    if (look.lines.hidesSymbolsBelow)
-        showAllIcons();
-    Base::willClearLineDrawer();
-}
-
 bool Scene::isSpecialWinningLine(const WinningLine* line) const {
     const String bonus("Bonus");
     return bonus.isEqual(line->getPayRule());

@@ -35,7 +35,6 @@ public:
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return look.lines.framesShowTogether; }
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    void willClearLineDrawer() override;
     bool isAnimatingAllWinningLinesSimultaneously() const { return allLinesShow; }
     bool shouldRemoveSpecialWinningLines() const override { return true; }
     /// That of the bonus.

@@ -138,9 +138,23 @@ void ConfiguredLinesSceneLayer::playLineSound(int index) const {
         playSound(getSoundOfOtherLines());
 }
 
+void ConfiguredLinesSceneLayer::hideSymbolUnderAnimation(int reel, int row) {
+    hidesSymbols = true;
+    setContainerNodeVisible(reel, row, false);
+}
+
 void ConfiguredLinesSceneLayer::hideSymbolsUnderAnimations(const Pairs* cells) {
     setAllContainerNodesVisible(true);
-    setContainerNodesVisible(cells, false);
+    for (const auto& [reel, row] : *cells)
+        hideSymbolUnderAnimation(reel, row);
+}
+
+void ConfiguredLinesSceneLayer::willClearLineDrawer() {
+    RoundActionsSceneLayer::willClearLineDrawer();
+    if (!std::exchange(hidesSymbols, false))
+        return;
+    unschedule(&ConfiguredLinesSceneLayer::showAllIcons);
+    showAllIcons();
 }
 
 engine::Node* ConfiguredLinesSceneLayer::createWinValueNode(const WinningLine* line, Point place,

@@ -65,9 +65,12 @@ public:
     /// The sound for the line's pay rule, or that of all wins.
     virtual void playLineSound(int line) const;
     virtual engine::String* getSoundOfOtherLines() const { return getSoundWin(); }
-    /// Their animations take the place of the symbols.
+    // Their animations take the place of the symbols, until the line drawer clears them.
+    void hideSymbolUnderAnimation(int reel, int row);
+    /// These alone.
     void hideSymbolsUnderAnimations(const Pairs* cells);
     void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
+    void willClearLineDrawer() override;
     /// What the line has won, in the middle of a cell; null for the line of the bonus.
     engine::Node* createWinValueNode(const WinningLine* line, engine::Point place,
                                      const engine::FontDefinition& font) const;
@@ -79,6 +82,7 @@ private:
         return readIterations("IterationsToShowIconsWhileAnimatingAllLines");
     }
 
+    bool hidesSymbols = false;
     LazyWrapper<Iterations> iterationsToAnimateAllLines;
     LazyWrapper<Iterations> iterationsToShowIcons;
 };

@@ -128,6 +128,24 @@ TEST_F(SlotScenes, knowTheCellsOfEachLine) {
     EXPECT_FALSE(game->getCoordinatesOfIconsToHighlight(line));
 }
 
+TEST_F(SlotScenes, missNoSymbolsWhenTheirAnimationsAreCutShort) {
+    struct Covering : Game {
+        engine::Sprite* getFrameAnimationIcon(int reel, int row) override {
+            hideSymbolUnderAnimation(reel, row);
+            return Game::getFrameAnimationIcon(reel, row);
+        }
+    };
+    auto* game = host<Covering>();
+    press(game);
+    result("{" + icons("bbbbbaaaaaccccc") + R"(, "WinValue": 5, "WinningLines": [{"LineIndex": 1, "PayRule": "a",
+        "SequenceStartIndex": 0, "SequenceCounter": 3, "WinValue": 5}]})");
+    play(4);
+    EXPECT_FALSE(game->getContainerNode(2, 1)->isVisible());
+    game->decreaseLines();
+    for (int reel = 0; reel < 5; ++reel)
+        EXPECT_TRUE(game->getContainerNode(reel, 1)->isVisible()) << reel;
+}
+
 TEST_F(SlotScenes, keepThePlayerInSuspenseForTheLastScatter) {
     auto* game = host<Game>();
     press(game);
