@@ -183,7 +183,7 @@ bool ServerAPIService::isResponseValid(const ServerAPIResultInfo* info) const {
 void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* info, String* text) {
     const auto* configuration = IocContainer::currentGeneralConfiguration();
     if (failed)
-        locator()->getActivePlayerService()->doubt();  // the server may have done what it was asked for
+        locator()->getActivePlayerService()->missAnswer();
     if (!failed || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
         return completeRequest(info, text);
     silentAttemptFailed(info, text);

@@ -19,6 +19,7 @@
 
 using engine::Array;
 using engine::String;
+using Json = host::GameServer::Json;
 
 namespace {
 
@@ -126,6 +127,23 @@ TEST_F(PlayedRounds, comeOnceThoughTheConnectionIsLostAfterTheirAnswer) {
         EXPECT_TRUE(rounds.insert(engine->getActiveCallback()->getGuid()->getText()).second);
         world.setConnection({});
     }
+}
+
+TEST_F(PlayedRounds, whoseAnswerWasLostShowInTheBalance) {
+    open();
+    const auto balance = [&] { return locator->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    const double before = balance();
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    world.setConnection({.cut = 1});
+    EXPECT_TRUE(waitFor([&] {
+        scene->goOn();
+        return scene->counts["ROUND_FAILED"] > 0;
+    }));
+    engine->giveUpRound();
+    EXPECT_EQ(balance(), before);
+    world.setConnection({});
+    EXPECT_TRUE(waitFor([&] { return balance() < before; }, 0.1f, 40)) << "the server has taken the bet";
+    EXPECT_EQ(balance(), server.ask("PullGamePlayer", Json::array())["Credits"]);
 }
 
 TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {

@@ -81,6 +81,11 @@ void ActivePlayerService::doubt() {
     doubtedSince = RequestNumbers::getLast();
 }
 
+void ActivePlayerService::missAnswer() {
+    doubt();
+    isAnswerMissed = true;
+}
+
 void ActivePlayerService::hearOf(const ZuvPlayer* player) {
     if (activePlayer && activePlayer->getBalanceRequest() < player->getBalanceRequest())
         doubtedSince = std::max(doubtedSince.value_or(0), player->getBalanceRequest() - 1);
@@ -89,8 +94,10 @@ void ActivePlayerService::hearOf(const ZuvPlayer* player) {
 void ActivePlayerService::takeOver(ZuvPlayer* player) {
     if (player->isCopied() && activePlayer && player->getCredits() != activePlayer->getCredits())
         doubt();
-    else if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0))
+    else if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0)) {
         doubtedSince = std::nullopt;
+        isAnswerMissed = false;
+    }
     setActivePlayer(player);
 }
 

@@ -76,6 +76,10 @@ public:
     // ---- Doubts: the balance changes here before the server says so, and calls fail after it has done its work
 
     void doubt();
+    /// The server may have done what a call has asked for, though no answer has come.
+    void missAnswer();
+    /// Whether that is the reason.
+    bool hasMissedAnswer() const { return doubtedSince && isAnswerMissed; }
     /// An answer has brought that player, and whoever asked for it may leave him: what he has since then is in doubt.
     void hearOf(const ZuvPlayer* player);
     /// Whether the server has been asked for the player since the last doubt, and has answered.
@@ -181,5 +185,6 @@ private:
     StrongPointer<engine::Dictionary> dynamicBonusTimers;
     bool restartsStoreBonusTimer = false;
     std::optional<std::int64_t> doubtedSince;  // the last request before the doubt
+    bool isAnswerMissed = false;
     std::mutex playerLock;                     // of the pointer to the player, against the Java layer's threads
 };

@@ -78,6 +78,7 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     initPlayLottery();
+    makeUpForMissedAnswers();
     isInitialized = true;
 }
 
@@ -85,7 +86,7 @@ void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);
-    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer})
+    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer, &missedAnswersTimer})
         timer->stop();
     messagesPolicy()->unsubscribe();
     unsubscribeGameplayEvents();
@@ -128,8 +129,11 @@ bool GameplayEngineImpl::canStartNewRound() const {
     return isBetMeetsPlayerBalance(getCurrentBet(), getLines()) || shouldNextRoundBeAnyKindOfFreeRound();
 }
 
-/// One at a time: whoever asks again before the result is there has tapped twice.
+/// One at a time: whoever asks again before the result is there has tapped twice. Who asks while the last round waits
+/// for popups that haven't come doesn't wait for them.
 bool GameplayEngineImpl::attemptNewRound(const char* roundOptions) {
+    if (interruption == GameEngineInterruption::Popups && restoreMethod)
+        restoreGameFlow(nullptr);
     if (awaitsResult)
         return true;
     spinClickTime = TimeUtils::getCurrentEpochTimestamp();

@@ -209,6 +209,11 @@ private:
     void updatePlayerTournamentRewards(float = 0);
     void tournamentRewardsUpdated(ServerAPIResult* result);
 
+    // ---- Answers that never came
+    bool isResting() const;
+    void makeUpForMissedAnswers(float = 0);
+    void playerPulled(ServerAPIResult* result);
+
     GameEngineState state = GameEngineState::Constructed;
     RoundMode roundMode = RoundMode::None;
     bool isInitialized = false;
@@ -246,5 +251,6 @@ private:
     WeakTimer spinTimeoutTimer{this, &GameplayEngineImpl::onSpinTimeoutCallback};
     WeakTimer savedResultTimer{this, &GameplayEngineImpl::showRoundResultAnimationScheduledAction};
     WeakTimer reelsTimer{this, &GameplayEngineImpl::stopReels};
+    WeakTimer missedAnswersTimer{this, &GameplayEngineImpl::makeUpForMissedAnswers};
     WeakTimer tournamentRewardsTimer{this, &GameplayEngineImpl::updatePlayerTournamentRewards};
 };

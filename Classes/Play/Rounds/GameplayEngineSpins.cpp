@@ -4,6 +4,7 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessagesRelay.h"
@@ -14,6 +15,7 @@
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/CreateBulkSpinsService.h"
 #include "Classes/Server/GameEngine.h"
+#include "Classes/Server/PlayerServices.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/JSONUtils.h"
@@ -288,4 +290,33 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
     }
     if (enabledQueue()->getAvailableCards()->isEmpty())
         fetchBulkSpins();
+}
+
+// ---- Answers that never came
+
+static constexpr double secondsBetweenLooks = 5;
+
+bool GameplayEngineImpl::isResting() const {
+    return state == GameEngineState::Idle && isUIEnabled() && !enabledQueue() &&
+           locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
+}
+
+/// While the player rests he sees what the server knows, and the server what he has done.
+void GameplayEngineImpl::makeUpForMissedAnswers(float) {
+    if (!isResting() || !locator()->getActivePlayerService()->hasMissedAnswer())
+        return missedAnswersTimer.startOnce(secondsBetweenLooks);
+    if (isSettlementLost)
+        settleGameLotteryReward();
+    if (hasGotBonus())  // the server may still wait for the last picks
+        locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
+                                                                                   nullptr);
+    services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+}
+
+void GameplayEngineImpl::playerPulled(ServerAPIResult* result) {
+    constexpr double untilNextTry = 20;
+    const bool isSuccess = result && result->isSuccess();
+    missedAnswersTimer.startOnce(isSuccess ? secondsBetweenLooks : untilNextTry);
+    if (isSuccess && isResting() && locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false))
+        dispatchGameEvent(events()->BALANCE_UPDATED);
 }

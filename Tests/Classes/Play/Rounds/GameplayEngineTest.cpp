@@ -92,6 +92,30 @@ TEST_F(PlayedGame, endsRoundsInTheGamesOwnOrder) {
     }
 }
 
+TEST_F(PlayedGame, doesNotWaitForPopupsWhenThePlayerGoesOn) {
+    struct Hasty : engine::Object {
+        void hear(const GameEvent*) {
+            if (round++ == 1)
+                engine->attemptNewRound(nullptr);
+        }
+        GameplayEngineImpl* engine = nullptr;
+        int round = 0;  // the first popups are those of the game's start
+    };
+    const StrongPointer<Hasty> player = engine::autoreleased(new Hasty);
+    auto* callback = DELEGATE(player.getObject(), hear);
+    GameEventsDispatcher::sharedInstance()->addCallbackForEvents(
+        callback, engine::Array::create({events()->BOOSTER_MULTIPLIER_HANDLE_POPUPS}));
+    configure({"ActivateUI"});
+    open();
+    player->engine = engine;
+    spin("{}");
+    EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION ROUND_FINISHED ROUND_STARTED");
+    EXPECT_FALSE(engine->isUIEnabled());
+    answer(events()->ROUND_STARTED_FINISHED);
+    EXPECT_TRUE(spins->waiting);
+    GameEventsDispatcher::sharedInstance()->removeCallbackForAllEvents(callback);
+}
+
 TEST_F(PlayedGame, survivesActionsThatNobodyHandles) {
     configure({"WildCard", "UpdatePlayer"});
     open();
