@@ -474,6 +474,8 @@ bool Evening::returnToLobby() {
     constexpr int mostTries = 200;
     for (int tries = 0, rest = 0; tries < mostTries && !find; ++tries) {
         wait(3);
+        if (Director::sharedDirector()->isEnded())
+            startAgain();  // the way back can lead out of the program
         checkTexts();
         rest = isAtRest() ? rest + 1 : 0;
         if (rest == 3)

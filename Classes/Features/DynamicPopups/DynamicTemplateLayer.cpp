@@ -117,7 +117,10 @@ void DynamicTemplateLayer::deleteGUI() {
 }
 
 void DynamicTemplateLayer::reloadGUI() {
+    const bool hasPlayed = std::exchange(defaultAnimationsDone, false);
     buildContent();
+    if (hasPlayed)
+        rewindAutoPlay();
 }
 
 void DynamicTemplateLayer::clearContent() {

@@ -52,7 +52,7 @@ Node* DynamicTemplateLayer::populateImage(Node* parent, ImageElement* image, con
 Node* DynamicTemplateLayer::populateClickableElementWithPath(Node* parent, ClickableElement* element,
                                                              const String* path, const Place& place) {
     if (place.parentType == ParentType::Iterator)
-        path = StringUtils::stringByReplacingOccurrencesOfString(path, "IterationIndex",
+        path = StringUtils::stringByReplacingOccurrencesOfString(path, ImageElement::iterationMarker,
                                                                  std::to_string(place.index).c_str());
     auto* sprite = createTemplateElementSprite(path);
     if (!sprite)

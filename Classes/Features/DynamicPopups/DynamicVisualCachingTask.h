@@ -14,7 +14,7 @@ enum class DynamicVisualCachingFailReason {
     InvalidTemplate,
     NoImages,
     InvalidBundle,
-    NeedsBundle,  // only that has all files of a layout
+    NeedsBundle,  // only that has all files
 };
 
 /// The download of one visual of a message, its popup or its banner: a bundle of all files, else the template and its

@@ -239,7 +239,7 @@ void DynamicVisualsCachingHeap::handleTaskSucceededForCurrentState(Task* task) {
         const auto* path = localPath(task->getTemplateURL());
         if (!validateDynamicTemplate(path))
             return task->handleCachingFailed(Reason::InvalidTemplate);
-        if (isLayoutTemplate(path)) {
+        if (needsBundle(path)) {
             FileUtils::removeFile(path);  // else it would pass for the whole visual
             return task->handleCachingFailed(Reason::NeedsBundle);
         }

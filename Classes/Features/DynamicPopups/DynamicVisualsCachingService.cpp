@@ -1,11 +1,13 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
 
+#include <algorithm>
 #include <chrono>
 #include <deque>
 #include <filesystem>
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
+#include "Classes/Features/DynamicPopups/TemplateElements.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Utils/Files/FileUtils.h"
 #include "Classes/Utils/Files/FilesManager.h"
@@ -81,20 +83,29 @@ bool AbstractDynamicVisualsCachingService::validateDynamicTemplate(const String*
     return read && read->getBackground();
 }
 
-bool AbstractDynamicVisualsCachingService::isLayoutTemplate(const String* path) {
+static bool isForEachRepetition(const String* image) {
+    return image->getText().find(ImageElement::iterationMarker) != std::string::npos;
+}
+
+bool AbstractDynamicVisualsCachingService::needsBundle(const String* path) {
     const auto* read = readTemplate(path);
-    return read && read->getCCBFileName();
+    if (!read)
+        return false;
+    const auto images = read->collectImages()->all<String>();
+    return read->getCCBFileName() || std::any_of(images.begin(), images.end(), isForEachRepetition);
 }
 
 Array* AbstractDynamicVisualsCachingService::getImagesListForTemplateToDownload(const String* path) {
     const auto* read = readTemplate(path);
     if (!read)
         return nullptr;
-    auto* images = read->collectImages();
-    if (!images)
-        images = Array::create();
+    auto* images = Array::create();
     engine::log("Collected images list to download:");
-    for (const auto* image : images->all<String>())
+    for (auto* image : read->collectImages()->all<String>()) {
+        if (isForEachRepetition(image))
+            continue;
         engine::log("image url = %s", image->getCString());
+        images->addObject(image);
+    }
     return images;
 }

@@ -44,9 +44,9 @@ public:
 
     /// Whether the file describes something that can be shown.
     static bool validateDynamicTemplate(const engine::String* path);
-    /// Whether a layout stands in it for its elements.
-    static bool isLayoutTemplate(const engine::String* path);
-    /// The addresses of its pictures; null when the file can't be read.
+    /// Whether it doesn't name all of its files: it has a layout, or pictures for each repetition of a row.
+    static bool needsBundle(const engine::String* path);
+    /// The addresses of the pictures that it names; null when the file can't be read.
     static engine::Array* getImagesListForTemplateToDownload(const engine::String* path);
 
     PLAIN_VALUE(bool, OverwritingOldContentEnabled, false)

@@ -57,6 +57,9 @@ public:
 
 class ImageElement : public ClickableElement {
 public:
+    /// In a picture's name it stands for the number of the repetition.
+    static constexpr const char* iterationMarker = "IterationIndex";
+
     TEMPLATE_ELEMENT(ImageElement)
     void collectImages(engine::Array* images) const override;
 

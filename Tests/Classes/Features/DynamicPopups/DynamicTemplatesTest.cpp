@@ -457,6 +457,22 @@ TEST_F(DynamicTemplates, numberTheButtonsOfALayoutAnewWithEachBuild) {
     EXPECT_EQ(tags(), expected);
 }
 
+TEST_F(DynamicTemplates, aLayoutThatIsBuiltAnewDoesNotMakeItsEntranceAgain) {
+    folder.write("dynamic_popups/tests/entrance.ccbi",
+                 "Node\n  timeline Entrance\n    duration 2\n    autoplay\n  Node 7\n    in Entrance\n      position\n"
+                 "        0 0 0\n        2 100 0\nend\n");
+    folder.write("dynamic_popups/tests/test.json",
+                 R"({"Background": "b", "Elements": [], "CCBFileName": "entrance.ccbi"})");
+    auto* popup = present(messageFrom(R"({"Id": 1, "Name": "Entrance", "TemplatePath": "tests/test.json"})"));
+    ASSERT_TRUE(popup);
+    const auto place = [popup] { return NodeUtils::getChildByUniqueTag(popup, 7)->getPosition().x; };
+    EXPECT_LT(place(), 100);
+    step(0.5f, 6);
+    EXPECT_EQ(place(), 100);
+    popup->getTemplateLayer()->reloadGUI();
+    EXPECT_EQ(place(), 100);
+}
+
 TEST_F(DynamicTemplates, areReadAsPagesToo) {
     JibModel model;
     std::vector<std::string> pictures;

@@ -120,6 +120,17 @@ TEST_F(VisualsCaching, asksAgainForTheBundleOfALayout) {
     EXPECT_EQ(heard(), "+7 loud all");
 }
 
+TEST_F(VisualsCaching, knowsThatEachRowHasAPictureOfItsOwn) {
+    const std::string rows = R"({"Background": "rows/back.png", "Elements": [
+        {"Iterator": "Vertical", "Elements": [{"ImagePath": "rows/coins_IterationIndex.png"}]}]})";
+    heap->cache(messageWith(7, "rows/popup.json"));
+    refuse();
+    serve(rows);
+    EXPECT_EQ(asked(), "rows/popup.json.zip rows/popup.json rows/popup.json.zip ") << "only that has them";
+    serve(zipArchive({{"popup.json", rows}, {"back.png", "back"}, {"coins_0.png", "coins"}}));
+    EXPECT_EQ(heard(), "+7 loud all");
+}
+
 TEST_F(VisualsCaching, takesNoHalfForTheWhole) {
     const auto message = messageWith(7, "sale/popup.json");
     heap->cache(message);
