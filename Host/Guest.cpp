@@ -17,7 +17,8 @@ static constexpr Guest::Screen screens[] = {
 Guest Guest::draw(std::mt19937& random) {
     return {.kind = kinds[random() % std::size(kinds)],
             .screen = screens[random() % std::size(screens)],
-            .hasGoodConnection = random() % 2 == 0};
+            .hasGoodConnection = random() % 2 == 0,
+            .hasFriends = random() % 3 == 0};
 }
 
 std::string Guest::describe() const {

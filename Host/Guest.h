@@ -19,6 +19,7 @@ struct Guest {
     std::string kind;  // as the casino knows him; empty for an old acquaintance
     Screen screen;
     bool hasGoodConnection = true;  // the whole evening
+    bool hasFriends = false;        // in the social network, which he can connect to
 
     static Guest draw(std::mt19937& random);
     std::string describe() const;

@@ -1,6 +1,8 @@
 #include "Host/Robot.h"
 
 #include <cxxabi.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdio>
@@ -30,6 +32,7 @@
 #include "Host/Guest.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
+#include "Host/Phone/Store.h"
 #include "Host/Player.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/Catalogue.h"
@@ -65,6 +68,7 @@ private:
         double devotion = 0.5;   // presses what most players want there
     };
 
+    void preparePhone();
     void start();
     void end();
     /// The next day, sometimes.
@@ -146,10 +150,7 @@ std::string at(engine::Point place) {
 Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
     : world(seed), machines(readCatalogue(serverFolder + "/SlotMachines")), random(seed), guest(Guest::draw(random)) {
     openCasino(server, serverFolder, seed, guest.kind);
-    const std::string notch = std::to_string(guest.screen.notch);
-    phone.setAnswer("safeInsetArea", [=](const Phone::Json&) -> Phone::Json {
-        return {{"left", notch}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}};
-    });
+    preparePhone();
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))
             ++met["call " + name];
@@ -160,6 +161,33 @@ Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
     mood.habit = 0.25 * part();
     mood.devotion = 0.5 + 0.45 * part();
     start();
+}
+
+void Evening::preparePhone() {
+    using Json = Phone::Json;
+    const std::string notch = std::to_string(guest.screen.notch);
+    phone.setAnswer("safeInsetArea", [=](const Json&) -> Json {
+        return {{"left", notch}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}};
+    });
+    if (guest.hasFriends)
+        for (const char* message : {"connectToNativeFacebook", "updateFacebookToken"})
+            phone.setAnswer(message, [](const Json&) -> Json {
+                return {{"data", {{"accessToken", "token"}, {"userId", "60982"}}}};
+            });
+    const double thrift = guest.kind == "poor" ? 1 : 0.1;
+    auto store = Store::answers();
+    phone.setAnswer("executePurchase", [=, this, sell = store["executePurchase"],
+                                        finish = store["finishPurchaseTransaction"]](const Json& order) {
+        Json answer = sell(order);
+        if (part() < thrift)  // he thinks better of it in the store's dialogue
+            for (auto& purchase : answer["purchases"]) {
+                finish({{"transactionId", purchase["externalTransactionId"]}});
+                purchase["externalStatusCode"] = "1";
+            }
+        return answer;
+    });
+    for (const char* message : {"finishPurchaseTransaction", "requestForIncompletePurchases"})
+        phone.setAnswer(message, store[message]);
 }
 
 Evening::~Evening() {
@@ -438,7 +466,7 @@ bool Evening::waitForCoins(double seconds) {
 
 /// Whoever does nothing for a while sees in a game, too, what he has. Free rounds count at their end.
 void Evening::checkGame() {
-    constexpr double longestRound = 40;
+    constexpr double longestRound = 70;  // with requests that wait for their end
     const auto* game = player.find<QuellarGameSceneLayer>();
     if (game && game->getGameplayEngine() && !isAPopupOpen() &&
         !game->getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound()) {
@@ -525,23 +553,52 @@ EveningReport playEvening(std::uint32_t seed, double seconds, const std::string&
     return Evening(seed, serverFolder).play(seconds);
 }
 
-bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder) {
+static void tell(std::uint32_t seed, const EveningReport& report) {
+    std::printf("Evening %u, %s: %s\n", seed, report.guest.c_str(), report.find.value_or("nothing").c_str());
+    if (!report.find)
+        return;
+    std::printf("  in second %.1f, after\n", report.seconds);
+    for (const auto& act : report.acts)
+        std::printf("    %s\n", act.c_str());
+}
+
+/// In a process of its own: nothing is left of the evenings before, and a crash is told like any other find. False
+/// after a find.
+static bool playApart(std::uint32_t seed, const std::string& serverFolder, std::map<std::string, int>& met) {
     constexpr double twentyMinutes = 1200;
+    int ends[2];
+    if (pipe(ends) != 0)
+        return false;
+    const pid_t child = fork();
+    if (child == 0) {
+        const EveningReport report = playEvening(seed, twentyMinutes, serverFolder);
+        tell(seed, report);
+        std::fflush(stdout);
+        std::FILE* names = fdopen(ends[1], "w");
+        for (const auto& [name, times] : report.met)
+            std::fprintf(names, "%d %s\n", times, name.c_str());
+        std::fclose(names);
+        _exit(report.find ? 1 : 0);
+    }
+    close(ends[1]);
+    std::FILE* names = fdopen(ends[0], "r");
+    int times = 0;
+    for (char name[200]; std::fscanf(names, "%d %199[^\n]", &times, name) == 2;)
+        met[name] += times;
+    std::fclose(names);
+    int status = 0;
+    waitpid(child, &status, 0);
+    if (WIFSIGNALED(status))
+        std::printf("Evening %u: the program ended with signal %d\n", seed, WTERMSIG(status));
+    std::fflush(stdout);
+    return status == 0;
+}
+
+bool playEvenings(int count, std::uint32_t seed, const std::string& serverFolder) {
     int finds = 0;
     std::map<std::string, int> met;
-    for (int i = 0; i < count; ++i, ++seed) {
-        const EveningReport report = playEvening(seed, twentyMinutes, serverFolder);
-        std::printf("Evening %u, %s: %s\n", seed, report.guest.c_str(), report.find.value_or("nothing").c_str());
-        std::fflush(stdout);
-        for (const auto& [name, times] : report.met)
-            met[name] += times;
-        if (!report.find)
-            continue;
-        ++finds;
-        std::printf("  in second %.1f, after\n", report.seconds);
-        for (const auto& act : report.acts)
-            std::printf("    %s\n", act.c_str());
-    }
+    for (int i = 0; i < count; ++i)
+        finds += !playApart(seed + i, serverFolder, met);
     for (const auto& [name, times] : met)
         std::printf("%6d %s\n", times, name.c_str());
     std::printf("%d of %d evenings had a find\n", finds, count);

@@ -27,6 +27,10 @@ static std::string below(const String* folder, const String* name) {
 GameResourcesLoader::GameResourcesLoader() = default;
 GameResourcesLoader::~GameResourcesLoader() = default;
 
+BundleVersionsRequestor* GameResourcesLoader::getBundleVersionsRequestor() const {
+    return bundleVersionsRequestor;
+}
+
 void GameResourcesLoader::setBundleVersionsRequestor(BundleVersionsRequestor* requestor) {
     bundleVersionsRequestor = requestor;
 }

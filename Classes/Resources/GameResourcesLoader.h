@@ -55,7 +55,7 @@ public:
     engine::Object* getTarget() const { return target; }
     void setTarget(engine::Object* newTarget) { target = newTarget; }
     PLAIN_OBJECT(::PackDownloader, PackDownloader)
-    BundleVersionsRequestor* getBundleVersionsRequestor() const { return bundleVersionsRequestor; }
+    BundleVersionsRequestor* getBundleVersionsRequestor() const;
     void setBundleVersionsRequestor(BundleVersionsRequestor* requestor);
 
     // ---- Packs on the device
@@ -81,7 +81,7 @@ private:
     WeakPointer<engine::Object> target;
     StrongPointer<engine::String> packName;
     StrongPointer<engine::String> zoneName;
-    StrongPointer<BundleVersionsRequestor> bundleVersionsRequestor;
+    WeakPointer<BundleVersionsRequestor> bundleVersionsRequestor;  // which holds the loader until the reply
     int progressPercentage = 0;
     double downloadStartTime = 0;  // in seconds
 };

@@ -1,5 +1,7 @@
 #include "Host/Phone/Phone.h"
 
+#include <algorithm>
+
 #include "Classes/Utils/Device/AndroidNDKHelper.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
@@ -71,7 +73,8 @@ void Phone::requestInWorld(std::int64_t id, const HttpRequest& request) {
         reply = sendRequest(request, serverPort);
     if (fate.isCut || fate.isUnheard)
         reply = {.sent = reply.sent};
-    const double seconds = fate.isUnheard ? request.readTimeout : fate.seconds;
+    const double patience = request.readTimeout > 0 ? request.readTimeout : fate.seconds;
+    const double seconds = fate.isUnheard ? request.readTimeout : std::min(fate.seconds, patience);
     const auto answer = [=, this, sent = engine::Clock::uptime()] {
         replyInWorld(id, reply, sent, request.readTimeout);
     };

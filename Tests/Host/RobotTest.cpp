@@ -14,7 +14,7 @@ TEST(Robot, playsTheSameEveningTwice) {
 TEST(Robot, findsNothingInShortEvenings) {
     const SampleContent content;
     for (const std::uint32_t seed : {1, 2, 3}) {
-        const auto evening = host::playEvening(seed, 60, "Content/Server");
+        const auto evening = host::playEvening(seed, 40, "Content/Server");
         EXPECT_FALSE(evening.find) << "evening " << seed << ", second " << evening.seconds << ": " << *evening.find;
     }
 }

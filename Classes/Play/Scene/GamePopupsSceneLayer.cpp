@@ -11,6 +11,7 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Play/QuellarGameSceneUtill.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
@@ -51,10 +52,11 @@ void GamePopupsSceneLayer::incompleteRoundPopupSkipClicked() {
 
 void GamePopupsSceneLayer::incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary*) {
     reportSpinner.hide("Incomplete round reported");
-    if (result && (result->isSuccess() || result->isEmpty()))
-        didHandleIncompleteRound(true);
-    else
-        handleIncompleteRound();
+    if (!result || (!result->isSuccess() && !result->isEmpty()))
+        return handleIncompleteRound();
+    locator()->getActivePlayerService()->doubt();  // it has paid what the round had won
+    locator()->getExecuteAfterPlayerUpdateService()->executeAfterPlayerUpdate(nullptr);
+    didHandleIncompleteRound(true);
 }
 
 void GamePopupsSceneLayer::didHandleIncompleteRound(bool skipped) {
