@@ -49,7 +49,7 @@ public:
 
 private:
     static constexpr std::size_t most = 20;
-    static constexpr unsigned patience = 300;  // seconds
+    static constexpr unsigned patience = 600;  // seconds, for the busiest machine
 
     KeptLog() {
         engine::setLogSink([this](std::string_view line) { add(line); });

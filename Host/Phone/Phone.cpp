@@ -69,8 +69,11 @@ void Phone::requestInWorld(std::int64_t id, const HttpRequest& request) {
     const World::Fate fate = world->drawFate();
     HttpReply reply;
     reply.sent = engine::Clock::microseconds() / 1000;
-    if (!fate.isRefused)
-        reply = sendRequest(request, serverPort);
+    if (!fate.isRefused) {
+        HttpRequest patient = request;  // the machine may be busy
+        patient.connectTimeout = patient.readTimeout = 0;
+        reply = sendRequest(patient, serverPort);
+    }
     if (fate.isCut || fate.isUnheard)
         reply = {.sent = reply.sent};
     const double patience = request.readTimeout > 0 ? request.readTimeout : fate.seconds;

@@ -1,8 +1,9 @@
 #include "Host/Server/Leaderboards.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
+
+#include "Engine/Base/Clock.h"
 
 namespace host {
 
@@ -14,9 +15,8 @@ constexpr int playersCount = 100;
 
 /// Milliseconds since 1970.
 long long nextMidnight() {
-    constexpr std::chrono::hours day(24);
-    const auto today = std::chrono::system_clock::now().time_since_epoch() / day;
-    return std::chrono::duration_cast<std::chrono::milliseconds>((today + 1) * day).count();
+    constexpr long long day = 24 * 3600 * 1000LL;
+    return (engine::Clock::microseconds() / 1000 / day + 1) * day;
 }
 
 Json makePlayer(const Json& names, int number) {

@@ -18,7 +18,6 @@
 #include "Engine/Audio/SimpleAudioEngine.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Controls/MenuItem.h"
-#include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Host/GameChoice.h"
 #include "Host/PlayedZones.h"
@@ -53,43 +52,38 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
 
     // ---- The player, who presses whatever waits for him
 
-    static bool isPressable(engine::Node* node) {
-        const auto* item = dynamic_cast<engine::MenuItem*>(node);
-        const auto* director = engine::Director::sharedDirector();
-        if (!item || !item->isEnabled() || !item->isTouchEnabled() || node->getContentSize().width < 50)
-            return false;
-        for (const engine::Node* one = node; one; one = one->getParent())
-            if (!one->isVisible())
-                return false;
-        return node->convertToWorldSpace({0, 0}).y < director->getWinSize().height * 0.85f;  // below the player's bar
-    }
     /// Another one each time, until there is no other. False when there is none at all.
-    bool press(engine::Node* root) {
-        const auto isNew = [this](engine::Node* node) { return isPressable(node) && !pressed.contains(node); };
-        auto* button = NodeUtils::findRecursively(root, isNew);
-        if (!button) {
+    bool press() {
+        const float smallest = 50, playersBar = engine::Director::sharedDirector()->getWinSize().height * 0.85f;
+        auto buttons = finger.getButtons();
+        std::erase_if(buttons, [&](const auto& button) {
+            return button.node->getContentSize().width < smallest || button.place.y > playersBar;
+        });
+        if (buttons.empty())
+            return false;
+        auto next = std::ranges::find_if(buttons, [this](const auto& one) { return !pressed.contains(one.node); });
+        if (next == buttons.end()) {
             pressed.clear();
-            button = NodeUtils::findRecursively(root, isPressable);
+            next = buttons.begin();
         }
-        pressed.insert(button);
-        if (button)
-            static_cast<engine::MenuItem*>(button)->activate();
-        return button;
+        pressed.insert(next->node);
+        finger.tap(next->place);
+        return true;
     }
     /// Popups go with the back key; the others want their button.
     void pressWhatWaits(int turn) {
         const engine::AutoreleasePool frame;  // or closed popups would keep their music
         const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
         if (!popups->isEmpty() && turn % 3 != 0)
-            engine::Director::sharedDirector()->getKeypadDispatcher()->backClicked();
+            finger.pressBack();
         else if (!popups->isEmpty())
-            press(popups->at<engine::Node>(0));
-        else if (manager->isInGameBonus() && press(engine::Director::sharedDirector()->getRunningScene()))
+            press();
+        else if (manager->isInGameBonus() && press())
             return;
         else if (manager->isInGameBonus())
             finger.dragSomething(static_cast<unsigned>(turn));
-        else if (auto* choice = host::findChoice(findGame()))
-            choice->activate();
+        else
+            finger.tap(host::findChoice(findGame()));
     }
     /// What covers the game. He reads it before he presses anything.
     engine::Node* findPage() const {
@@ -241,7 +235,11 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
     std::set<const engine::Node*> pressed;
-    host::Player finger;
+    host::Player finger{[this](float seconds) {
+        const engine::AutoreleasePool frame;
+        engine::Director::sharedDirector()->stepFrame(seconds);
+        watchRound();
+    }};
     Spectator spectator;
     std::vector<Round> rounds;
     std::string faults;

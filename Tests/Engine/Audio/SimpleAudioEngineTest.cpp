@@ -4,9 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
-#include <chrono>
 #include <cstring>
-#include <thread>
 
 #include "Engine/Base/Log.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
@@ -21,6 +19,7 @@ constexpr int rate = 44100;
 struct Output {
     std::atomic<int> loudest = 0;
     std::atomic<int> loudSamples = 0;
+    std::atomic<int> blocks = 0;
 
     static void hear(void* output, Uint8* bytes, int length) {
         auto& heard = *static_cast<Output*>(output);
@@ -30,6 +29,8 @@ struct Output {
             heard.loudest = std::max<int>(heard.loudest, sample);
             heard.loudSamples += sample > 100;
         }
+        ++heard.blocks;
+        heard.blocks.notify_all();
     }
 };
 
@@ -68,11 +69,12 @@ struct AudioTest : testing::Test {
         setLogSink(oldSink);
     }
 
-    /// Waits for the mixer's own thread.
+    /// Until it holds, at most for as long as the mixer needs for so many blocks of sound.
     template <class Condition>
-    static bool soon(Condition condition) {
-        for (int i = 0; i < 500 && !condition(); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    bool soon(Condition condition) {
+        constexpr int patience = 200;
+        for (const int first = output.blocks; !condition() && output.blocks < first + patience;)
+            output.blocks.wait(output.blocks);
         return condition();
     }
     void listen() {
@@ -124,6 +126,7 @@ TEST_F(AudioTest, effectsHaveAVolumeAndASpeed) {
 }
 
 TEST_F(AudioTest, oneTrackOfMusicPlaysAtATime) {
+    listen();
     EXPECT_FALSE(audio->isBackgroundMusicPlaying());
     audio->playBackgroundMusic(folder.path("long.wav"), true);
     audio->setBackgroundMusicVolume(0.25f);

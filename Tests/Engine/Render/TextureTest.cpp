@@ -9,6 +9,7 @@
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
+#include "Engine/Scheduler/BackgroundWork.h"
 #include "Tests/Engine/Render/PictureFolder.h"
 
 using namespace engine;
@@ -78,13 +79,11 @@ TEST_F(TextureTest, loadsInTheBackgroundAndAnswersOnTheMainThread) {
     for (const char* name : {"sheet.png", "missing.png"})
         TextureCache::shared().addFileAsynchronously(folder.path(name), receiver, &Receiver::loaded);
     EXPECT_EQ(receiver->answers, 0);
-    const auto waitFor = [&receiver](int answers) {
-        for (int i = 0; i < 5000 && receiver->answers < answers; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Director::sharedDirector()->stepFrame(0);
-        }
+    const auto waitForAnswers = [] {
+        BackgroundWork::waitForAll();
+        Director::sharedDirector()->stepFrame(0);
     };
-    waitFor(2);
+    waitForAnswers();
     EXPECT_EQ(receiver->answers, 2);
     EXPECT_EQ(receiver->textures, 1);
     EXPECT_TRUE(receiver->onMainThread);
@@ -93,7 +92,7 @@ TEST_F(TextureTest, loadsInTheBackgroundAndAnswersOnTheMainThread) {
     ASSERT_TRUE(texture);
     texture->dropPixels();
     TextureCache::shared().addFileAsynchronously(folder.path("sheet.png"), receiver, &Receiver::loaded);
-    waitFor(3);
+    waitForAnswers();
     EXPECT_FALSE(texture->isDropped());
 }
 
