@@ -133,7 +133,11 @@ void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std:
         tour.closeNotice(scene);
         tour.wait(1);
     }
-    tour.waitFor("a clear view of the reels", [&] { return !tour.isCovered(scene); });
+    tour.waitFor("a clear view of the reels", [&] {
+        if (tour.isCovered(scene))
+            tour.closeNotice(scene);
+        return !tour.isCovered(scene);
+    });
     tour.take(game + moment.picture, scene);
     tour.finishRound(scene);
 }
