@@ -8,6 +8,8 @@
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Scheduler/Scheduler.h"
 
 namespace DynamicTemplateControllers::Abstract {
 
@@ -25,7 +27,18 @@ void PopupController::bindToControllable(GUIControllable* controllable) {
     atlasRetainProxy->retainAtlases(tags);
 }
 
+void PopupController::onControllableEntered() {
+    for (auto* object : getTimedObjects())
+        engine::Director::sharedDirector()->getScheduler()->resumeTarget(object);
+    if (const StrongPointer<engine::String> music = std::exchange(pausedMusic, nullptr))
+        getBackgroundMusicChannel()->play(music);
+}
+
 void PopupController::onControllableWillExit() {
+    for (auto* object : getTimedObjects())
+        engine::Director::sharedDirector()->getScheduler()->pauseTarget(object);
+    if (backgroundMusicChannel)
+        pausedMusic = backgroundMusicChannel->getMusicPath();
     backgroundMusicChannel = nullptr;
 }
 

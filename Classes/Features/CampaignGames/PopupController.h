@@ -24,6 +24,8 @@ public:
     EventMessage* getEventMessage() const { return eventMessage; }
 
     void bindToControllable(GUIControllable* controllable) override;
+    // While another popup lies over the game, its time stands still.
+    void onControllableEntered() override;
     void onControllableWillExit() override;
 
     /// The sheets that the configuration wants loaded, or null.
@@ -55,10 +57,14 @@ protected:
     /// For what can be taken once: switches the button off, and answers whether it was on.
     static bool isFirstPress(engine::Object* sender);
 
+    /// The objects that have timers of their own.
+    virtual std::vector<engine::Object*> getTimedObjects() { return {this}; }
+
 private:
     StrongPointer<EventMessage> eventMessage;
     StrongPointer<AtlasRetainProxy> atlasRetainProxy;
     StrongPointer<BackgroundMusic::Channel> backgroundMusicChannel;
+    StrongPointer<engine::String> pausedMusic;
     LazyWrapper<StrongPointer<engine::Array>> atlasDescriptorTags;
     LazyWrapper<Optional<int>> turnIndex;
     LazyWrapper<bool> playsTurn;

@@ -72,6 +72,13 @@ void PopupController::uninitialize() {
     Base::uninitialize();
 }
 
+std::vector<engine::Object*> PopupController::getTimedObjects() {
+    auto objects = Base::getTimedObjects();
+    if (board)
+        objects.insert(objects.end(), {board, wheel});
+    return objects;
+}
+
 bool PopupController::init(EventMessage* message) {
     if (!Base::init(message))
         return false;

@@ -85,6 +85,9 @@ public:
     WheelController* getWheelController() const { return wheel; }
     void setWheelController(WheelController* controller) { wheel = controller; }
 
+protected:
+    std::vector<engine::Object*> getTimedObjects() override;
+
 private:
     using ClickHandler = void (PopupController::*)(engine::Object*, engine::CallAction*);
 

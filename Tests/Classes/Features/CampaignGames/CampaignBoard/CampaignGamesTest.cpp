@@ -270,6 +270,20 @@ TEST_F(CampaignGames, theWheelDrawsLettersUntilWordsAreComplete) {
     EXPECT_TRUE(shows("Keep playing for more letters!"));
 }
 
+TEST_F(CampaignGames, theWheelWaitsBehindAnotherPopup) {
+    configure("puzzle", puzzle);
+    open("word_wheel", R"({"CampaignClientConfiguration": "puzzle", "TurnIndex": 1})");
+    press();
+    wait(1);
+    locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+    wait(10);
+    locator()->getGUIManager()->dismissTopPopupLayer();
+    wait(1);
+    EXPECT_FALSE(shows("X"));
+    wait(8);
+    EXPECT_TRUE(shows("X"));
+}
+
 TEST_F(CampaignGames, theLastLetterWinsTheJackpot) {
     engine::Clock::freeze(1e9);
     configure("puzzle", puzzle);
