@@ -224,11 +224,12 @@ void GameZoneLauncher::onLobbyAtlasesPreloaded(bool, engine::Object*) {
     }
     locator()->getAtlasManager()->autoreleaseAtlasesByTags(getLobbyAtlasDescriptorTags());
     lobbySpinner.hide("Lobby atlases preloaded");
+    const auto target = std::exchange(lobbyTarget, nullptr);
+    const auto action = std::exchange(lobbyCompleteAction, nullptr);
     if (!isStillDue)
         return;
     observers.notify(&Observer::onGameZoneClosed, getLastLaunchedGameZone());
-    const auto target = std::exchange(lobbyTarget, nullptr);
-    std::exchange(lobbyCompleteAction, nullptr).call(target);
+    action.call(target);
     setGameController(nullptr);
 }
 

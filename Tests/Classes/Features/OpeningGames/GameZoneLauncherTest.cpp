@@ -69,6 +69,19 @@ TEST_F(GameZoneLauncherTest, opensAGameAndComesBack) {
     EXPECT_EQ(launcher->getLastLaunchedGameZone(), zone(2));
 }
 
+TEST_F(GameZoneLauncherTest, letsGoOfAGameThatANewLoginHasEnded) {
+    launcher->launch(zone(2), false);
+    play();
+    const StrongPointer<GameController> controller = launcher->getGameController();
+    const StrongPointer<engine::Object> game = engine::autoreleased(new engine::Object);
+    launcher->goBackToLobby(game, nullptr);
+    launcher->setGameController(nullptr);
+    answer(java.requests.size() - 1, "{}");
+    for (int time = 0; time < 10; ++time)
+        frame(0.5f);
+    EXPECT_EQ(game->retainCount(), 1U) << "nobody else holds it";
+}
+
 TEST_F(GameZoneLauncherTest, waitsForThePackOfTheLastChoice) {
     launcher->launch(zone(3), false);
     launcher->launch(zone(3), false);
