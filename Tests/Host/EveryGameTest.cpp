@@ -70,11 +70,14 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         finger.tap(next->place);
         return true;
     }
-    /// Popups go with the back key; the others want their button.
+    /// Popups go with the back key; the others want their button. Each third one vanishes, as if something else took
+    /// the screen: the round goes on all the same.
     void pressWhatWaits(int turn) {
         const engine::AutoreleasePool frame;  // or closed popups would keep their music
         const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
-        if (!popups->isEmpty() && turn % 3 != 0)
+        if (!popups->isEmpty() && ++pressedPopups % 3 == 0)
+            manager->dismissAllPopupLayers(0);
+        else if (!popups->isEmpty() && turn % 3 != 0)
             finger.pressBack();
         else if (!popups->isEmpty())
             press();
@@ -235,6 +238,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     IocContainer* locator = IocContainer::sharedInstance();
     GUIManager* manager = locator->getGUIManager();
     std::set<const engine::Node*> pressed;
+    int pressedPopups = 0;
     host::Player finger{[this](float seconds) {
         const engine::AutoreleasePool frame;
         engine::Director::sharedDirector()->stepFrame(seconds);
@@ -250,6 +254,9 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
                 faults.append(line) += '\n';
     });
 };
+
+/// One of them, for what is the same in all. Its bonus game has popups, too.
+struct AnyGame : EveryGame {};
 
 }  // namespace
 
@@ -277,5 +284,25 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     EXPECT_EQ(faults, "");
 }
 
+TEST_P(AnyGame, endsWithANewLoginWhateverItsPopupsWaitFor) {
+    ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
+    auto* bootstrapper = locator->getApplicationBootstrapper();
+    for (const char* feature : {"MegaWin", "FreeRounds", "Bonus"}) {
+        const testing::ScopedTrace trace(__FILE__, __LINE__, feature);
+        ASSERT_TRUE(open());
+        locator->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(feature));
+        findGame()->getGameplayEngine()->setAutoplayEnabled(true);
+        findGame()->getGameplayEngine()->attemptNewRound(nullptr);
+        EXPECT_TRUE(waitFor([&] { return manager->getPopupsInQueueNumber() > 0; }, 0.1f, 30));
+        locator->getControllers()->getDebugInfoController()->setActiveCheat(nullptr);
+        bootstrapper->reloginToFacebook(false);
+        EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+        ASSERT_TRUE(playUntil(
+            [&] { return manager->isOnLobby() && bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
+        EXPECT_TRUE(waitFor([&] { return hasServersBalance(); }, 0.25f, 10));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(OfTheList, AnyGame, testing::Values("zavevir"), [](const auto& game) { return game.param; });
 INSTANTIATE_TEST_SUITE_P(OfTheList, EveryGame, testing::ValuesIn(host::getPlayedZones("Content/Games")),
                          [](const auto& game) { return game.param; });

@@ -95,6 +95,8 @@ void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
     auto* launcher = locator()->getControllers()->getGameZoneLauncher();
     launcher->cancelLaunching();           // a download that ends now opens no game above the splash
+    if (auto* session = launcher->getGameController())
+        session->onScenesGone();
     launcher->setGameController(nullptr);  // else no game opens any more
     locator()->getFetcherFactory()->setSessionData(nullptr);
     auto* popups = locator()->getControllers()->getDynamicPopupsController();

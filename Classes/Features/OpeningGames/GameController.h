@@ -44,6 +44,8 @@ public:
     void onGameEncounteredBonus(GameBonusSceneDelegate* delegate);
     void onBonusCompleted();
     void onGameCompleted();
+    /// A new login has cleared the stage: whatever the scenes still report changes nothing any more.
+    void onScenesGone() { onGameSceneDismissed(); }
     /// Opens the bonus without a game, for developers.
     void handleBonusBootstrapped() { handleBonus(nullptr, true); }
 

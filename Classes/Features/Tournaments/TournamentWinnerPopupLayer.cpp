@@ -152,16 +152,23 @@ void TournamentWinnerPopupLayer::settleReward(float) {
         return;
     }
     isSettling = true;
+    heldForAnswer = this;
     locator()->getRemoteEngineServices()->getSettleTournamentRewardService()->settleTournamentRewardToken(
         token, DELEGATE(this, onRewardSettled));
 }
 
 void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     constexpr double untilNextTry = 0.1;
+    const StrongPointer<TournamentWinnerPopupLayer> held = std::exchange(heldForAnswer, nullptr);
     const bool isSettled = result && result->isSuccess();
     isSettling = false;
     if (isSettled && result->getPlayer())
         settlingRequest = result->getPlayer()->getBalanceRequest();
+    if (isBeingDismissed()) {  // the whole screen has changed meanwhile
+        if (isSettled)
+            showPaidPrize();
+        return;
+    }
     if (!isSettled && !std::exchange(isSettleRetried, true))
         return scheduleOnce(&TournamentWinnerPopupLayer::settleReward, untilNextTry);
     isSettleRetried = !isSettled;
@@ -224,6 +231,10 @@ void TournamentWinnerPopupLayer::facebookConnectGetCoinsPopupCloseClicked(Facebo
 
 // ---- The end
 
+void TournamentWinnerPopupLayer::showPaidPrize() const {
+    locator()->getActivePlayerService()->showPaidCoins(currentReward->getPrize(), settlingRequest);
+}
+
 void TournamentWinnerPopupLayer::closeAfterOffer(const char* reasonToWait) {
     if (isClosePermitted)
         closePopup(Leave::Now);
@@ -245,10 +256,9 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
         return;
     const StrongPointer<TournamentWinnerPopupLayer> kept = this;
     if (!isSettleRetried) {
-        const double prize = currentReward->getPrize();
-        locator()->getActivePlayerService()->showPaidCoins(prize, settlingRequest);
+        showPaidPrize();
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            getCollectLabel(), prize, CollectedCoinsAnimationType::RiseAndFly, this, coins, false);
+            getCollectLabel(), currentReward->getPrize(), CollectedCoinsAnimationType::RiseAndFly, this, coins, false);
         locator()->getAudioEngine()->playSoundEffectGroup("MoneyFlare.wav");
     }
     delegate.answer(&TournamentWinnerPopupLayerDelegate::onTournamentWinnerDismissed);
@@ -265,7 +275,7 @@ void TournamentWinnerPopupLayer::willBeRemovedFropPopupQueue() {
         return;
     // A prize that isn't settled comes again with the player's data.
     if (isClosePermitted && !isSettleRetried)
-        locator()->getActivePlayerService()->showPaidCoins(currentReward->getPrize(), settlingRequest);
+        showPaidPrize();
 }
 
 void TournamentWinnerPopupLayer::popupClosed() {

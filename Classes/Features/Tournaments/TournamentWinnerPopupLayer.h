@@ -88,12 +88,14 @@ private:
     void observeClosingAbility(float);
     void closePopupNow(float) { closePopup(Leave::AfterCoins); }
     void closePopup(Leave leave);
+    void showPaidPrize() const;
 
     StrongPointer<TournamentReward> currentReward;
     WaitingListener<TournamentWinnerPopupLayerDelegate> delegate;
     StrongPointer<CCBLayer> layout;
     SoundID sound;
-    std::int64_t settlingRequest = 0;  // whose answer has paid the prize
+    StrongPointer<TournamentWinnerPopupLayer> heldForAnswer;  // itself: the prize may be paid without it
+    std::int64_t settlingRequest = 0;                         // whose answer has paid the prize
     bool isPrizeShown = false;
     bool isSettling = false;        // the server has yet to answer
     bool isSettleRetried = false;   // its last answer was no

@@ -59,6 +59,8 @@ void LayoutPopupLayerCcb::onEnter() {
 
 void LayoutPopupLayerCustomAndroidBack::onPopupClosedByAndroidHWBackButton() {
     engine::log("azsx LayoutPopupLayerCustomAndroidBack::onPopupClosedByAndroidHWBackButton");
-    if (auto* delegate = getAndroidBackDelegate())
-        delegate->androidBackClicked(this);
+}
+
+void LayoutPopupLayerCustomAndroidBack::popupClosed() {
+    androidBackDelegate.answer(&LayoutPopupLayerCustomAndroidBackDelegate::androidBackClicked, this);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/WaitingListener.h"
 
 class AbstractInterfaceProvider;
 
@@ -52,10 +52,11 @@ class LayoutPopupLayerCustomAndroidBack;
 class LayoutPopupLayerCustomAndroidBackDelegate {
 public:
     virtual ~LayoutPopupLayerCustomAndroidBackDelegate() = default;
+    /// The popup has gone, by the back key or with all others. Once, also after a button of the delegate's own.
     virtual void androidBackClicked(LayoutPopupLayerCustomAndroidBack* popup) = 0;
 };
 
-/// The same with a delegate that hears of the back key.
+/// The same with a delegate that hears of its end.
 class LayoutPopupLayerCustomAndroidBack : public LayoutPopupLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(LayoutPopupLayerCustomAndroidBack)
@@ -67,7 +68,8 @@ public:
         androidBackDelegate = delegate;
     }
     void onPopupClosedByAndroidHWBackButton() override;
+    void popupClosed() override;
 
 private:
-    WeakInterface<LayoutPopupLayerCustomAndroidBackDelegate> androidBackDelegate;
+    WaitingListener<LayoutPopupLayerCustomAndroidBackDelegate> androidBackDelegate;
 };

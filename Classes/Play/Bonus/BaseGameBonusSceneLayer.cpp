@@ -293,7 +293,7 @@ void Scene::exitGame() {
     if (auto* listener = getDelegate())
         listener->onBonusComplete(win, shareCheckbox, isShared);
     updateAndProcessActivePlayer();
-    if (!session)
+    if (!session || session->getState() == GameController::State::Dismissed)
         return;
     session->onBonusCompleted();
     if (auto* engine = session->getGameplayEngine())

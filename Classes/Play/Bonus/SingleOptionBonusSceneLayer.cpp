@@ -91,8 +91,7 @@ Node* Scene::findInPopup(const LayoutPopupLayer* popup, const char* key) const {
 }
 
 void Scene::dismissPopup() {
-    locator()->getGUIManager()->dismissPopupLayer(shownPopup);
-    shownPopup = nullptr;
+    locator()->getGUIManager()->dismissPopupLayer(std::exchange(shownPopup, nullptr));  // its end is no news then
 }
 
 void Scene::androidBackClicked(LayoutPopupLayerCustomAndroidBack* popup) {

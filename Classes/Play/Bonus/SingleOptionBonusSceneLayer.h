@@ -39,7 +39,7 @@ public:
     AbstractInterfaceProvider* createInterfaceProvider() override;
     void createGUI() override;
     void deleteGUI() override;
-    /// The back key closes a popup as its button does.
+    /// Whatever takes a popup away does the same as its button.
     void androidBackClicked(LayoutPopupLayerCustomAndroidBack* popup) override;
 
 protected:
