@@ -14,6 +14,9 @@
 extern "C" const char* __asan_default_options() {
     return "handle_abort=1";
 }
+extern "C" const char* __ubsan_default_options() {
+    return "abort_on_error=1";  // else it just ends the program
+}
 #endif
 
 // A part of every test program. The log shows only when a test fails, breaks off or never ends, and then its last

@@ -9,6 +9,7 @@
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Nodes/Scene.h"
+#include "Host/Player.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
 
@@ -46,8 +47,11 @@ TEST_F(StartsForDevelopers, playABonusGame) {
     start(DEBUG_BONUS_GAMES);
     ASSERT_TRUE(waitFor([] { return find<RererazeVadeBonusSceneLayer>(); }));
     auto* bonus = find<RererazeVadeBonusSceneLayer>();
-    bonus->getStartButton()->activate();
-    bonus->getShellButtons()->at<engine::MenuItem>(0)->activate();
+    const host::Player player;
+    EXPECT_TRUE(waitFor([&] {
+        player.tap(bonus->getStartButton());
+        return player.tap(bonus->getShellButtons()->at<engine::MenuItem>(0));
+    }));
     EXPECT_TRUE(waitFor([&] { return bonus->calculateWinSum() > 0; }));
 }
 
