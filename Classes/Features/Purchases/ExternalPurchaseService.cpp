@@ -13,6 +13,8 @@
 #include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Director/Director.h"
+#include "Engine/Scheduler/Scheduler.h"
 
 using engine::Array;
 using engine::Dictionary;
@@ -161,13 +163,18 @@ void ExternalPurchaseService::getLocalizedPriceForProducts(Array* products, engi
                                                            ProductsSelector selector) {
     if (!target)
         return;
-    if (!products || products->isEmpty() || !arePricesLocalized())
+    if (!products || products->isEmpty() || !arePricesLocalized() || isStoreSilent)
         return selector.call(target, products);
     priceRequests.push_back({products, {target, selector}});
     requestNextPrices();
 }
 
+static engine::Scheduler* timers() {
+    return engine::Director::sharedDirector()->getScheduler();
+}
+
 void ExternalPurchaseService::requestNextPrices() {
+    constexpr double patience = 10;  // the player sees nothing but a spinner meanwhile
     if (priceRequests.empty() || std::exchange(isStoreAskedForPrices, true))
         return;
     auto* ids = Array::create();
@@ -178,7 +185,15 @@ void ExternalPurchaseService::requestNextPrices() {
         return pricesReceived(nullptr);
     auto* parameters = Dictionary::create();
     parameters->setObject(ids, "productIds");
+    timers()->scheduleSelectorOnce(&ExternalPurchaseService::waitNoLongerForPrices, this, patience, false);
     SendMessageForAnswer(group, "requestForPrice", &ExternalPurchaseService::pricesReceived, this, parameters);
+}
+
+/// The offers can be shown without them. Should they still come, they are there for the next time.
+void ExternalPurchaseService::waitNoLongerForPrices(float) {
+    isStoreSilent = true;
+    for (auto& [products, caller] : priceRequests)
+        caller.answer(products);
 }
 
 /// False when the store doesn't know the product. Half a price changes nothing.
@@ -208,6 +223,8 @@ static bool readPrice(::Product* product, const Dictionary* answer) {
 void ExternalPurchaseService::pricesReceived(engine::Object* object) {
     if (!std::exchange(isStoreAskedForPrices, false))
         return;
+    isStoreSilent = false;
+    timers()->unscheduleSelector(&ExternalPurchaseService::waitNoLongerForPrices, this);
     auto [products, caller] = priceRequests.front();
     priceRequests.pop_front();
     const auto* answer = engine::cast<Dictionary>(object);

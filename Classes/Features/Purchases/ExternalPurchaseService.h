@@ -23,7 +23,7 @@ public:
     /// Asks for what was paid and never finished.
     virtual void requestForIncompletePurchases(engine::Object* target, ResultSelector selector);
     /// Asks for the prices in the player's currency; the selector gets the products with them, at once when nothing has
-    /// to be asked. Everybody who asks is answered, one after the other.
+    /// to be asked. Everybody who asks is answered, one after the other; without prices while the store is silent.
     void getLocalizedPriceForProducts(engine::Array* products, engine::Object* target, ProductsSelector selector);
 
     PLAIN_OBJECT(engine::Object, PurchaseTarget)
@@ -43,9 +43,11 @@ private:
     void incompletePurchaseReceived(engine::Object* answer);
     void requestNextPrices();
     void pricesReceived(engine::Object* answer);
+    void waitNoLongerForPrices(float);
     void reportMissingPrices(const engine::Array* missing, const engine::Dictionary* answer) const;
     void externalPurchaseFlowRequested(engine::Object* parameters);
 
     std::deque<PriceRequest> priceRequests;  // the first one is on its way
     bool isStoreAskedForPrices = false;
+    bool isStoreSilent = false;  // it owes the prices for too long
 };

@@ -412,3 +412,22 @@ TEST_F(Purchases, bringPricesInThePlayersCurrency) {
     EXPECT_EQ(said("requestForPrice"), "");
     EXPECT_EQ(java.requests.size(), requests) << "nothing is missing";
 }
+
+TEST_F(Purchases, areOfferedWithoutPricesWhenTheStoreIsSilent) {
+    configuration->setLocalizedPricesEnabled(true);
+    const StrongPointer<Asker> asker = engine::autoreleased(new Asker);
+    auto* service = locator()->getExternalPurchaseService();
+    const StrongPointer<Array> products = Array::create({product(1)});
+    service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
+    service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
+    frame(9);
+    EXPECT_EQ(asker->answers, 0);
+    frame(2);
+    EXPECT_EQ(asker->answers, 2);
+    service->getLocalizedPriceForProducts(products, asker, &Asker::priced);
+    EXPECT_EQ(asker->answers, 3) << "at once";
+    store("requestForPrice", R"({"currencyCode":"EUR","currencySymbol":"E","products":{
+        "1":{"price":"1.79","formatted":"1.79 E"}}})");
+    EXPECT_EQ(asker->answers, 3);
+    EXPECT_EQ(product(1)->getLocalizedPrice(), 1.79) << "for the next time";
+}
