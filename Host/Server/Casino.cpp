@@ -498,15 +498,22 @@ void payForRow(Casino& casino, const std::string& flag) {
 void addGifts(GameServer& server, const SharedCasino& casino) {
     setClaim(server, "ClaimCouponByGuid", whoPlays(casino), [casino](const Json& parameters) -> Json {
         auto& messages = casino->player["Messages"];
-        for (auto message = messages.begin(); message != messages.end(); ++message)
-            for (Json coupon : (*message)["Data"].value("Coupons", Json::array())) {
-                if (coupon["GUID"] != parameters.at(0))
-                    continue;
-                pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+        for (auto message = messages.begin(); message != messages.end(); ++message) {
+            Json coupons = (*message)["Data"].value("Coupons", Json::array());
+            const auto found =
+                std::ranges::find_if(coupons, [&](const Json& coupon) { return coupon["GUID"] == parameters.at(0); });
+            if (found == coupons.end())
+                continue;
+            Json coupon = *found;
+            coupons.erase(found);
+            pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+            if (coupons.empty())
                 messages.erase(message);
-                coupon["Player"] = playerOf(*casino);
-                return coupon;
-            }
+            else
+                (*message)["Data"]["Coupons"] = coupons;
+            coupon["Player"] = playerOf(*casino);
+            return coupon;
+        }
         return nullptr;
     });
     server.setMethod("GetPendingRequests", [casino](const Json&) { return casino->player["PendingRequests"]; });

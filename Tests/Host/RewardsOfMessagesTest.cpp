@@ -76,6 +76,17 @@ TEST_F(RewardsOfMessages, aCouponIsTakenOnceHoweverOftenItIsPressed) {
     EXPECT_TRUE(endsWith(before + 37500)) << coins() - before;
 }
 
+TEST_F(RewardsOfMessages, allCouponsOfAMessageAreTaken) {
+    Json message = sample("Lucky Gift");
+    Json& coupons = message["Data"]["Coupons"];
+    coupons.push_back(coupons[0]);
+    coupons[1]["GUID"] = "second";
+    coupons[1]["RewardValue"] = 1000;
+    greetWith(message);
+    EXPECT_TRUE(taps("COLLECT"));
+    EXPECT_TRUE(endsWith(before + 37500 + 1500)) << coins() - before;
+}
+
 TEST_F(RewardsOfMessages, aRefusedCouponPaysNothingAndCanBeTakenLater) {
     greetWith(sample("Lucky Gift"));
     ASSERT_TRUE(sees("COLLECT"));
