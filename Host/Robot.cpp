@@ -510,7 +510,7 @@ bool Evening::returnToLobby() {
             return true;
         if (rest > 0)
             continue;
-        if (tries % 3 == 0) {
+        if (tries % 4 < 2) {  // the first press may only close what lies open in a game
             note("presses the back key");
             player.pressBack();
         } else if (const auto buttons = findWaysOn(); !buttons.empty()) {
