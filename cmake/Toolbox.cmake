@@ -111,8 +111,10 @@ function(add_layer_tests layer)
       set(name ${layer}${part})
     endif()
     add_test(NAME ${name} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${name} PROPERTIES  # no test needs a sound card
-      ENVIRONMENT "SDL_AUDIODRIVER=dummy;GTEST_BRIEF=1;GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
+    # No test needs a sound card, nor threads of the graphics driver: some still ended while leaks were looked for,
+    # which now and then broke off a program whose tests had all passed.
+    set_tests_properties(${name} PROPERTIES
+      ENVIRONMENT "SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=0;GTEST_BRIEF=1;GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
   endforeach()
 endfunction()
 

@@ -196,8 +196,12 @@ void Director::popScene() {
 }
 
 void Director::popToRootScene() {
-    if (parts->scenes.size() > 1)
-        parts->scenes.resize(1);
+    while (parts->scenes.size() > 1) {
+        const auto dropped = std::move(parts->scenes.back());
+        parts->scenes.pop_back();
+        if (dropped != parts->runningScene)  // that one leaves with the next frame
+            dropped->cleanup();
+    }
 }
 
 Scene* Director::getTopScene() const {
@@ -212,8 +216,11 @@ void Director::switchScene() {
     const Retained<Scene> next = parts->scenes.empty() ? Retained<Scene>() : parts->scenes.back();
     if (next == parts->runningScene)
         return;
-    if (parts->runningScene)
-        parts->rootNode->removeChild(parts->runningScene, true);
+    if (const auto old = parts->runningScene) {
+        const auto& scenes = parts->scenes;
+        const bool comesBack = std::find(scenes.begin(), scenes.end(), old) != scenes.end();
+        parts->rootNode->removeChild(old, !comesBack);  // its timers and actions go on then
+    }
     parts->runningScene = next;
     if (next)
         addRootNodeChild(next, RootNodeLevelScene);

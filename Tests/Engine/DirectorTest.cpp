@@ -108,6 +108,25 @@ TEST_F(DirectorTest, keepsTheStackOfScenes) {
     EXPECT_TRUE(director->isEnded());
 }
 
+TEST_F(DirectorTest, letsAScenesTimersGoOnWhenTheOneAboveHasLeft) {
+    struct Waiting : Scene {
+        void ring(float) { ++rings; }
+        int rings = 0;
+    };
+    const Retained<Waiting> scene = autoreleased(new Waiting);
+    scene->scheduleOnce(static_cast<TimerSelector>(&Waiting::ring), 0.5);
+    director->runWithScene(scene);
+    director->stepFrame(0);
+    director->pushScene(Scene::create());
+    for (const float frame : {0.0f, 1.0f, 1.0f})
+        director->stepFrame(frame);
+    EXPECT_EQ(scene->rings, 0);
+    director->popScene();
+    for (int frame = 0; frame < 4; ++frame)
+        director->stepFrame(0.5f);
+    EXPECT_EQ(scene->rings, 1);
+}
+
 TEST_F(DirectorTest, pausesTimeButNotThePicture) {
     struct Drawn : Node {
         void draw() override { ++frames; }
