@@ -304,6 +304,16 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     EXPECT_TRUE(waitFor([&] { return isReady(); }));
 }
 
+TEST_F(StartUp, greetsWhoWasOnHisWayToANewGameBeforeANewLogin) {
+    start();
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    locator()->getGUIManager()->gameUnlockedWithGameZone(locator()->getGamesModel()->getDefaultGameZone());
+    start();
+    EXPECT_TRUE(locator()->getLobbyEngine()->getShouldDisplayPopupsInLobbyOnNextEnter());
+    EXPECT_FALSE(launcher->getUnlockedGameZone());
+}
+
 TEST_F(StartUp, canAskForTheInsetOfTheScreen) {
     auto* device = locator()->getDeviceManager();
     const float width = engine::Director::sharedDirector()->getWinSize().width;

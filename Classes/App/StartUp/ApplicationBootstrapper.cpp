@@ -26,6 +26,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Results/CallResults.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
@@ -94,10 +95,12 @@ void ApplicationBootstrapper::bootstrap(engine::Object* application, CompletionS
 void ApplicationBootstrapper::reset() {
     setBootstrapState(BootstrapState::Started);
     auto* launcher = locator()->getControllers()->getGameZoneLauncher();
-    launcher->cancelLaunching();           // a download that ends now opens no game above the splash
+    launcher->cancelLaunching();  // a download that ends now opens no game above the splash
     if (auto* session = launcher->getGameController())
         session->onScenesGone();
     launcher->setGameController(nullptr);  // else no game opens any more
+    launcher->setUnlockedGameZone(nullptr);
+    locator()->getLobbyEngine()->setShouldDisplayPopupsInLobbyOnNextEnter(true);  // he was on his way to that game
     locator()->getFetcherFactory()->setSessionData(nullptr);
     auto* popups = locator()->getControllers()->getDynamicPopupsController();
     popups->clearPerLoginMessagesCache();
