@@ -268,12 +268,15 @@ void GameController::onBonusSceneDismissed(float) {
 }
 
 void GameController::onGameStartingCanceled() {
-    if (isIn({State::GamePreload, State::BonusPreload}))
-        leaveGame();
+    if (!isIn({State::GamePreload, State::BonusPreload}))
+        return;
+    const StrongPointer<GameController> kept = this;
+    leaveGame();
+    locator()->getControllers()->getGameZoneLauncher()->setGameController(nullptr);  // else no game opens any more
 }
 
 void GameController::onGameCompleted() {
-    if (isIn({State::Game}))
+    if (isIn({State::GamePreload, State::Game}))
         leaveGame();
 }
 

@@ -43,6 +43,7 @@ public:
     void onGameStartingCanceled();
     void onGameEncounteredBonus(GameBonusSceneDelegate* delegate);
     void onBonusCompleted();
+    /// The player leaves. A popup above the loading screen can lead him away, too.
     void onGameCompleted();
     /// A new login has cleared the stage: whatever the scenes still report changes nothing any more.
     void onScenesGone() { onGameSceneDismissed(); }

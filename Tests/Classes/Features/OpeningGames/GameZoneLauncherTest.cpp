@@ -127,6 +127,25 @@ TEST_F(GameZoneLauncherTest, switchesToAnUnlockedGame) {
     EXPECT_FALSE(launcher->getUnlockedGameZone());
 }
 
+TEST_F(GameZoneLauncherTest, switchesWhileAGameLoads) {
+    launcher->launch(zone(2), false);
+    const StrongPointer<GameController> left = launcher->getGameController();
+    launcher->setUnlockedGameZone(zone(3));
+    launcher->goBackToLobby(nullptr, nullptr);
+    frame();
+    EXPECT_EQ(screens->shown, "p-");
+    EXPECT_EQ(left->getState(), GameController::State::Dismissed);
+    EXPECT_EQ(launcher->getLaunchingGameZone(), zone(3));
+}
+
+TEST_F(GameZoneLauncherTest, opensAGameAfterOneThatCouldNotStart) {
+    launcher->launch(zone(2), false);
+    launcher->getGameController()->onGameStartingCanceled();
+    frame();
+    launcher->launch(zone(2), false);
+    EXPECT_EQ(screens->shown, "p-p");
+}
+
 TEST_F(GameZoneLauncherTest, theScreenFollows) {
     auto* favourites = locator->getRemoteEngineServices()->getFavouriteGamesService();
     favourites->init(FavouriteGamesList::create(nullptr, 3));
