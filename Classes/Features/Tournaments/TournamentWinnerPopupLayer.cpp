@@ -153,6 +153,8 @@ void TournamentWinnerPopupLayer::settleReward(float) {
     }
     isSettling = true;
     heldForAnswer = this;
+    if (isCloseRequested)
+        waitForPermission("Close requested before the reward is settled; waiting for permission");
     locator()->getRemoteEngineServices()->getSettleTournamentRewardService()->settleTournamentRewardToken(
         token, DELEGATE(this, onRewardSettled));
 }
@@ -162,6 +164,7 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     const StrongPointer<TournamentWinnerPopupLayer> held = std::exchange(heldForAnswer, nullptr);
     const bool isSettled = result && result->isSuccess();
     isSettling = false;
+    spinner.hide(isSettled ? "Tournament reward settled" : "Tournament reward settle failed");
     if (isSettled && result->getPlayer())
         settlingRequest = result->getPlayer()->getBalanceRequest();
     if (isBeingDismissed()) {  // the whole screen has changed meanwhile
@@ -173,10 +176,8 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
         return scheduleOnce(&TournamentWinnerPopupLayer::settleReward, untilNextTry);
     isSettleRetried = !isSettled;
     isClosePermitted = true;
-    if (!isCloseRequested)
-        return;
-    spinner.hide(isSettled ? "Tournament reward settled, will close" : "Tournament reward settle failed, will close");
-    closePopup(Leave::AfterCoins);
+    if (isCloseRequested)
+        closePopup(Leave::AfterCoins);
 }
 
 // ---- The player
@@ -196,7 +197,7 @@ void TournamentWinnerPopupLayer::collectClicked(engine::Object*) {
     if (isClosePermitted)
         closePopup(Leave::AfterCoins);
     else
-        spinner.show("Close requested while not permitted; waiting for permission");
+        waitForPermission("Close requested while not permitted; waiting for permission");
 }
 
 bool TournamentWinnerPopupLayer::shareTornament() {
@@ -239,14 +240,19 @@ void TournamentWinnerPopupLayer::closeAfterOffer(const char* reasonToWait) {
     if (isClosePermitted)
         closePopup(Leave::Now);
     else
-        spinner.show(reasonToWait);
+        waitForPermission(reasonToWait);
+}
+
+/// Only the server's answer ends the wait. While another popup lies over this one, the server may not even be asked.
+void TournamentWinnerPopupLayer::waitForPermission(const char* reason) {
+    if (isSettling && !isClosed)
+        spinner.show(reason);
 }
 
 void TournamentWinnerPopupLayer::observeClosingAbility(float) {
     if (!isClosePermitted || !isCloseRequested)
         return;
     unschedule(&TournamentWinnerPopupLayer::observeClosingAbility);
-    spinner.hide("Closing ability observation succeeded, will close");
     closePopup(Leave::AfterCoins);
 }
 

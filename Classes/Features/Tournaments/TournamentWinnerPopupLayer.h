@@ -85,6 +85,7 @@ private:
     /// Whether his friends hear of it.
     bool shareTornament();
     void closeAfterOffer(const char* reasonToWait);
+    void waitForPermission(const char* reason);
     void observeClosingAbility(float);
     void closePopupNow(float) { closePopup(Leave::AfterCoins); }
     void closePopup(Leave leave);
@@ -102,7 +103,7 @@ private:
     bool isCloseRequested = false;  // by the player
     bool isClosePermitted = false;  // the server won't be asked again
     bool isClosed = false;
-    BusySpinner spinner;  // until the permission
+    BusySpinner spinner;  // until the server's answer
     bool isAutodismiss = false;
     bool isShareSelected = false;
     bool isShared = false;

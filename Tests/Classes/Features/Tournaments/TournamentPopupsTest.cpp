@@ -3,6 +3,7 @@
 #include "Classes/Features/Tournaments/TournamentHasEndedPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
+#include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
@@ -156,6 +157,28 @@ TEST_F(TournamentPopups, leaveBehindTheOfferToConnect) {
     EXPECT_EQ(popups(), 0);
     EXPECT_EQ(coins(), 1500);
     EXPECT_EQ(owner->told, 1);
+}
+
+TEST_F(TournamentPopups, leaveTheScreenToWhatLiesOverThem) {
+    SettingsManager::setTournamentShareSelection(true);
+    manager->presentTournamentWinnerPopupLayer(makeReward("a"), owner, false);
+    frame(0.05f);
+    pressBack();  // before the server is asked
+    ASSERT_EQ(popups(), 2);
+    play(1);
+    pressBack();
+    ASSERT_EQ(popups(), 1);
+    manager->presentNotificationPopupLayer(true, NotificationPopupLayerInfo::create(), nullptr);
+    play(3);
+    EXPECT_FALSE(manager->isOverlaySpinnerShown()) << "nobody could press the popup in front";
+    manager->dismissTopPopupLayer();
+    play(1);
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    answer(java.requests.size() - 1, "{}");
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+    play(3);
+    EXPECT_EQ(popups(), 0);
+    EXPECT_EQ(coins(), 1500);
 }
 
 TEST_F(TournamentPopups, canCloseThemselves) {
