@@ -374,8 +374,16 @@ void GameplayEngineImpl::handleBonusComplete() {
     checkRoundCompletion();
 }
 
+/// An answer after the round's own has brought what the server credited with the new level. A card from the queue is
+/// credited only when it is settled.
+bool GameplayEngineImpl::hasLevelReward() const {
+    const std::int64_t request = playerOfResult()->getBalanceRequest();
+    return request != 0 && !queuedCard() &&
+           locator()->getActivePlayerService()->getActivePlayer()->getBalanceRequest() > request;
+}
+
 void GameplayEngineImpl::handleLevelClearedComplete() {
-    if (const double reward = levelReward(playerOfResult()); reward > 0) {
+    if (const double reward = levelReward(playerOfResult()); reward > 0 && !hasLevelReward()) {
         locator()->getActivePlayerService()->increasePlayerBalance(reward);
         dispatchGameEvent(events()->BALANCE_UPDATED);
     }

@@ -189,6 +189,7 @@ private:
     void handleScatterWelcomeComplete();
     void handleWinSizeComplete();
     void handleBonusComplete();
+    bool hasLevelReward() const;
     void handleLevelClearedComplete();
     void handleTournamentFinished();
     void ignoreEvent() {}

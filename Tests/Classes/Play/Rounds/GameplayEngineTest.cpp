@@ -295,6 +295,18 @@ TEST_F(PlayedGame, aNewLevelIsRewardedOnce) {
     }
 }
 
+TEST_F(PlayedGame, aNewLevelIsNotRewardedAgainAfterALaterAnswer) {
+    open();
+    spin(R"({"PlayerZone": {"Player": {"UserId": 4, "Rank": "3", "Credits": 10300, "XP": 9}}})");
+    engine->getLastCallback()->getPlayerZone()->getPLayer()->setBalanceRequest(7);
+    answer(events()->BIGWIN_FINISHED);
+    auto* later = PlayerParser::parse(R"({"Player": {"UserId": 4, "Rank": "3", "Credits": 10400, "XP": 9}})");
+    later->setBalanceRequest(8);
+    locator->getActivePlayerService()->updateActivePlayer(later, false);
+    answer(events()->LEVEL_CLEARED_HANDLE_FINISHED);
+    EXPECT_EQ(balance(), 10400);
+}
+
 TEST_F(PlayedGame, knowsABigWinFromAMegaWin) {
     auto* zone = session->getGameZone()->getZoneData();
     open();
