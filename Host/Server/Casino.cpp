@@ -425,6 +425,8 @@ void addBonusGames(GameServer& server, const SharedCasino& casino) {
         countBonus(game, *multiple);
         if (BonusGames::isOver(game.bonus))
             endBonus(*casino, game);
+        else if (BonusGames::hasTakenOffer(game.bonus))  // the last offer changes what has been paid
+            pay(casino->player, std::exchange(game.bonusWin, 0));
         return playerOf(*casino);
     });
 }

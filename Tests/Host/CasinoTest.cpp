@@ -103,3 +103,22 @@ TEST(Casino, paysTheWholeBonusWhenItsFirstPickIsLost) {
     };
     EXPECT_EQ(playFrom(0), playFrom(1));
 }
+
+TEST(Casino, paysTheLastOfferButOneUntilTheLastOneComes) {
+    using Json = host::GameServer::Json;
+    constexpr int zone = 131, bet = 100;
+    const host::World world;
+    host::GameServer server;
+    openCasino(server, "Content/Server", 1);
+    const Json steps = server.ask("PlayLottery", {zone, bet, 20, "Bonus"})["SelectionBonus"];
+    server.ask("SettleGameLotteryReward", Json::array({zone}));
+    const auto coins = [&] { return server.ask("PullGamePlayer", Json::array())["Credits"].get<double>(); };
+    const double before = coins();
+    for (std::size_t step = 0; step < steps.size(); ++step)
+        for (const auto& option : steps[step]["Options"])
+            if (option.value("IsSelected", false)) {
+                server.ask("SettleBonus", {zone, option["Id"], step});
+                const double offer = step + 2 < steps.size() ? 0 : option["RewardValue"].get<double>();
+                EXPECT_EQ(coins() - before, offer * bet) << step;
+            }
+}
