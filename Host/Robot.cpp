@@ -445,9 +445,9 @@ bool Evening::isAtRest() const {
 bool Evening::waitForCoins(double seconds) {
     const auto* scene = player.find<TopInformationBarSceneLayer>();
     const auto* balance = scene ? scene->getHUDController()->getBalanceNodeController() : nullptr;
-    const auto* label = balance ? balance->getBalanceLabel() : nullptr;
-    if (!player.sees(label))
+    if (!balance || !player.sees(balance->getBalanceLabel()))
         return true;
+    const engine::Retained label = balance->getBalanceLabel();  // the scene may change meanwhile
     const auto written = [](double coins) {
         return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(coins,
                                                                              engine::String::create("Balance-NE"))
@@ -457,7 +457,7 @@ bool Evening::waitForCoins(double seconds) {
     for (const double end = getSecond() + seconds; getSecond() < end; wait(0.5f)) {
         const engine::AutoreleasePool pool;
         truth = written(server.ask("PullGamePlayer", GameServer::Json::array())["Credits"]);
-        if (truth == label->getString() || isAPopupOpen())
+        if (truth == label->getString() || isAPopupOpen() || !player.sees(label))
             return true;
     }
     report("The server has " + truth + " coins, the bar shows " + label->getString());

@@ -99,7 +99,7 @@ void GameCampaignsSceneLayer::showChallengesIndicator(Node* node, AppConfigurati
 
 void GameCampaignsSceneLayer::createChallengesIndicator() {
     auto* node = getControlBar() ? getControlBar()->getChallengesLayer() : nullptr;
-    if (!node)
+    if (!node || challengesIndicator)  // it is still there when the player comes back from the table's game
         return;
     showChallengesIndicator(node, locator()->getGUIConfiguration()->getSubConfiguration(
                                       "Lobby", "BottomBar", "TagPaths", "ChallengesInGameNode_Subconfig"));
