@@ -499,7 +499,7 @@ std::vector<Player::Button> Evening::findWaysOn() const {
 }
 
 bool Evening::returnToLobby() {
-    constexpr int mostTries = 200;
+    constexpr int mostTries = 400;  // some bonus games have two dozen buttons, and one leads on
     for (int tries = 0, rest = 0; tries < mostTries && !find; ++tries) {
         wait(3);
         if (Director::sharedDirector()->isEnded())
