@@ -8,8 +8,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/EventMessagesParser.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/EventMessagesParser.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

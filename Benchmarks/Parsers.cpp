@@ -7,8 +7,8 @@
 
 #include "Benchmarks/Measure.h"
 #include "Classes/App/IocContainer.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/PlayLotteryParser.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/PlayLotteryParser.h"
 #include "Engine/Base/AutoreleasePool.h"
 
 namespace {

@@ -13,6 +13,7 @@
 #include "Classes/App/StartUp/SplashSceneLayer.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Files/FileUtils.h"
@@ -69,12 +70,12 @@ int main() {
     const AutoreleasePool pool;
     const auto folder = std::filesystem::temp_directory_path() / "PopupsBenchmark";
     std::filesystem::create_directories(folder);
-    std::filesystem::copy_file("Content/gui_configuration.plist", folder / "sample.plist",
+    std::filesystem::copy_file("Content/Configuration/gui_configuration.plist", folder / "sample.plist",
                                std::filesystem::copy_options::overwrite_existing);
     std::ofstream(folder / "gui_configuration.plist") << configuration;
     auto* files = FileUtils::sharedFileUtils();
     files->setWritablePath(folder.string() + "/");
-    files->retainSearchPath("Content/");
+    const ContentFolders content("Content/");
     files->retainSearchPath(folder.string() + "/");  // comes first
 
     auto view = GLView::open("Popups", {1136, 640});

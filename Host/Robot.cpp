@@ -113,7 +113,7 @@ private:
     World world;
     GameServer server{&world};
     Phone phone{server.getPort(), &world};
-    SlotMachines machines;
+    SlotMachines& machines;
     std::mt19937 random;
     const Guest guest;
     Mood mood;
@@ -148,7 +148,7 @@ std::string at(engine::Point place) {
 }
 
 Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
-    : world(seed), machines(readCatalogue(serverFolder + "/SlotMachines")), random(seed), guest(Guest::draw(random)) {
+    : world(seed), machines(SlotMachines::in(serverFolder + "/SlotMachines")), random(seed), guest(Guest::draw(random)) {
     openCasino(server, serverFolder, seed, guest.kind);
     preparePhone();
     server.setListener([this](const std::string& name) {

@@ -7,7 +7,6 @@
 #include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/GUI/NodeControllers/CheckboxWrapper.h"
 #include "Classes/GUI/NodeControllers/CompoundTimerWrapper.h"
-#include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelBalanceCounterWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
 #include "Classes/GUI/NodeControllers/RunningTextWrapper.h"
@@ -27,6 +26,7 @@
 #include "Classes/Model/Games/ZoneData.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Nodes/FitLabelHeightWrapper.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/LayoutReader.h"
 

@@ -9,6 +9,7 @@
 #include "Classes/App/EntryPoints.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
@@ -101,6 +102,7 @@ void setWritableFolder() {
 }
 
 void showLayout(const std::string& file) {
+    static const ContentFolders content;
     auto* scene = engine::Scene::create();
     for (const auto& file : std::filesystem::directory_iterator(CONTENT_FOLDER "/Pictures"))
         if (file.path().extension() == ".plist")

@@ -63,6 +63,8 @@ private:
     }
 
     void add(std::string_view line) {
+        if (line.starts_with("The coins don't add up"))
+            ADD_FAILURE() << line;
         if (showsAll)
             std::cerr << line << std::endl;
         const std::lock_guard lock(mutex);
@@ -91,6 +93,9 @@ private:
 };
 
 const bool isListening = [] {
+    constexpr int unlessTheyAreSet = 0;
+    setenv("SDL_AUDIODRIVER", "dummy", unlessTheyAreSet);  // nobody hears tests
+    setenv("LP_NUM_THREADS", "0", unlessTheyAreSet);       // nor do they draw on all cores
     testing::UnitTest::GetInstance()->listeners().Append(&KeptLog::instance());
     return true;
 }();

@@ -23,7 +23,7 @@ function(set_up_compiler)
     return()
   endif()
   set(warnings -w)  # they are for the tests' build: what else a stronger optimiser suspects never stops ./run
-  if(SANITIZE)
+  if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(warnings -Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else)
   endif()
   add_compile_options(${warnings} -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
@@ -80,6 +80,19 @@ function(add_layer layer)
   precompile_headers(${layer} ${ARG_PRECOMPILED})
 endfunction()
 
+# The folders in Classes/ stand in an order, too: an include that points upwards stops the build.
+function(keep_folders_in_order layer)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${layer}/*.h ${layer}/*.cpp)
+  set(stamp ${CMAKE_BINARY_DIR}/${layer}.order)
+  add_custom_command(OUTPUT ${stamp}
+    COMMAND ${CMAKE_SOURCE_DIR}/cmake/upward-includes
+    COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
+    DEPENDS ${files} cmake/upward-includes
+    COMMENT "Looking for includes that point upwards")
+  add_custom_target(${layer}Order DEPENDS ${stamp})
+  add_dependencies(${layer} ${layer}Order)
+endfunction()
+
 # For code full of templates that only tests run: it compiles four times as fast without optimisation and without the
 # sanitizer for undefined behaviour.
 function(compile_quickly target)
@@ -114,16 +127,34 @@ function(add_layer_tests layer)
     # No test needs a sound card, nor threads of the graphics driver: some still ended while leaks were looked for,
     # which now and then broke off a program whose tests had all passed.
     set_tests_properties(${name} PROPERTIES
-      ENVIRONMENT "SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=0;GTEST_BRIEF=1;GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
+      ENVIRONMENT "GTEST_BRIEF=1;GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
   endforeach()
 endfunction()
 
-# add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build.
+# add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build. It sees the headers that
+# the library has precompiled.
 function(add_benchmark name)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
   add_executable(${name}Benchmark EXCLUDE_FROM_ALL Benchmarks/${name}.cpp)
   see_layers(${name}Benchmark PRIVATE Benchmarks)
   target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
+  target_compile_options(${name}Benchmark PRIVATE "SHELL:-include ${CMAKE_BINARY_DIR}/CMakeFiles/Classes.dir/cmake_pch.hxx")
+endfunction()
+
+# Phones compile the library with clang, which refuses some things that other compilers let pass. A test has it read all
+# of `layers`, and what else no test compiles.
+function(add_clang_test)
+  find_program(CLANG clang++-16)
+  if(NOT CLANG)
+    return()
+  endif()
+  list(GET ARGN 0 top)
+  set(folders $<TARGET_PROPERTY:${top},INCLUDE_DIRECTORIES>)
+  file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/clang/flags CONTENT
+    "-std=c++20 -w -I${CMAKE_BINARY_DIR}/layers/$<JOIN:Benchmarks;Host;Tests, -I${CMAKE_BINARY_DIR}/layers/> -I$<JOIN:${folders}, -I>")
+  add_test(NAME Clang COMMAND cmake/check-with-clang ${CLANG} ${CMAKE_BINARY_DIR}/clang ${ARGN} Benchmarks Tests/Fuzz
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  set_tests_properties(Clang PROPERTIES PROCESSORS 4)
 endfunction()
 
 # add_fuzz_target(Answers SOURCES … USES Classes): the program Tests/Fuzz/Answers.cpp, in the fuzz build alone.

@@ -4,10 +4,10 @@
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Server/Analytics/FirstSessionTracking.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
@@ -39,7 +39,8 @@ void track(const char* action) {
 
 /// Calls the selector once in the next frame, when the application is awake.
 template <class Target>
-void scheduleForNextFrame(Target* target, void (Target::*selector)(engine::Object*), engine::Object* object) {
+void scheduleForNextFrame(std::type_identity_t<Target>* target, void (Target::*selector)(engine::Object*),
+                          engine::Object* object) {
     Director::sharedDirector()->getScheduler()->scheduleCall(engine::CallWithObject::create(target, selector, object),
                                                              target, nextFrame, false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Classes/Utils/Time/CCDate.h"
 #include "Engine/Director/Application.h"
@@ -25,5 +26,6 @@ public:
 private:
     void wakeUpAfter(long seconds);
 
+    const ContentFolders content;
     StrongPointer<CCDate> lastTime;
 };

@@ -1,18 +1,17 @@
 #include "Classes/App/IocContainer.h"
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/StartUp/LoaderProvider.h"
 #include "Classes/DeveloperTools/DeveloperTools.h"
 #include "Classes/Features/Campaigns/CampaignComponentsLoader.h"
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/Gifts/GiftsHandler.h"
+#include "Classes/Features/Gifts/HiddenGiftsController.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Features/OpeningGames/PremiumGamesService.h"
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
@@ -20,20 +19,23 @@
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
+#include "Classes/Lobby/GameSelector/LobbyIconReelsAnimationProvider.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Games/RecentGamesService.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Parsers/PlayLotteryParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
-#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Resources/AtlasManager.h"
+#include "Classes/Resources/LoaderProvider.h"
 #include "Classes/Resources/LobbyBackgroundProvider.h"
-#include "Classes/Resources/LobbyIconReelsAnimationProvider.h"
 #include "Classes/Resources/LobbyMusicProvider.h"
 #include "Classes/Resources/OnDemandManager.h"
-#include "Classes/Resources/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
@@ -41,9 +43,9 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/InterfacePolicies.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/Parsers/PlayLotteryParser.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Server/RemoteMessageFactory.h"
 #include "Classes/Server/Requestors/GamesBundleRequestor.h"
@@ -62,7 +64,6 @@
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Device/LocalNotificationScheduler.h"
 #include "Classes/Utils/Device/NDKHelper.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Files/LogArchiver.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
@@ -414,4 +415,26 @@ ExternalPurchaseService* IocContainer::getExternalPurchaseService() {
 
 GiftsHandler* IocContainer::getGiftsHandler() {
     return LazyService<GiftsHandler>::construct();
+}
+
+// ---- For the folders below
+
+StartUpProtocol* IocContainer::getStartUp() {
+    return getApplicationBootstrapper();
+}
+
+ScreensProtocol* IocContainer::getScreens() {
+    return getGUIManager();
+}
+
+OpenGame* IocContainer::getOpenGame() {
+    return getControllers()->getGameZoneLauncher();
+}
+
+GameRulePolicyProtocol* IocContainer::getGameRules() {
+    return getGameRulePolicy();
+}
+
+HiddenGifts* IocContainer::getHiddenGifts() {
+    return getControllers()->getHiddenGiftsController();
 }

@@ -45,6 +45,7 @@ class GUIManager;
 class GUINodeFactory;
 class GameEngine;
 class GameRulePolicy;
+class GameRulePolicyProtocol;
 class GameUIPolicy;
 class GameZoneLauncher;
 class GameplayLogger;
@@ -61,6 +62,7 @@ class GetTopPlayersService;
 class GiftsHandler;
 class HUDController;
 class HiddenGiftService;
+class HiddenGifts;
 class HiddenGiftsController;
 class InitializeChallengeService;
 class JackpotManager;
@@ -76,6 +78,7 @@ class MediaQueue;
 class MostPopularGamesService;
 class OnDemandManager;
 class OpenBonusDistributionList;
+class OpenGame;
 class OpenZoneService;
 class ParsersFactory;
 class PlayDynamicLotteryService;
@@ -99,6 +102,7 @@ class ResourcesDownloadQueue;
 class ResourcesDownloadingPolicy;
 class ResourcesManagementPolicy;
 class RouletteBonusService;
+class ScreensProtocol;
 class SecuredMethodExecutorFactory;
 class SendGiftRequestService;
 class SetDeviceProductConsumedService;
@@ -114,6 +118,7 @@ class SettleTournamentRewardService;
 class SocialCashbackController;
 class SocialService;
 class StartSocialCashbackMiniGameService;
+class StartUpProtocol;
 class TournamentsController;
 class TournamentsLobbyService;
 class TournamentsService;
@@ -316,6 +321,13 @@ public:
     LobbyMusicProvider* getLobbyMusicProvider();
     LobbyIconReelsAnimationProvider* getLobbyIconReelsAnimationProvider();
     GameplayLogger* getGameplayLogger();
+
+    // Some of them as those folders know them that stand below theirs:
+    StartUpProtocol* getStartUp();
+    ScreensProtocol* getScreens();
+    OpenGame* getOpenGame();
+    GameRulePolicyProtocol* getGameRules();
+    HiddenGifts* getHiddenGifts();
 
     // From any thread:
     ActivePlayerService* getActivePlayerService();

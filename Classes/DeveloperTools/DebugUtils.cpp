@@ -5,7 +5,7 @@
 #include "Classes/DeveloperTools/IntentionalCrashMaker.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Server/Parsers/EventMessagesParser.h"
+#include "Classes/Model/Parsers/EventMessagesParser.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"

@@ -2,10 +2,10 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Files/FileUtils.h"

@@ -32,7 +32,7 @@ public:
     bool init() override;
 
     /// Never null; the bars fill it.
-    HUDController* getHUDController() const;
+    HUDController* getHUDController() const override;
     virtual HUDController* lazyHUDController() const;
     /// Leads the presses of all elements that the bars have here.
     void bindHUDCallbacks();
@@ -63,8 +63,7 @@ public:
     /// Closes the game once the lobby is ready.
     virtual void goBackToLobby();
     virtual void didGetBackToLobby() {}
-    /// Points at the way back to the lobby.
-    void showBackToLobbyPopup();
+    void showBackToLobbyPopup() override;
     /// Players who have to play some rounds first can't leave before.
     void setBackButtonEnabled(bool enabled);
     virtual void showDailyBonusPopup();

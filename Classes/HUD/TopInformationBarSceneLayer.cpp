@@ -7,6 +7,7 @@
 #include "Classes/HUD/LevelInfoLayer.h"
 #include "Classes/HUD/TopBarMenuLayer.h"
 #include "Classes/HUD/TopInfoBarLayer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
@@ -16,7 +17,6 @@
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 

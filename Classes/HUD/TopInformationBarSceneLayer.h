@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
@@ -10,6 +9,7 @@
 #include "Classes/HUD/FreeCoinsIconLayer.h"
 #include "Classes/HUD/GlowingProtocol.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 
 class TopInfoBarLayer;
 
@@ -95,9 +95,10 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 
-private:
+protected:
     EventTickersStackNode* getEventTickersStack();
 
+private:
     JackpotWinnerLayer* getJackpotWinnerLayer();
     void setBoosterBadgeVisible(const EventTickerLayer* ticker, bool visible);
     void hasInterstitialAd(bool available);

@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/Base/BaseHUDLayer.h"
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/HUD/GlowingProtocol.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/AnimationManager.h"
 #include "Engine/Nodes/ProgressTimer.h"

@@ -8,9 +8,9 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameInventory.h"
 #include "Classes/Model/Product.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Text/TextFields.h"
 
 bool FreeRoundsChoice::init(AbstractVoidDelegate1<bool>* choiceCallback, AbstractVoidDelegate0* refusalCallback) {

@@ -1,18 +1,18 @@
 // What the server's messages change about the lobby: its backgrounds, its music, and the loading screen before it.
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/App/StartUp/LoaderProvider.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Resources/LoaderProvider.h"
 #include "Classes/Resources/LobbyBackgroundProvider.h"
 #include "Classes/Resources/LobbyMusicProvider.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Nodes/Scene.h"
 
@@ -55,7 +55,7 @@ void updateLoader(EventMessage* message, engine::Object* screen) {
 
 void LobbySceneLayer::handleDynamicLobbyBackground() {
     LobbyMessages latest;
-    latest.take(locator()->getApplicationBootstrapper()->getDynamicLobbyMessages());
+    latest.take(locator()->getStartUp()->getDynamicLobbyMessages());
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     latest.take(player ? player->getMessages() : nullptr);
 

@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/OpeningGames/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
@@ -11,7 +12,6 @@
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
-#include "Classes/Resources/PlayerServiceResourcesQueueMediator.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
@@ -50,7 +50,7 @@ bool LobbyGreetings::init(LobbyGreetingsDelegate* newDelegate) {
     delegate = newDelegate;
     messages()->addObsever(this);
     punchProgram()->addListener(this);
-    locator()->getApplicationBootstrapper()->addListener(this);
+    locator()->getStartUp()->addListener(this);
     return true;
 }
 

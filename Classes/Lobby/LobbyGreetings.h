@@ -2,12 +2,12 @@
 
 #include <set>
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Time/ScheduleMethodWrapper.h"
 #include "Engine/Nodes/Node.h"

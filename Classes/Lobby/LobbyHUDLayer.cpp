@@ -10,9 +10,9 @@
 #include "Classes/Features/UserNotificationCenter/IconNodeController.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
+#include "Classes/GUI/NodeControllers/FavouriteGamesNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
-#include "Classes/Lobby/FavouriteGamesNodeController.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 

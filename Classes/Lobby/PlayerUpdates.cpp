@@ -8,6 +8,7 @@
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/SpinServices.h"
 
 static void ask(const char* reason, AbstractVoidDelegate1<ServerAPIResult*>* callback) {
     locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(engine::String::create(reason), true,
@@ -68,7 +69,9 @@ void PlayerUpdates::settleDoubts(float) {
     if (locator()->getActivePlayerService()->isConfirmed() ||
         locator()->getGUIManager()->getPopupsInQueueNumber() > 0 || std::exchange(isPulling, true))
         return;
-    locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+    auto* services = locator()->getRemoteEngineServices();
+    services->getSettleGameLotteryRewardService()->settleLostRewards();
+    services->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
 void PlayerUpdates::playerPulled(ServerAPIResult* result) {

@@ -2,8 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Lobby/GameSelector/GameSelectorItemLayer.h"
+#include "Classes/Model/Games/RecentGamesService.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/LobbyEngine.h"
 

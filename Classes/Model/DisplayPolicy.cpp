@@ -100,3 +100,9 @@ String* DisplayPolicy::formatStringFromNumber(double value) const {
         shown += " " + shortcut->getText();
     return StringUtils::trimLeadingTrailingSpaces(String::create(std::move(shown)));
 }
+
+String* StringUtils::formatSeparatedByDisplayPolicy(double value, const DisplayPolicyItem* item) {
+    return item ? formatSeparatedByDisplayPolicy(value, item->getPolicyTypeDivider(), item->getPolicyTypeDecimals(),
+                                                 item->getPolicyTypeShortcut())
+                : nullptr;
+}

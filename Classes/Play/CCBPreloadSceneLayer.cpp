@@ -38,7 +38,7 @@ void CCBPreloadSceneLayer::createGUI() {
     GamePreloadSceneLayer::createGUI();
     setCCBLayer(CCBLayer::create(getCCBFileName(), nullptr, false));
     getClipLayer()->addChild(getCCBLayer());
-    getCCBLayer()->runTimelineActions("Default Timeline");
+    getCCBLayer()->runTimelineActions(getConfiguration()->getCString("Default Timeline", "Preload", "timelineName"));
     setPercentageLabel(
         dynamic_cast<engine::Label*>(getCCBLayer()->getCCBLayerChildByTagPath(getPercentageLabelTagPath())));
 }

@@ -8,10 +8,10 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 #include "Classes/Server/Analytics/AppsFlyerTrackerCPP.h"
-#include "Classes/Server/Results/SpinResults.h"
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -114,8 +114,9 @@ void GamePreloadSceneLayer::onEnterTransitionDidFinish() {
         didHandleState(true);
 }
 
-float GamePreloadSceneLayer::getLoadingDuration() {
-    return locator()->getAppConfiguration()->getFloat("Application", "Game", "Atlas", "LoadingDuration");
+float GamePreloadSceneLayer::getLoadingDuration() const {
+    const float usual = locator()->getAppConfiguration()->getFloat("Application", "Game", "Atlas", "LoadingDuration");
+    return getConfiguration()->getFloat(usual, "Preload", "LoadingDuration");
 }
 
 Array* GamePreloadSceneLayer::getGameTags() const {

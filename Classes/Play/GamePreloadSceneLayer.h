@@ -47,8 +47,8 @@ public:
     void deleteGUI() override;
     void onEnterTransitionDidFinish() override;
 
-    /// Seconds in which the sheets are loaded.
-    static float getLoadingDuration();
+    /// Seconds in which the sheets are loaded. A game whose screen has more to show may take longer.
+    float getLoadingDuration() const;
     // Places to scatter things over.
     static engine::Point getRandomCirclePoint(float radius);
     static engine::Point getRandomRectPoint(const engine::Size& size);

@@ -25,7 +25,7 @@ Scene::QuellarGameSceneLayer() = default;
 Scene::~QuellarGameSceneLayer() = default;
 
 bool Scene::init(GameController* controller) {
-    if (!GamePopupsSceneLayer::init(controller))
+    if (!GameInfoSceneLayer::init(controller))
         return false;
     getGameplayEngine()->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
                                                         !areInfiniteAutoplayRoundsEnabled());
@@ -155,7 +155,7 @@ void Scene::handleGameEvent(const GameEvent* event) {
 // ---- The GUI
 
 Array* Scene::getAtlasDescriptorTags() const {
-    auto* tags = GamePopupsSceneLayer::getAtlasDescriptorTags();
+    auto* tags = GameInfoSceneLayer::getAtlasDescriptorTags();
     if (!tags)
         tags = Array::create();
     tags->addObjectsFromArray(getConfiguration()->getJoinedArray(nullptr, "Game", "AtlasDescriptorTags"));
@@ -165,7 +165,7 @@ Array* Scene::getAtlasDescriptorTags() const {
 }
 
 void Scene::createGUI() {
-    GamePopupsSceneLayer::createGUI();
+    GameInfoSceneLayer::createGUI();
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
     locator()->getPurchaseTransactionManager()->addObsever(this);
@@ -195,7 +195,7 @@ void Scene::createGUI() {
 }
 
 void Scene::updateGUI() {
-    GamePopupsSceneLayer::updateGUI();
+    GameInfoSceneLayer::updateGUI();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->showBackButton();
     if (!getGameplayEngine()->isUIEnabled())
@@ -224,19 +224,19 @@ void Scene::deleteGUI() {
     deleteBars();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
-    GamePopupsSceneLayer::deleteGUI();
+    GameInfoSceneLayer::deleteGUI();
 }
 
 // ---- On and off the screen
 
 void Scene::onEnter() {
-    GamePopupsSceneLayer::onEnter();
+    GameInfoSceneLayer::onEnter();
     getGameplayEngine()->initMultiplierFeatureIfNeedTo();
     createChallengesIndicator();
 }
 
 void Scene::onEnterTransitionDidFinish() {
-    GamePopupsSceneLayer::onEnterTransitionDidFinish();
+    GameInfoSceneLayer::onEnterTransitionDidFinish();
     settleBonus();
     getGameplayEngine()->executeMaxBetEventIfNeedTo();
     showVIPExtentionPopupIfNeedTo();
@@ -258,7 +258,6 @@ void Scene::goBackToLobby() {
         return;
     const StrongPointer<QuellarGameSceneLayer> kept = this;  // another game may take its place at once
     const auto* launcher = locator()->getControllers()->getGameZoneLauncher();
-    const bool switches = launcher->getUnlockedGameZone();
     const auto tellTournamentBar = [this](GameTournamentBar_NavigationState state) {
         if (getTournamentBar())
             getTournamentBar()->setNavigationState(state);
@@ -266,9 +265,10 @@ void Scene::goBackToLobby() {
     tellTournamentBar(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
     messages->disablePendingMessages();
-    GamePopupsSceneLayer::goBackToLobby();
-    if (switches && launcher->getGameController() == getGameController()) {
-        leavingGame = false;  // it is the unlocked game itself: the player stays, and can leave later
+    GameInfoSceneLayer::goBackToLobby();
+    if (getGameController() && launcher->getGameController() == getGameController() &&
+        !launcher->isLeaving(getGameController())) {
+        leavingGame = false;  // it is the unlocked game itself, or its bonus has just begun: he can leave later
         tellTournamentBar(GameTournamentBar_NavigationState::InGame);
     }
     messages->enablePendingMessages(DynamicPopupsGameplayVisualPolicy::ProcessType::Normal);

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "Classes/Play/Scene/GamePopupsSceneLayer.h"
+#include "Classes/Play/Scene/GameInfoSceneLayer.h"
 
 template <class Scene>
 struct GameEventHook;
@@ -25,11 +25,12 @@ struct GameEventHook;
 /// | scatters and free rounds | GameFreeRoundsSceneLayer |
 /// | no coins left | GameCoinsSceneLayer |
 /// | other popups, coupons for friends | GamePopupsSceneLayer |
-class QuellarGameSceneLayer : public GamePopupsSceneLayer {
+/// | the display of free rounds, the logo and its hints | GameInfoSceneLayer |
+class QuellarGameSceneLayer : public GameInfoSceneLayer {
 public:
     QuellarGameSceneLayer();
     ~QuellarGameSceneLayer() override;
-    using GamePopupsSceneLayer::init;
+    using GameInfoSceneLayer::init;
     bool init(GameController* controller) override;
 
     /// What the engine raises, and where it leads.

@@ -1,10 +1,10 @@
 #include "Classes/Resources/LobbyAssets.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Transport/MediaQueue.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;

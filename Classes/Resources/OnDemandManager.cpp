@@ -1,8 +1,8 @@
 #include "Classes/Resources/OnDemandManager.h"
 
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Device/NDKHelper.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Scheduler/Scheduler.h"

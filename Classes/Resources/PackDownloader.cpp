@@ -7,6 +7,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/UserDefault.h"
+#include "Engine/Scheduler/BackgroundWork.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using Pause = PackTransfer::Pause;
@@ -100,6 +101,7 @@ void PackDownloader::listen() {
 }
 
 void PackDownloader::handleMessage(float) {
+    engine::BackgroundWork::keepToFrames();
     const StrongPointer<PackDownloader> kept = this;
     const auto message = transfer.takeMessage();
     if (!transfer.isRunning())

@@ -1,11 +1,11 @@
 #include "Classes/Resources/ResourcePackWrapper.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Files/FileUtils.h"

@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Widgets/OverlaySpinnerLayer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GameConfigurationsBundle.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -16,7 +16,6 @@
 #include "Classes/Server/Transport/MediaQueue.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/Animate.h"
@@ -27,6 +26,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/FileUtils.h"
 #include "Engine/Nodes/NineSliceSprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/Texture.h"
@@ -229,7 +229,7 @@ Sprite* ResourceProvider::createDownloadingSprite(const Picture& picture, String
     auto* sprite = createPlaceholder(picture, true);
     sprite->setUserObject(picture.delegate);
     if (picture.spinner == Spinner::Shown)
-        sprite->addChild(OverlaySpinnerLayer::create(), topmost, topmost);
+        sprite->addChild(createSpinner(), topmost, topmost);
     auto* item = MediaQueueItem::create();
     item->setMediaUrl(String::create(picture.url->getText()));
     item->setLocalPath(localPath);
@@ -245,6 +245,15 @@ Sprite* ResourceProvider::createDownloadingSprite(const Picture& picture, String
 
 // ---- Games
 
+/// The icon that came with the program. Each is a file of its own, loaded while the lobby shows it.
+static Sprite* createBundledIcon(const std::string& name) {
+    const std::string file = "Pictures/GameIcons/" + name;
+    if (!engine::FileUtils::sharedFileUtils()->isFileExist(file))
+        return nullptr;
+    auto* texture = engine::TextureCache::shared().addFile(file);
+    return texture ? Sprite::createWithTexture(texture) : nullptr;
+}
+
 Sprite* ResourceProvider::createGameZoneIconSprite(const GameZone* zone, TextView placeholder, GameZone_IconType type,
                                                    PictureDelegate* delegate) {
     if (!zone)
@@ -254,6 +263,9 @@ Sprite* ResourceProvider::createGameZoneIconSprite(const GameZone* zone, TextVie
     const char* ending = type == GameZone_IconType::Vertical ? "_vertical.png" : "_horizontal.png";
     const std::string frameName = std::string(TextView(zone->getName())) + ending;
     const bool wasUpdated = zone->getZoneData() && zone->getZoneData()->getIconImageWasUpdated();
+    if (!wasUpdated && !frameNamed(frameName))
+        if (auto* icon = createBundledIcon(frameName))
+            return icon;
     return createSprite(Picture{
         .frameName = wasUpdated ? TextView() : TextView(frameName),
         .url = GameEntity::calculateFullIconUrl(zone->getAppropriateIconURL(type), type == GameZone_IconType::Top),

@@ -136,6 +136,7 @@ private:
     std::string getArchiveName() const;
 
     engine::Sprite* createPlaceholder(const Picture& picture, bool createEmpty);
+    static engine::Node* createSpinner();  // in OverlaySpinnerLayer.cpp
     engine::Sprite* createDownloadingSprite(const Picture& picture, engine::String* localPath);
     engine::Sprite* createAvatar(TextView frameName, const engine::String* url, TextView placeholder, Caching caching,
                                  Spinner spinner);

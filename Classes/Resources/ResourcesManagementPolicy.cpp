@@ -1,7 +1,7 @@
 #include "Classes/Resources/ResourcesManagementPolicy.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -28,13 +28,11 @@ void ResourcesManagementPolicy::setMinimumResourcesVersionConfiguration(engine::
 }
 
 String* ResourcesManagementPolicy::getDownloadedVersionKey(const GameZone* zone) const {
-    const auto* data = zone ? zone->getZoneData() : nullptr;
-    const auto* pack = data ? data->getResourcePackName() : nullptr;
-    return getDownloadedVersionKey(pack ? pack->getCString() : nameOf(zone));
+    return zone ? zone->getDownloadedVersionKey() : getDownloadedVersionKey(static_cast<const char*>(nullptr));
 }
 
 String* ResourcesManagementPolicy::getDownloadedVersionKey(const char* name) const {
-    return String::create(std::string("current-version-code-") + (name ? name : ""));
+    return GameZone::getDownloadedVersionKey(name);
 }
 
 bool ResourcesManagementPolicy::shouldForceUpdateExternalResourcesPack(const GameZone* zone) const {
@@ -51,7 +49,7 @@ bool ResourcesManagementPolicy::shouldForceUpdateExternalResourcesPack(const cha
 }
 
 bool ResourcesManagementPolicy::shouldUseBundleResources(const GameZone* zone) const {
-    return DEBUG_RESOURCE_FORCE_USE_LOCAL || IocContainer::sharedInstance()->getGameRulePolicy()->isGameBuiltIn(zone);
+    return DEBUG_RESOURCE_FORCE_USE_LOCAL || IocContainer::sharedInstance()->getGameRules()->isGameBuiltIn(zone);
 }
 
 bool ResourcesManagementPolicy::shouldCheckExternalResourcesPackUpdateDueToResourcesBundleVersion(

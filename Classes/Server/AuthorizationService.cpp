@@ -1,6 +1,6 @@
 #include "Classes/Server/AuthorizationService.h"
 
-#include "Classes/Server/Parsers/LoginParser.h"
+#include "Classes/Model/Parsers/LoginParser.h"
 
 void AuthorizationService::login(::Credentials* credentials, Delegate* delegate) {
     setCredentials(credentials);

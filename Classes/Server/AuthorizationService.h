@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Classes/Model/Results/AuthorizationResult.h"
 #include "Classes/Server/Credentials.h"
-#include "Classes/Server/Results/AuthorizationResult.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 /// Logs in. The result has a player, or the login has failed.

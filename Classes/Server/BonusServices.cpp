@@ -1,11 +1,11 @@
 #include "Classes/Server/BonusServices.h"
 
 #include "Classes/Model/Messages/EventMessagesRelay.h"
+#include "Classes/Model/Parsers/BonusLotteryParsers.h"
+#include "Classes/Model/Parsers/HiddenGiftParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/PublishCouponParser.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
-#include "Classes/Server/Parsers/BonusLotteryParsers.h"
-#include "Classes/Server/Parsers/HiddenGiftParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Server/Parsers/PublishCouponParser.h"
 
 using engine::String;
 using Code = ServerAPIResultCode;

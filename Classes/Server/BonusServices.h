@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 // What credits the player outside of spins.

@@ -1,6 +1,6 @@
 #include "Classes/Server/CreateBulkSpinsService.h"
 
-#include "Classes/Server/Parsers/SpinsQueueParser.h"
+#include "Classes/Model/Parsers/SpinsQueueParser.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 
 using engine::Dictionary;

@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
+#include "Classes/Model/Games/GameZoneFiltersCollection.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
@@ -114,7 +115,7 @@ GameZone* FavouriteGamesService::getGameZone(int slot) const {
 }
 
 void FavouriteGamesService::removeUnavailableGames(bool sendToServer) {
-    auto* policy = IocContainer::sharedInstance()->getGameRulePolicy();
+    auto* policy = IocContainer::sharedInstance()->getGameRules();
     bool changed = false;
     for (int slot = 0; slot < getListSize(); ++slot) {
         const auto* zone = getGameZone(slot);
@@ -143,4 +144,16 @@ void FavouriteGamesService::updateFavouriteGames(String* encodedList,
 ServerAPIResult* FavouriteGamesService::handleResponseData(ServerAPIResultInfo* info, String*,
                                                            ServerAPIServiceRequest* request) {
     return delivered(ServerAPIResult::create(info), request);
+}
+
+// ---- The lobby's list
+
+engine::Array* GameZoneFiltersFactory::filterFavourite() {
+    auto* favourites = IocContainer::sharedInstance()->getRemoteEngineServices()->getFavouriteGamesService();
+    auto* slots = engine::Array::create();
+    for (int slot = 0; favourites && slot < favourites->getListSize(); ++slot) {
+        engine::Object* zone = favourites->getGameZone(slot);
+        slots->addObject(zone ? zone : engine::CCNull::create());
+    }
+    return slots;
 }

@@ -1,7 +1,7 @@
 #include "Classes/Server/FeatureServices.h"
 
-#include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Server/Parsers/SocialCashbackParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/SocialCashbackParser.h"
 #include "Engine/Base/Values.h"
 
 using engine::CCNumber;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Features/PunchProgram/PunchProgramVocabulary.h"
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Player/PunchProgramVocabulary.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 // Challenges, booster missions, the punch-card programme and the social cashback.

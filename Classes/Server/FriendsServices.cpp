@@ -2,12 +2,12 @@
 
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/FriendsParsers.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/GetTopPlayersParser.h"
-#include "Classes/Server/Parsers/LoginParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Server/Parsers/PurchaseParsers.h"
+#include "Classes/Model/Parsers/FriendsParsers.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/GetTopPlayersParser.h"
+#include "Classes/Model/Parsers/LoginParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/PurchaseParsers.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 // Friends, gifts, leaderboards and the lobby's questions.

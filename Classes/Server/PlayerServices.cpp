@@ -1,9 +1,8 @@
 #include "Classes/Server/PlayerServices.h"
 
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Server/Parsers/EventMessagesParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/EventMessagesParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
 
 using engine::String;
 using Code = ServerAPIResultCode;

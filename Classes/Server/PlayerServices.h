@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Server/Results/CallResults.h"
-#include "Classes/Server/Results/UpdateDeviceSettingsResult.h"
+#include "Classes/Model/Results/CallResults.h"
+#include "Classes/Model/Results/UpdateDeviceSettingsResult.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 // The player himself, and what the server keeps for him.

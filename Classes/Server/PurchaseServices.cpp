@@ -1,8 +1,8 @@
 #include "Classes/Server/PurchaseServices.h"
 
+#include "Classes/Model/Parsers/PurchaseParsers.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
-#include "Classes/Server/Parsers/PurchaseParsers.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Values.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 /// The three calls of a purchase: the order, the store's outcome, the consumption. Analytics hear of each request and

@@ -3,7 +3,6 @@
 #include <ctime>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
@@ -12,6 +11,7 @@
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Server/SecuredMethods/SecuredMethodExecutorFactory.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
@@ -239,7 +239,7 @@ void ServerAPIService::countFailure(bool failed) {
         failsCount = 0;
     } else if (++failsCount == IocContainer::currentGeneralConfiguration()->getRequestRetryDialogAttempts()) {
         failsCount = 0;
-        locator()->getApplicationBootstrapper()->reloginToFacebook(true);
+        locator()->getStartUp()->reloginToFacebook(true);
     }
 }
 

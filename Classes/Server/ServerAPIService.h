@@ -4,8 +4,8 @@
 #include <deque>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Server/Results/ServerAPIResult.h"
-#include "Classes/Server/ServerAPIServiceRequest.h"
+#include "Classes/Model/Results/ServerAPIResult.h"
+#include "Classes/Model/Results/ServerAPIServiceRequest.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Base/Cast.h"
 

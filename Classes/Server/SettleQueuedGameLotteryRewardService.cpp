@@ -1,6 +1,6 @@
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 
-#include "Classes/Server/Parsers/SettleParsers.h"
+#include "Classes/Model/Parsers/SettleParsers.h"
 #include "Classes/Server/RemoteMessageFactory.h"
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Results/SpinResults.h"
+#include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/ServerAPIService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 

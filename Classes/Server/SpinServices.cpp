@@ -1,12 +1,12 @@
 #include "Classes/Server/SpinServices.h"
 
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Parsers/BonusLotteryParsers.h"
+#include "Classes/Model/Parsers/OpenZoneParser.h"
+#include "Classes/Model/Parsers/PlayLotteryParser.h"
+#include "Classes/Model/Parsers/SettleParsers.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
-#include "Classes/Server/Parsers/BonusLotteryParsers.h"
-#include "Classes/Server/Parsers/OpenZoneParser.h"
-#include "Classes/Server/Parsers/PlayLotteryParser.h"
-#include "Classes/Server/Parsers/SettleParsers.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Director/Director.h"
@@ -163,6 +163,25 @@ void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegat
 }
 
 // ---- Their reward
+
+void SettleGameLotteryRewardService::settleGameLotteryReward(int zoneId, Delegate* delegate) {
+    zonesAsked.push_back(zoneId);
+    call(Methods::SETTLE_LOTTERY_REWARD, Factory::createSettleGameLotteryRewardBody(zoneId), delegate);
+}
+
+void SettleGameLotteryRewardService::settleLostRewards() {
+    for (const int zoneId : std::exchange(zonesLost, {}))
+        settleGameLotteryReward(zoneId, nullptr);
+}
+
+void SettleGameLotteryRewardService::complete(SettleGameLotteryRewardResult* result, const String*) {
+    const int zoneId = zonesAsked.front();
+    zonesAsked.pop_front();
+    if (result->isFailedToReach())
+        zonesLost.insert(zoneId);
+    else
+        zonesLost.erase(zoneId);
+}
 
 void SettleGameLotteryRewardService::read(SettleGameLotteryRewardResult* result, const String* text) {
     using Parser = SettleGameLotteryRewardParser;

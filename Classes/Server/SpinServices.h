@@ -1,8 +1,11 @@
 #pragma once
 
+#include <deque>
+#include <set>
+
+#include "Classes/Model/Results/CallResults.h"
+#include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/LotteryMessages.h"
-#include "Classes/Server/Results/CallResults.h"
-#include "Classes/Server/Results/SpinResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 class EventMessage;
@@ -68,12 +71,16 @@ public:
     SettleGameLotteryRewardService()
         : TypedServerAPIService(
               {.name = "SettleGameLotteryRewardService", .debugTag = "LastSettleGameLotteryResponse"}) {}
-    void settleGameLotteryReward(int zoneId, Delegate* delegate) {
-        call(Methods::SETTLE_LOTTERY_REWARD, Factory::createSettleGameLotteryRewardBody(zoneId), delegate);
-    }
+    void settleGameLotteryReward(int zoneId, Delegate* delegate);
+    /// Once more what never reached the server: the player has seen these wins, and may have left their games.
+    void settleLostRewards();
 
 private:
     void read(SettleGameLotteryRewardResult* result, const String* text) override;
+    void complete(SettleGameLotteryRewardResult* result, const String* text) override;
+
+    std::deque<int> zonesAsked;  // the first one is on its way
+    std::set<int> zonesLost;
 };
 
 /// The lottery that an event message offers.

@@ -1,8 +1,8 @@
 #include "Classes/Server/TournamentServices.h"
 
-#include "Classes/Server/Parsers/JackpotsParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Server/Parsers/TournamentsParser.h"
+#include "Classes/Model/Parsers/JackpotsParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/TournamentsParser.h"
 
 using engine::String;
 using Code = ServerAPIResultCode;

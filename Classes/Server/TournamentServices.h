@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Server/Results/CallResults.h"
-#include "Classes/Server/Results/SpinResults.h"
+#include "Classes/Model/Results/CallResults.h"
+#include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
 
 // Tournaments and jackpots. None of these calls counts towards a new login.

@@ -2,7 +2,8 @@
 import json
 import math
 
-from draw import HERE, at, gradients, rounded, text
+from draw import at, gradients, rounded, text
+from sheets import HERE
 from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
 STEPS = 6  # drawings of a movement
@@ -56,6 +57,8 @@ class ClassicGame(Game):
                 form, first, count = films[name]
                 own |= there_and_back(f"{folder}/{form}", first, count,
                                       [(width, height, swollen(draw, step)) for step in range(STEPS)])
+                self.animations.setdefault(name, {"FramePathFormat": f"{folder}/{form}", "FramesCount": count}
+                                           | ({"IsIgnored": True} if name in ("Scatter", "Bonus") else {}))
             if landed and name in landed:
                 own[f"{folder}/{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
             self.pictures = own | self.pictures

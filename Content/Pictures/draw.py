@@ -1,58 +1,15 @@
 #!/usr/bin/env python3
 """Draws the sample game's pictures: background.png, and the sheets casino.png and general.png with their frames in
-property lists of the same names.
-
-Needs rsvg-convert (Debian: librsvg2-bin). The drawn pictures are in the repository too; run this after a change here.
+property lists of the same names. The drawn pictures are in the repository too; run this after a change here.
 """
 import math
-import os
-import subprocess
-import tempfile
 
-HERE = os.path.dirname(os.path.abspath(__file__))
-GAP = 2
-
-
-def gradient(name, *colors, radial=False):
-    kind, place = ("radial", 'cx="0.4" cy="0.3" r="0.75"') if radial else ("linear", 'x1="0" y1="0" x2="0" y2="1"')
-    stops = "".join(f'<stop offset="{i / (len(colors) - 1)}" stop-color="{c}"/>' for i, c in enumerate(colors))
-    return f'<{kind}Gradient id="{name}" {place}>{stops}</{kind}Gradient>'
-
-
-def gradients(**colors):
-    """Their names are those of the whole sheet."""
-    return "".join(gradient(name, *stops) for name, stops in colors.items())
+from sheets import alone, gradient, gradients, render, sheet
 
 
 def at(x, y, scale, body):
     """A symbol of 130 × 130 with its middle at the place."""
-    return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{body}</g>'
-
-
-DEFINITIONS = "<defs>" + "".join([
-    gradient("gold", "#fff6c0", "#ffd84a", "#f0a21a", "#b96a08", "#ffd155"),
-    gradient("darkGold", "#ffcf4d", "#a9650d", "#5d3204"),
-    gradient("red", "#ff7b6b", "#ed1c24", "#8f0010"),
-    gradient("redBall", "#ff9a8c", "#e3141e", "#7b0010", radial=True),
-    gradient("green", "#c8ff7a", "#35b51f", "#0c6a12"),
-    gradient("greenBall", "#dcffa0", "#3fc025", "#0a5c10", radial=True),
-    gradient("yellowBall", "#fffbc2", "#ffe12e", "#e08e00", radial=True),
-    gradient("purpleBall", "#e9b3ff", "#9b34e0", "#43067a", radial=True),
-    gradient("blue", "#d5fbff", "#43c8ff", "#0a5fd0"),
-    gradient("dark", "#4a2a86", "#23104c", "#12072c"),
-    gradient("panel", "#3a1a70", "#1b0b3d"),
-    gradient("reel", "#b9a9d8", "#fffdf6", "#ffffff", "#fffdf6", "#b9a9d8"),
-    gradient("bulbOn", "#ffffff", "#fff3a0", "#ffb21e", radial=True),
-    gradient("bulbOff", "#c78a4a", "#7c4413", "#4a2406", radial=True),
-    gradient("shine", "rgba(255,255,255,0.85)", "rgba(255,255,255,0.05)"),
-    '<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/>'
-    '<stop offset="0.35" stop-color="#ffe9a0" stop-opacity="0.45"/>'
-    '<stop offset="1" stop-color="#ffd060" stop-opacity="0"/></radialGradient>',
-    '<filter id="shadow" x="-30%" y="-30%" width="160%" height="160%">'
-    '<feGaussianBlur in="SourceAlpha" stdDeviation="3"/><feOffset dy="4"/>'
-    '<feComponentTransfer result="dark"><feFuncA type="linear" slope="0.5"/></feComponentTransfer>'
-    '<feMerge><feMergeNode in="dark"/><feMergeNode in="SourceGraphic"/></feMerge></filter>',
-]) + "</defs>"
+    return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{alone(body)}</g>'
 
 
 def shape(path, fill, outline="#5d2a04", width=4):
@@ -338,66 +295,6 @@ def background():
                         for x in range(0, 200, 34))
         body += f'<g transform="{side}">{folds}<path d="M0,408 Q50,424 100,408 V424 Q50,442 0,424 Z" fill="url(#gold)"/></g>'
     return width, height, body
-
-
-def pack(pictures, sheet_width):
-    """Shelves, the tallest pictures first: name -> place."""
-    places, x, y, shelf = {}, GAP, GAP, 0
-    for name, (width, height, _) in sorted(pictures.items(), key=lambda item: (-item[1][1], -item[1][0], item[0])):
-        if x + width + GAP > sheet_width:
-            x, y, shelf = GAP, y + shelf + GAP, 0
-        places[name] = (x, y)
-        x, shelf = x + width + GAP, max(shelf, height)
-    return places, y + shelf + GAP
-
-
-def render(width, height, body, name):
-    with tempfile.NamedTemporaryFile("w", suffix=".conf") as fonts:  # ours, whatever the machine has
-        fonts.write(f"<fontconfig><dir>{HERE}/../Fonts</dir><cachedir>/tmp/fontcache</cachedir></fontconfig>")
-        fonts.flush()
-        convert(width, height, body, name, dict(os.environ, FONTCONFIG_FILE=fonts.name))
-
-
-def convert(width, height, body, name, environment):
-    svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
-           f'viewBox="0 0 {width} {height}">{DEFINITIONS}{body}</svg>')
-    subprocess.run(["rsvg-convert", "-o", os.path.join(HERE, name)], input=svg.encode(), check=True,
-                   env=environment)
-
-
-def sheet(sheet_name, pictures, sheet_width, repeated=None):
-    """The repeated frames are names for others of the sheet."""
-    places, height = pack(pictures, sheet_width)
-    body = "".join(f'<svg x="{places[name][0]}" y="{places[name][1]}" width="{w}" height="{h}">{draw()}</svg>'
-                   for name, (w, h, draw) in pictures.items())
-    render(sheet_width, height, body, sheet_name + ".png")
-    named = pictures | {name: pictures[other] for name, other in (repeated or {}).items()}
-    places |= {name: places[other] for name, other in (repeated or {}).items()}
-    frames = "".join(f"""
-\t\t<key>{name}</key>
-\t\t<dict>
-\t\t\t<key>frame</key><string>{{{{{places[name][0]},{places[name][1]}}},{{{w},{h}}}}}</string>
-\t\t\t<key>offset</key><string>{{0,0}}</string>
-\t\t\t<key>rotated</key><false/>
-\t\t\t<key>sourceSize</key><string>{{{w},{h}}}</string>
-\t\t</dict>""" for name, (w, h, _) in sorted(named.items()))
-    with open(os.path.join(HERE, sheet_name + ".plist"), "w") as plist:
-        plist.write(f"""<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-\t<key>frames</key>
-\t<dict>{frames}
-\t</dict>
-\t<key>metadata</key>
-\t<dict>
-\t\t<key>format</key><integer>2</integer>
-\t\t<key>size</key><string>{{{sheet_width},{height}}}</string>
-\t\t<key>textureFileName</key><string>{os.path.basename(sheet_name)}.png</string>
-\t</dict>
-</dict>
-</plist>
-""")
 
 
 def main():

@@ -4,7 +4,8 @@ property lists. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import ball, coin, gradient, rounded, shape, star, symbol, text
+from sheets import sheet
 
 
 def gradients(**colors):

@@ -4,9 +4,9 @@ bonus_cards_table.png, and the layouts that repeat themselves. As draw.py, and p
 """
 import math
 
-from draw import HERE, at, gradients, render, rounded, shape, sheet, star, symbol
+from draw import at, gradients, rounded, shape, star, symbol
 from motifs import eyes, shine
-from slot_kit import shrink
+from sheets import HERE, render, sheet, shrink
 
 INK = "#2a0c14"
 CARD = 104, 138

@@ -4,8 +4,8 @@ its table, bonus_dice_table.png. As draw.py, and pngquant makes the pictures sma
 """
 import math
 
-from draw import button, gradients, rounded, shape, sheet, render, star, symbol, text
-from slot_kit import shrink
+from draw import button, gradients, rounded, shape, star, symbol, text
+from sheets import render, sheet, shrink
 
 SPOTS = {1: ("55",), 2: ("22", "88"), 3: ("22", "55", "88"), 4: ("22", "28", "82", "88"),
          5: ("22", "28", "55", "82", "88"), 6: ("22", "25", "28", "82", "85", "88")}

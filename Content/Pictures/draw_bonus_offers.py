@@ -4,8 +4,8 @@ and their vault, bonus_offers_vault.png. As draw.py, and pngquant makes the pict
 """
 import math
 
-from draw import button, gradients, render, rounded, sheet, text
-from slot_kit import shrink
+from draw import button, gradients, rounded, text
+from sheets import render, sheet, shrink
 
 STEEL = "#f0f6ff", "#a8b8cc", "#5c6c84"
 GREEN, GOLD = ("#d8f5c0", "#8cc878", "#3c7a3c", "#12401c"), ("#fffbd8", "#ffdc5a", "#c2780a", "#5d2a04")

@@ -4,9 +4,9 @@ bonus_shells_reef.png. As draw.py, and pngquant makes the pictures small.
 """
 import math
 
-from draw import gradients, render, rounded, shape, sheet, star, symbol
+from draw import gradients, rounded, shape, star, symbol
 from motifs import eyes, shine
-from slot_kit import shrink
+from sheets import render, sheet, shrink
 
 INK = "#2c0a3c"
 

@@ -4,8 +4,8 @@ draw.py, and pngquant makes the pictures small.
 """
 import math
 
-from draw import button, coin, gradients, rounded, shape, sheet
-from slot_kit import shrink
+from draw import button, coin, gradients, rounded, shape
+from sheets import sheet, shrink
 
 
 def photograph():

@@ -4,8 +4,9 @@ draw_wheel.py, whose lamps and needle stand around it.
 """
 import math
 
-from draw import gradient, rounded, shape, sheet, star
+from draw import gradient, rounded, shape, star
 from draw_wheel import MIDDLE, SIZE, place
+from sheets import sheet
 
 SECTORS = 16
 RADIUS = 200

@@ -2,7 +2,8 @@
 """Draws the pictures of the sample campaign's counter: the sheet of its pack in ../Campaigns/summer. As draw.py, whose
 shapes it uses.
 """
-from draw import gradient, rounded, shape, sheet, star, text
+from draw import gradient, rounded, shape, star, text
+from sheets import sheet
 
 PACK = "../Campaigns/summer/"
 

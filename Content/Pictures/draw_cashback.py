@@ -2,8 +2,9 @@
 """Draws the bar of the social cashback with the players on it, and what its popups show: the sheets social_cashback.png
 and cashback_popups.png with their property lists. As draw.py, whose shapes it uses.
 """
-from draw import coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import coin, gradient, rounded, shape, star, symbol, text
 from draw_bars import long_button, rim
+from sheets import sheet
 
 
 def panel():

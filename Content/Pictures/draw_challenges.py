@@ -4,9 +4,10 @@ star chase in ../Popups. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, coin, gradient, render, rounded, shape, sheet, small, star, symbol, text
+from draw import ball, coin, gradient, rounded, shape, small, star, symbol, text
 from draw_offers import board, rays, title_ribbon
 from draw_popups import plain_button
+from sheets import render, sheet
 
 
 def cup(metal, outline, jewel, outlined_by="#fff0a8"):

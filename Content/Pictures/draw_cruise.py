@@ -3,8 +3,10 @@
 """
 from math import atan2, cos, degrees, hypot, pi, sin
 
-from draw import ball, crown, gradient, render, rounded, shape, small, star, symbol, text
-from draw_popups import plain_button
+from draw import ball, crown, gradient, rounded, shape, small, star, symbol, text
+from draw_popups import framed, plain_button
+from motifs import scenery
+from sheets import render, shrink
 
 CELL = 62
 LEFT, BOTTOM = 118, 72  # the grid's lower left corner, counted from below
@@ -22,7 +24,7 @@ def cell(number):
     x, y = place(number)
     color = ("#fff2c9", "#ffe09a")[(number + (number - 1) // 8) % 2]
     return (rounded(x - CELL / 2 + 2, y - CELL / 2 + 2, CELL - 4, CELL - 4, 11, color, "#c08a2e", 2)
-            + text(x - CELL / 2 + 16, y - CELL / 2 + 19, 13, number, "#9a5f12", "#fff7df", 2))
+            + text(x - CELL / 2 + 19, y - CELL / 2 + 23, 19, number, "#8a4d08", "#fff7df", 3))
 
 
 def slide(start, end):
@@ -36,11 +38,6 @@ def slide(start, end):
     return f'<g transform="translate({x} {y}) rotate({angle:.1f})" opacity="0.92">{shape(path, fill, "#3a1500", 3)}{chevrons}</g>'
 
 
-def wave(y):
-    crests = "".join("q20,-12 40,0 t40,0 " for _ in range(0, 960, 80))
-    return f'<path d="M{(y * 7) % 80 - 80},{y} {crests}" fill="none" stroke="#fff" stroke-width="4" opacity="0.16"/>'
-
-
 def treasure():
     """Waits on the last cell."""
     x, y = place(64)
@@ -48,14 +45,10 @@ def treasure():
 
 
 def background():
-    frame = rounded(30, 30, 900, 580, 40, "url(#seaway)", "#2a0c00", 16) + rounded(30, 30, 900, 580, 40, "none", "url(#gold)", 9)
-    sea = "".join(wave(y) for y in range(70, 610, 44))
-    body = (gradient("seaway", "#35c9e8", "#0c6fc0", "#083a80")
-            + '<clipPath id="inside"><rect x="30" y="30" width="900" height="580" rx="40"/></clipPath>' + frame
-            + f'<g clip-path="url(#inside)">{sea}</g>' + rounded(30, 30, 900, 580, 40, "none", "url(#gold)", 9)
-            + rounded(LEFT - 9, 640 - BOTTOM - 8 * CELL - 9, 8 * CELL + 18, 8 * CELL + 18, 18, "#7a4a12", "#3a1d04", 4)
-            + "".join(cell(number) for number in range(1, 65)) + "".join(slide(*ends) for ends in SLIDES) + treasure())
-    return 960, 640, body
+    board = (rounded(LEFT - 9, 640 - BOTTOM - 8 * CELL - 9, 8 * CELL + 18, 8 * CELL + 18, 18, "#7a4a12", "#3a1d04", 4)
+             + "".join(cell(number) for number in range(1, 65)) + "".join(slide(*ends) for ends in SLIDES) + treasure())
+    width, height, body = framed(scenery.beach())
+    return width, height, body + board
 
 
 def boat():
@@ -106,3 +99,4 @@ if __name__ == "__main__":
     for name, draw in PICTURES.items():
         width, height, body = draw()
         render(width, height, body, f"../Popups/cruise/{name}.png")
+    shrink("../Popups/cruise/back.png")

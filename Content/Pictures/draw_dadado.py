@@ -3,8 +3,9 @@
 """
 import math
 
-from draw import coin, gradient, shape, sheet, star, symbol, text
+from draw import coin, gradient, shape, star, symbol, text
 from draw_offers import twinkles
+from sheets import sheet
 
 WIDTH, HEIGHT = 568, 320
 

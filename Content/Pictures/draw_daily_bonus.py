@@ -4,7 +4,8 @@ coin that turns. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, bar, button, cherries, diamond, gradient, rounded, seven, shape, sheet, star, symbol, text
+from draw import ball, bar, button, cherries, diamond, gradient, rounded, seven, shape, star, symbol, text
+from sheets import sheet
 
 WIDTH, HEIGHT = 640, 400  # the cabinet
 WINDOW = (80, 104, 480, 270)  # of the reels, from the upper left corner

@@ -2,8 +2,9 @@
 """Draws what the bars of a game are made of: the sheet game_bars.png with its property list. As draw.py, whose shapes it
 uses.
 """
-from draw import ball, bell, crown, diamond, rounded, seven, shape, sheet, star, symbol, text, wild
+from draw import ball, bell, crown, diamond, rounded, seven, shape, star, symbol, text, wild
 from draw_bars import gradients, groove, round_button
+from sheets import sheet
 
 FACES = {"green": "#07380a", "red": "#4a0008", "blue": "#0a1a4a", "purple": "#1c0442", "grey": "#22202a"}
 COLORS = gradients(purple=("#c98aff", "#7b2fd0", "#34107a"), grey=("#a7a3b5", "#6b6778", "#3c3946"))

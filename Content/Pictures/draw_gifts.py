@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Draws what the popups of gifts show, on the sheet gifts.png with its property list. As draw.py, whose shapes it uses."""
-from draw import coin, gradient, rounded, sheet, symbol, text
+from draw import coin, gradient, rounded, symbol, text
 from draw_bars import gift, long_button
 from draw_purchases import reels, stack
+from sheets import sheet
 
 
 def tab(active):

@@ -5,8 +5,9 @@ property lists. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, coin, rounded, shape, sheet, spark, star, symbol, text
+from draw import ball, coin, rounded, shape, spark, star, symbol, text
 from draw_bars import gradients
+from sheets import sheet
 
 VIOLET = gradients(bar=("#8b4fe0", "#43178c", "#1d0748"), go=("#d6ff8a", "#4cc22a", "#0a6412"),
                    halt=("#ffa08c", "#e8252f", "#7d000f"), dull=("#a7a3b5", "#6b6778", "#3c3946"),

@@ -2,7 +2,8 @@
 """Draws what the panel of a game's jackpots is made of: the sheet jackpots.png with its property list. As draw.py, whose
 shapes it uses.
 """
-from draw import gradient, rounded, shape, sheet, text
+from draw import gradient, rounded, shape, text
+from sheets import sheet
 
 COLORS = {"green": ("#7bf06a", "#1f9a34", "#07451a"), "purple": ("#c98aff", "#7b2fd0", "#34107a"),
           "red": ("#ff8a7b", "#d3202c", "#6b0010")}

@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Draws the leaderboards: the sheet leaderboard.png with its property list. As draw.py, whose shapes it uses."""
-from draw import coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import coin, gradient, rounded, shape, star, symbol, text
 from draw_tournament_popups import lit_board
+from sheets import sheet
 
 LIGHT, DARK = "#7a34d0", "#1c0848"
 

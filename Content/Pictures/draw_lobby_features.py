@@ -3,8 +3,9 @@
 of the VIP status and the frame around a game that something points at; the sheet lobby_features.png with its property list.
 As draw.py, whose shapes it uses.
 """
-from draw import ball, coin, crown, gradient, rounded, shape, sheet, star, symbol, text
+from draw import ball, coin, crown, gradient, rounded, shape, star, symbol, text
 from draw_bars import gradients
+from sheets import sheet
 
 
 def card(x, turn, fill, body):

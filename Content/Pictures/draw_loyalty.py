@@ -2,10 +2,11 @@
 """Draws the loyalty statuses and what their popups show: the sheet loyalty.png with its property list. As draw.py, whose
 shapes it uses.
 """
-from draw import bar, coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import bar, coin, gradient, rounded, shape, star, symbol, text
 from draw_bars import calendar, gift
 from draw_offers import heap
 from draw_vip import benefit, inside
+from sheets import sheet
 
 # By the server's number: the name, the colours of its metal from light to dark, and those of the shield.
 STATUSES = {
@@ -78,8 +79,8 @@ def door():
 
 def light():
     """Falls through the open door."""
-    return ('<radialGradient id="day" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#fffef0"/><stop offset="0.45" '
-            'stop-color="#ffe27a"/><stop offset="1" stop-color="#f0941e"/></radialGradient>'
+    return ('<radialGradient id="day" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#c88aff"/><stop offset="0.45" '
+            'stop-color="#7a34d0"/><stop offset="1" stop-color="#34107a"/></radialGradient>'
             + rounded(0, 0, 300, 229, 5, "url(#day)"))
 
 

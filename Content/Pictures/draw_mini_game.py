@@ -7,8 +7,9 @@ import math
 import os
 
 import draw
-from draw import ball, coin, gradient, render, rounded, shape, sheet, star, symbol, text
+from draw import ball, coin, gradient, rounded, shape, star, symbol, text
 from draw_lobby import gradients, title
+from sheets import HERE, render, sheet
 
 PACK = "../Games/_miniGame_vurivezuriVavur/"
 COMMON = "SCMG_vurivezuriVavur/main/common/"
@@ -406,14 +407,14 @@ def write_leprechauns():
                  Big_Win=("scale", ["0 0.62", "0.25 0.72 backOut", "0.6 0.62 sineInOut", "0.9 0.7 sineInOut", "1.3 0.62 sineInOut"]),
                  Engry=("rotation", ["0 0", "0.1 12", "0.3 -12", "0.5 12", "0.7 -12", "0.9 6", "1.3 0"]))
     for color in COLORS:
-        path = os.path.join(draw.HERE, PACK, f"SCMG_VurivezuriVavur_Leprechaun_{color.capitalize()}.ccbi")
+        path = os.path.join(HERE, PACK, f"SCMG_VurivezuriVavur_Leprechaun_{color.capitalize()}.ccbi")
         with open(path, "w") as layout:
             layout.write(LEPRECHAUN.format(color=color, left=arm(1), right=arm(-1), head=head))
 
 
 def write_cards():
     for name in CARDS:
-        path = os.path.join(draw.HERE, PACK, f"SCMG_VurivezuriVavur_Card_{name.title()}.ccbi")
+        path = os.path.join(HERE, PACK, f"SCMG_VurivezuriVavur_Card_{name.title()}.ccbi")
         value = {"mult": VALUE.format(height=40), "extra_pick": VALUE.format(height=80)}.get(name, "")
         with open(path, "w") as layout:
             layout.write(CARD.format(name=name) + value + "end\n")

@@ -2,9 +2,10 @@
 """Draws the popups of the sample challenges into ../Popups/mission_board and ../Popups/daily_missions. As draw.py, whose
 shapes it uses.
 """
-from draw import ball, coin, gradient, render, rounded, shape, small, star, symbol
+from draw import ball, coin, gradient, rounded, shape, small, star, symbol
 from draw_offers import board, heap, rays
 from draw_popups import plain_button
+from sheets import render
 
 
 def background():

@@ -1,11 +1,13 @@
 #!/usr/bin/env python3
 """Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it uses.
 """
-from draw import coin, gradient, render, rounded, shape, small, star, symbol
+from draw import coin, gradient, rounded, shape, small, star, symbol
 from draw_bars import gift
 from draw_hud import chest
-from draw_lobby import UPRIGHT, icon, lock, starlight
+from draw_lobby import UPRIGHT, icon, lock
+from motifs.emblems import starlight
 from draw_popups import mark, plain_button, ribbon
+from sheets import render
 
 
 def rays(x, y, radius, count, color, opacity):
@@ -179,4 +181,4 @@ if __name__ == "__main__":
         width, height, body = draw()
         render(width, height, body, f"../Popups/{name}.png")
     for state in ("on", "off"):
-        render(*radio_button(state == "on"), f"../dynamic_popup_radio_button_{state}.png")
+        render(*radio_button(state == "on"), f"../Features/DynamicPopups/dynamic_popup_radio_button_{state}.png")

@@ -2,8 +2,9 @@
 """Draws what popups are made of: panels and ribbons of any size, buttons for every caption, switches and the icons of the
 settings and of the support, on the sheet popups.png with its property list. As draw.py, whose shapes it uses.
 """
-from draw import coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import coin, gradient, rounded, shape, star, symbol, text
 from draw_bars import long_button, person, round_button
+from sheets import sheet
 
 
 def panel():
@@ -35,6 +36,14 @@ def ribbon():
     return (tails + shape("M44,66 L66,80 V62 Z M316,66 L294,80 V62 Z", "#4a0008", "#4a0008", 2)
             + rounded(44, 6, 272, 60, 10, "url(#red)", "#4a0008", 6) + rounded(44, 6, 272, 60, 10, "none", "url(#gold)", 4)
             + rounded(54, 12, 252, 16, 7, "rgba(255,255,255,0.28)"))
+
+
+def framed(scene, title="", outline="none", at=(480, 98)):
+    """A campaign's popup, 960 × 640: one of the scenes of motifs/ in a golden frame, below its title."""
+    letters = text(*at, 62, title, outline, outline, 16, "Lobster Two") + text(*at, 62, title, "url(#gold)", "#5d2a04", 5, "Lobster Two")
+    return 960, 640, ('<clipPath id="inside"><rect x="34" y="34" width="892" height="572" rx="36"/></clipPath>'
+                      + rounded(30, 30, 900, 580, 40, "#2a0c00", "#2a0c00", 16) + f'<g clip-path="url(#inside)"><g transform="translate(-88 0)">{scene}</g></g>'
+                      + rounded(30, 30, 900, 580, 40, "none", "url(#gold)", 9) + symbol(letters))
 
 
 COLORS = {"green": ("green", "#07380a"), "blue": ("blue", "#06246a"), "grey": ("stoneGrey", "#22202c")}

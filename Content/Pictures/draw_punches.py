@@ -6,10 +6,11 @@ it uses.
 import os
 
 import draw
-from draw import coin, gradient, rounded, shape, sheet, star, symbol, text
+from draw import coin, gradient, rounded, shape, star, symbol, text
 from draw_bars import long_button
 from draw_purchases import reward
 from draw_widgets import PICTURES as WIDGETS
+from sheets import HERE, render, sheet
 
 
 def face(fill, rim, ornament):
@@ -191,12 +192,12 @@ def new_collection():
 
 
 if __name__ == "__main__":
-    draw.render(*new_collection(), "new_collection.png")
+    render(*new_collection(), "new_collection.png")
     sheet("punches", PICTURES, 1024)
     collection("_DefaultCollection", "punch_collection", "Collection", ("#c9a8ff", "#7a3fd0", "#351080"),
                {"_DefaultCard": big_star})
     for _name, (_words, _colors, _symbols) in COLLECTIONS.items():
         _folder = os.path.join("..", "Punches", _name)
-        os.makedirs(os.path.join(draw.HERE, _folder), exist_ok=True)
+        os.makedirs(os.path.join(HERE, _folder), exist_ok=True)
         collection(_name, os.path.join(_folder, "collection_atlas_0"), _words, _colors,
                    {f"{_name}_{card_name}": body for card_name, body in _symbols.items()})

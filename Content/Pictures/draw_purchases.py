@@ -2,7 +2,8 @@
 """Draws what the popups about purchases and lists of rewards show, on the sheets purchases.png and rewards.png with their
 property lists. As draw.py, whose shapes it uses.
 """
-from draw import coin, gradient, rounded, shape, sheet, star, symbol
+from draw import coin, gradient, rounded, shape, star, symbol
+from sheets import sheet
 
 
 def token(fill, outline, body):

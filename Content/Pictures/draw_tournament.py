@@ -1,9 +1,10 @@
 #!/usr/bin/env python3
 """Draws the bar of a game's tournament: the sheet tournament.png with its property list. As draw.py, whose shapes it uses.
 """
-from draw import gradient, rounded, shape, sheet, star, symbol, text
+from draw import gradient, rounded, shape, star, symbol, text
 from draw_bars import avatar
 from draw_challenges import cup
+from sheets import sheet
 
 
 def panel():
@@ -36,7 +37,15 @@ def crack():
             'stroke-width="4" stroke-linejoin="round" opacity="0.9"/>')
 
 
+def flag():
+    """Of the country that all of the sample's players are from."""
+    stripes = "".join(f'<rect x="2" y="{2 + 3 * i}" width="32" height="3" fill="{"#c8283c" if i % 2 == 0 else "#fff"}"/>' for i in range(7))
+    stars = "".join(f'<circle cx="{5 + 4 * x}" cy="{5 + 3.5 * y}" r="1" fill="#fff"/>' for x in range(4) for y in range(3))
+    return stripes + '<rect x="2" y="2" width="17" height="12" fill="#26407c"/>' + stars + rounded(1.5, 1.5, 33, 22, 2, "none", "#2a1058", 2)
+
+
 PICTURES = {
+    "CountryId_840.png": (36, 25, flag),
     "game_tournament_bar/panel.png": (60, 60, panel),
     "game_tournament_bar/row.png": (132, 90, lambda: row("#4a6ae8", "#1c2a8a", "#0a0a3a")),
     "game_tournament_bar/row_own.png": (132, 90, lambda: row("#ff9a3c", "#b02a12", "#ffe27a")),

@@ -2,9 +2,10 @@
 """Draws what ends a tournament: the sheets tournament_ended.png and tournament_winner.png with their property lists. As
 draw.py, whose shapes it uses.
 """
-from draw import gradient, rounded, shape, sheet, small, star, symbol, text
+from draw import gradient, rounded, shape, small, star, symbol, text
 from draw_challenges import trophy
 from draw_offers import board, heap, rays, title_ribbon, twinkles
+from sheets import sheet
 
 
 def scaled(picture, x, y, width, height, own_width=106, own_height=92):

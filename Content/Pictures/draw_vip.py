@@ -2,11 +2,12 @@
 """Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose shapes it
 uses.
 """
-from draw import coin, crown, gradient, rounded, seven, shape, sheet, star, symbol, text
+from draw import coin, crown, gradient, rounded, seven, shape, star, symbol, text
 from draw_bars import gift, wheel
 from draw_hud import chest
 from draw_lobby import lock
 from draw_offers import clock, gift_box, heap
+from sheets import sheet
 
 
 def inside(body, x, y, width, height, own_width, own_height):

@@ -4,8 +4,9 @@ uses.
 """
 import math
 
-from draw import gradient, rounded, shape, sheet, star, text
+from draw import gradient, rounded, shape, star, text
 from draw_daily_bonus import spin
+from sheets import sheet
 
 SIZE = 460
 MIDDLE = SIZE / 2

@@ -2,7 +2,8 @@
 """Draws what many screens share: bars of any length, check boxes, the stamp of the punch card and the gold of large
 letters, on the sheet widgets.png with its property list. As draw.py, whose shapes it uses.
 """
-from draw import gradient, rounded, shape, sheet, star, symbol
+from draw import gradient, rounded, shape, star, symbol
+from sheets import sheet
 
 
 def end(width, height, side, draw):

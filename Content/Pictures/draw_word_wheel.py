@@ -2,19 +2,24 @@
 """Draws the pictures of the sample campaign's crossword into ../Popups/word_wheel. As draw.py, whose shapes it uses."""
 from math import cos, pi, sin
 
-from draw import ball, gradient, render, rounded, shape, small, star, symbol, text
-from draw_popups import plain_button
+from draw import ball, gradient, rounded, shape, small, star, symbol, text
+from draw_popups import framed, plain_button
+from motifs import circle, scenery
+from sheets import render, shrink
 
 LETTERS = "PIRATESLNDXO"  # clockwise from the pointer, as in the layout's configuration
 BONUSES = (0, 1, 0, 1, 0, 1, 0, 1)
 
 
 def background():
-    return 960, 640, (gradient("night", "#5a2ab0", "#2c1268", "#140636") + rounded(30, 30, 900, 580, 40, "url(#night)", "#2a0c00", 16)
-                      + rounded(30, 30, 900, 580, 40, "none", "url(#gold)", 9)
-                      + "".join(f'<path d="{star(x, y, 9, 3, 4)}" fill="#fff" opacity="0.35"/>'
-                                for x, y in ((90, 120), (160, 520), (880, 470), (820, 130), (480, 580), (240, 90), (700, 560)))
-                      + text(480, 106, 50, "WORD WHEEL", "url(#gold)", "#2a0c50", 8))
+    return framed(scenery.fairground(), "Word Wheel", "#3c0a5c")
+
+
+def board():
+    """What the puzzle and the wins lie on."""
+    def plate(x, y, width, height, radius):
+        return (rounded(x, y, width, height, radius, "#160634", "#2a0c00", 10).replace("/>", ' fill-opacity="0.86"/>') + rounded(x, y, width, height, radius, "none", "url(#gold)", 5))
+    return 880, 420, plate(6, 8, 642, 402, 26) + plate(664, 70, 184, 104, 24)
 
 
 def panel():
@@ -26,23 +31,34 @@ def tile(fill, outline):
     return 56, 56, rounded(3, 3, 50, 50, 9, fill, outline, 3) + '<rect x="8" y="7" width="40" height="14" rx="6" fill="#fff" opacity="0.3"/>'
 
 
-def sector(middle, inner, outer, start, end, fill):
-    corners = [(middle + r * sin(a), middle - r * cos(a)) for r, a in ((inner, start), (outer, start), (outer, end), (inner, end))]
-    (ax, ay), (bx, by), (cx, cy), (dx, dy) = corners
-    return shape(f"M{ax:.1f},{ay:.1f} L{bx:.1f},{by:.1f} A{outer},{outer} 0 0 1 {cx:.1f},{cy:.1f} L{dx:.1f},{dy:.1f} "
-                 f"A{inner},{inner} 0 0 0 {ax:.1f},{ay:.1f} Z", fill, "#3a1500", 3)
-
-
 def ring(size, inner, marks, fills, font):
-    middle, outer, step = size / 2, size / 2 - 6, 2 * pi / len(marks)
-    body = "".join(sector(middle, inner, outer, (i - 0.5) * step, (i + 0.5) * step, fills[i % len(fills)]) for i in range(len(marks)))
+    """Sectors, seen from above, in a golden rim."""
+    middle, outer, step = size / 2, size / 2 - 9, 2 * pi / len(marks)
+    point = lambda radius, angle: f"{middle + radius * sin(angle):.1f},{middle - radius * cos(angle):.1f}"
+    body = ""
+    for i, mark in enumerate(marks):
+        a, b = (i - 0.5) * step, (i + 0.5) * step
+        body += shape(f"M{point(inner, a)} L{point(outer, a)} A{outer},{outer} 0 0 1 {point(outer, b)} L{point(inner, b)} A{inner},{inner} 0 0 0 {point(inner, a)} Z", fills[i % len(fills)], "#5d2a04", 3)
+    body += circle(middle, middle, outer, "url(#shade)") + circle(middle, middle, outer, "none", "#5d2a04", 16) + circle(middle, middle, outer, "none", "url(#gold)", 9)
     radius = (inner + outer) / 2
     for i, mark in enumerate(marks):
         x, y = middle + radius * sin(i * step), middle - radius * cos(i * step)
-        picture = (text(f"{x:.1f}", f"{y + font * 0.36:.1f}", font, mark, "#fff", "#3a1500", 6) if mark
-                   else shape(star(x, y, 15, 7), "#b98ae8", "#3a1500", 2))
+        picture = (text(f"{x:.1f}", f"{y + font * 0.36:.1f}", font, mark, "#fff", "#3a1500", font / 6) if mark
+                   else shape(star(x, y, 17, 8), "url(#gold)", "#5d2a04", 2))
         body += f'<g transform="rotate({i * 360 / len(marks):.1f} {x:.1f} {y:.1f})">{picture}</g>'
-    return size, size, body
+    return size, size, gradient("shade", "rgba(255,255,255,0)", "rgba(255,255,255,0)", "rgba(30,0,60,0.45)", radial=True) + body
+
+
+def bonuses():
+    width, height, body = ring(262, 46, ["+1" if bonus else "" for bonus in BONUSES], ("url(#dark)", "url(#darkGold)"), 30)
+    return width, height, body + circle(131, 131, 46, "url(#gold)", "#5d2a04", 5) + circle(131, 131, 35, "url(#red)", "#5d2a04", 3) + shape(star(131, 132, 25, 11), "url(#gold)", "#5d2a04", 3)
+
+
+def rim():
+    """Stands still around the wheel."""
+    middle, radius = 250, 226
+    bulbs = "".join(circle(middle + radius * sin(i * pi / 15), middle - radius * cos(i * pi / 15), 8, "url(#bulbOn)", "#5d3204", 2.4) for i in range(30))
+    return 500, 500, (circle(middle, middle, radius, "none", "#2a0c00", 42) + circle(middle, middle, radius, "none", "url(#gold)", 35) + circle(middle, middle, radius, "none", "url(#red)", 22) + bulbs)
 
 
 def pointer():
@@ -50,18 +66,18 @@ def pointer():
 
 
 def lamp():
-    return 60, 60, ball(30, 30, 20, "bulbOn", "#8a5a08")
+    return 80, 80, circle(40, 40, 36, "url(#gold)", "#5d2a04", 4) + ball(40, 40, 24, "bulbOn", "#8a5a08")
 
 
 def frame():
     return 128, 128, rounded(4, 4, 120, 120, 14, "none", "url(#gold)", 7)
 
 
-PICTURES = {"back": background, "panel": panel, "tile": lambda: tile("url(#dark)", "#9a6ae0"),
+PICTURES = {"back": background, "board": board, "rim": rim, "panel": panel, "tile": lambda: tile("url(#dark)", "#9a6ae0"),
             "tile_open": lambda: tile("#fff6dc", "#b9862a"), "tile_gold": lambda: tile("url(#gold)", "#7a4a08"),
             "outline": lambda: (62, 62, rounded(1, 1, 60, 60, 12, "#12052e")), "word_frame": frame, "pointer": pointer, "stop_lamp": lamp,
             "letters": lambda: ring(420, 130, LETTERS, ("url(#red)", "url(#blue)", "url(#green)"), 46),
-            "bonuses": lambda: ring(262, 46, ["+1" if bonus else "" for bonus in BONUSES], ("url(#dark)", "url(#darkGold)"), 30),
+            "bonuses": bonuses,
             "button": lambda: (230, 74, plain_button("green")), "button_off": lambda: (230, 74, plain_button("grey")), "close": lambda: (56, 56, small("×")),
             "info": lambda: (56, 56, small("i"))}
 
@@ -70,3 +86,4 @@ if __name__ == "__main__":
     for name, draw in PICTURES.items():
         width, height, body = draw()
         render(width, height, body, f"../Popups/word_wheel/{name}.png")
+    shrink(*(f"../Popups/word_wheel/{name}.png" for name in ("back", "letters", "bonuses", "rim")))

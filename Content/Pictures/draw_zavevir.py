@@ -5,8 +5,10 @@ As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import ball, gradient, render, rounded, shape, sheet, star, symbol, text
-from draw_lobby import at, buffalo, fire, gradients, lion
+from draw import at, ball, gradient, gradients, rounded, shape, star, symbol, text
+from motifs.animals import buffalo, lion
+from motifs.emblems import fire
+from sheets import render, sheet
 
 PACK = "../Games/zavevir/"
 CELL = 160, 133  # of a reel of 160 × 400

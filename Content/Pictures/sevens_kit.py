@@ -1,7 +1,8 @@
 """For machines of three reels with sevens: their symbols, the front with the jackpot's sign, and the layouts around it."""
 import json
 
-from draw import HERE, at, ball, gradients, rounded, shape, star, symbol, text
+from draw import at, ball, gradients, rounded, shape, star, symbol, text
+from sheets import HERE
 from slot_kit import LINE_COLORS, Game, machine, medal, reels, win_line
 
 REEL = 170, 363

@@ -4,49 +4,62 @@ import json
 import math
 import os
 import re
-import subprocess
 
-from draw import HERE, at, gradients, render, shape, sheet, star, symbol, text
+from draw import at, gradients, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
+from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
 import motifs
+from sheets import HERE, more_sheet, pack_sheet, render, shrink, tag
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
 CELL = 160, 133  # of a reel of 160 × 400
 
 
 class Game:
-    """`own` are its symbols from the best one down; the kit's letters follow. Further pictures of its sheet are in `extra`,
+    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its sheet are in `extra`,
     130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
     or the name of another frame that it repeats, or None for one that the game does without.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
+    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
     is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
     too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
     these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
-    that is built in has no pack: its pictures and layouts lie among those of the program."""
+    that is built in has no pack: its pictures and layouts lie among those of the program.
+
+    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the server and
+    the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in the server's
+    entries, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
+    `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
+    its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
+    follows the zone's name."""
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
     def __init__(self, prefix, title, colors, own, wild, scatter=None, bonus=None, scene=None, rules=(), extra=None, pictures=None,
                  files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
-                 heightened=(), is_built_in=False):
+                 heightened=(), is_built_in=False, machine=None, settings=None, server=None, zone=None, texts=None, names=None, animations=None,
+                 bonus_game=None, bonus_steps=None, letters=4):
+        self.letters = letters
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
         self.loading, self.more_sheets, self.halved, self.heightened = loading, more_sheets or {}, halved, heightened
-        self.is_built_in = is_built_in
+        self.is_built_in, self.machine, self.settings, self.server, self.zone = is_built_in, machine, settings or {}, server or {}, zone or {}
+        self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
+        self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
+        if machine:
+            self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
 
     def item(self, name):
         """The server's name of a symbol."""
-        return self.prefix + name
+        return self.names.get(name, self.prefix + name)
 
     def symbols(self):
         """By what follows the game's prefix in their names."""
         letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS]
-        count = len(self.own) + 4
-        drawn = (letters[-(count - len(self.own)):] + self.own[::-1])
+        drawn = letters[len(letters) - self.letters:] + self.own[::-1]
         found = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn)}
         found["WildCard"] = lambda: emblem(self, self.wild, "WILD")
         if self.scatter:
@@ -59,7 +72,7 @@ class Game:
         return sorted((name for name in self.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
 
     def moving(self):
-        return [f"Icon{i}" for i in range(6, len(self.own) + 5)] + ["WildCard"] + ["Scatter"] * bool(self.scatter) + ["Bonus"] * bool(self.bonus)
+        return [f"Icon{i}" for i in range(self.letters + 2, len(self.own) + self.letters + 1)] + ["WildCard"] + ["Scatter"] * bool(self.scatter) + ["Bonus"] * bool(self.bonus)
 
 
 class BoardGame(Game):
@@ -81,10 +94,10 @@ class BoardGame(Game):
 
 
 class PlainGame(Game):
-    """A slot game without a class or a layout of its own: its configuration is based on slots_plain_configuration.plist."""
+    """A slot game without a class of its own."""
 
     def __init__(self, title, colors, own, **more):
-        super().__init__("", title, colors, own, **more)
+        super().__init__("", title, colors, own, **{"machine": Machine()} | more)
 
 
 # ---- The kit's symbols, each in a box of 130 × 130
@@ -144,11 +157,15 @@ def white(draw):
 
 # ---- The machine
 
-def machine(game, count=5, reel=(160, 400)):
+def columns(count, reel):
+    return [(i * reel[0], 0, *reel) for i in range(count)]
+
+
+def machine(game, count=5, reel=(160, 400), windows=None):
     """Its front: a rim in the game's colours between golden edges, with lamps, around the reels."""
     width, height = count * reel[0] + 56, reel[1] + 52
-    holes = "".join(f"M{32 + i * reel[0]},26 h{reel[0] - 8} a4,4 0 0 1 4,4 v{reel[1] - 8} a4,4 0 0 1 -4,4 h{8 - reel[0]} a4,4 0 0 1 -4,-4 v{8 - reel[1]} a4,4 0 0 1 4,-4 Z "
-                    for i in range(count))
+    holes = "".join(f"M{32 + x},{26 + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h} a4,4 0 0 1 4,-4 Z "
+                    for x, y, w, h in windows or columns(count, reel))
     outer = f"M30,3 H{width - 30} Q{width - 3},3 {width - 3},30 V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30 Q3,3 30,3 Z "
     lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
     lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
@@ -162,12 +179,13 @@ def darker(color, part):
     return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
 
 
-def reels(game, free, count=5, reel=(160, 400)):
+def reels(game, free, count=5, reel=(160, 400), rows=3):
     """Behind the symbols: dark, and lighter in free spins."""
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
+    edges = [-(-height * row // rows) for row in range(1, rows)]
     return (gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
             + "".join(f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
-                      f'<path d="M{x + 12},{height // 3} h{width - 24} M{x + 12},{height * 2 // 3 + 1} h{width - 24}" stroke="#fff" stroke-width="2" opacity="0.2"/>'
+                      f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2" opacity="0.2"/>'
                       f'<rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
                       f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>' for x in range(0, count * width, width)))
 
@@ -181,18 +199,25 @@ def title(game):
 # ---- What a pack holds
 
 def pictures(zone, game):
-    """The sheet, and the frames that stand for others in it."""
+    """Of the game's sheet; some are names of others."""
     drawn = {f"{zone}/title.png": (480, 90, lambda: title(game))}
     repeated = {}
     symbols = game.symbols()
     if symbols:
-        width, height = 5 * game.reel[0], game.reel[1]
-        drawn |= {f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, reel=game.reel)),
-                  f"{zone}/reels.png": (width, height, lambda: reels(game, False, reel=game.reel)),
-                  f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, reel=game.reel))}
+        count, rows = game.machine.board if game.machine else (5, 3)
+        width, height = count * game.reel[0], game.reel[1]
+        windows = game.machine and game.machine.windows
+        drawn |= {f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, count, game.reel, windows)),
+                  f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows)),
+                  f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows))}
+    if game.machine and game.machine.has_line_pictures:
+        cell = tuple(round(side / 2) for side in game.machine.cell())
+        drawn |= {f"{zone}/lines/{index + 1:02}.png": (cell[0] * len(rows), cell[1] * game.machine.board[1],
+                                                       lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color, cell))
+                  for index, rows in enumerate(game.machine.lines)}
     for name, draw in symbols.items():
-        drawn[f"{zone}/{game.prefix}{name}.png"] = (130, 130, draw)
-        drawn[f"{zone}/blurred/{game.prefix}{name}.png"] = (65, 65, lambda draw=draw: blurred(draw))
+        drawn[f"{zone}/{game.item(name)}.png"] = (130, 130, draw)
+        drawn[f"{zone}/blurred/{game.item(name)}.png"] = (65, 65, lambda draw=draw: blurred(draw))
     for name in ("Scatter", "Bonus"):  # over a symbol that has landed
         if name in symbols:
             drawn[f"{zone}/white/{name}.png"] = (65, 65, lambda draw=symbols[name]: white(draw))
@@ -207,7 +232,7 @@ def pictures(zone, game):
                 repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
             else:
                 drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
-    return {name: picture for name, picture in drawn.items() if picture and name not in repeated}, repeated
+    return {name: picture for name, picture in drawn.items() if picture} | repeated
 
 
 DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
@@ -217,12 +242,6 @@ DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
 {sheets}</dict>
 </plist>
 """
-
-
-def tag(name, sheets):
-    """A sheet's name in the descriptor, with the files for each kind of device."""
-    files = "".join(f"\t\t<key>{file}.plist</key>\n\t\t<string>{devices}</string>\n" for file, devices in sheets.items())
-    return f"\t<key>{name}</key>\n\t<dict>\n{files}\t</dict>\n"
 
 
 LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
@@ -251,11 +270,40 @@ def label(words, size, place, color="255 255 255", more=""):
 {more}"""
 
 
+def lines_of(zone, game):
+    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one cell."""
+    if not game.symbols() or game.machine:
+        return game.machine.lines if game.machine and game.machine.reels <= 6 else []
+    with open(f"{HERE}/../Server/SlotMachines/{zone}.json") as file:
+        machine = json.load(file)
+    while "Lines" not in machine:
+        with open(f"{HERE}/../Server/SlotMachines/{machine.get('Base', 'every_game')}.json") as file:
+            machine = json.load(file)
+    return machine["Lines"]
+
+
+def lines_board(lines):
+    """Small boards with the lines and their numbers, 820 × 390."""
+    reels, rows = len(lines[0]), max(map(max, lines)) + 1
+    def cell_of(columns):
+        return min((820 / columns - 40) / reels, (390 / math.ceil(len(lines) / columns) - 12) / rows, 28)
+    columns = max(range(4, 9), key=cell_of)
+    across, down, cell = 820 / columns, 390 / math.ceil(len(lines) / columns), cell_of(columns)
+    body = ""
+    for index, line in enumerate(lines):
+        color = LINE_COLORS[index % 10]
+        x, y = index % columns * across + 34, index // columns * down + 5
+        body += text(x - 17, y + rows * cell / 2 + 7, 19, index + 1, color, "#1c0838", 4) + rounded(x - 3, y - 3, reels * cell + 6, rows * cell + 6, 6, "#1c0838", "url(#gold)", 2)
+        body += "".join(rounded(round(x + reel * cell + 1.5, 1), round(y + row * cell + 1.5, 1), cell - 3, cell - 3, 3, color if row == line[reel] else "#4a2a86") for reel in range(reels) for row in range(rows))
+        body += f'<path d="M{" L".join(f"{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}" for reel, row in enumerate(line))}" fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
+    return 820, 390, body
+
+
 def pay_table(zone, game):
-    """Two pages after the background and the buttons, which all games share; one when no symbol has a price of its own.
-    They are as wide as tablets show."""
+    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules, and the
+    lines. They are as wide as tablets show."""
     def sprite(name, place, scale=1):
-        frame = f"{zone}/{game.prefix}{name}.png"
+        frame = f"{zone}/{game.item(name)}.png"
         picture = game.pictures.get(frame, (130, 130))
         height = (game.pictures[picture] if isinstance(picture, str) else picture)[1]
         sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
@@ -273,37 +321,14 @@ def pay_table(zone, game):
     if game.note:
         body += label(game.note, 22, "568 150", more="      dimensions 620 0\n      align center\n")
     body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
+    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
     for index, (name, words) in enumerate(game.rules):
-        y = 460 - index * 135
-        body += sprite(name, f"250 {y}") + label(words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n")
+        y = 460 - index * apart
+        body += sprite(name, f"250 {y}", size) + label(words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n")
+    if lines := lines_of(zone, game):
+        frame = "Pictures/usual_lines.png" if lines == EVERY_GAME["Lines"] else f"{'Pictures/' if game.is_built_in else ''}{zone}_lines.png"
+        body += "  Node\n    size 1136 640\n" + label("Lines", 44, "568 568", "255 216 74") + f"    Sprite\n      frame {frame}\n      position 568 325\n"
     return body + "end\n"
-
-
-def machine_layout(zone, game):
-    return f"""# The machine of {game.title}; written by draw_games.py. Its pages are the scene with the reels, the control bar, the display of
-# free spins, and the front of the machine.
-Node
-  size 1136 640
-  Node
-    size 1136 640
-    Sprite
-      frame {zone}_scene.png
-      position 568 320
-      scale 1.25
-    Sprite
-      frame {zone}/reels.png
-      position 568 330
-  Layout
-    file Layouts/game_control_bar.ccbi
-  Layout
-    file Layouts/Games/free_rounds_display.ccbi
-  Node
-    size 1136 640
-    Sprite
-      frame {zone}/machine.png
-      position 568 330
-end
-"""
 
 
 def preload(zone, game):
@@ -332,14 +357,18 @@ Node
         0 1
         0.5 1.06 sineInOut
         1 1 sineInOut
-  Label 1
-    font Fonts/LeagueSpartan-ExtraBold.otf
-    fontSize 40
-    fillColor 255 255 255
-    strokeSize 4
-    strokeColor {stroke}
+  NineSliceSprite
+    frame plate.png
+    capInsets 28 27 28 27
+    size 160 62
     anchor 0.5 0.5
     position 568 220
+  Label 1
+    font Fonts/LeagueSpartan-ExtraBold.otf
+    fontSize 36
+    fillColor 255 240 190
+    anchor 0.5 0.5
+    position 568 221
 end
 """
 
@@ -371,54 +400,35 @@ def raise_node(node, above):
     return re.sub(r"^ {8}position\n( {10}.*\n)+", lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M), node, flags=re.M)
 
 
-def shrink(*pictures):
-    """To a third: 256 colours are enough for the eye."""
-    subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "1", "--strip", *pictures], cwd=HERE, check=True)
-
-
-def half(draw):
-    return f'<g transform="scale(0.5)">{draw()}</g>'
-
-
-def draw_more(pack, name, pictures, halved):
-    """A sheet beside the game's own; answers its place in the descriptor."""
-    drawn = {frame: picture for frame, picture in pictures.items() if not isinstance(picture, str)}
-    repeated = {frame: other for frame, other in pictures.items() if isinstance(other, str)}
-    sheet(f"{pack}/{name}", drawn, 2040, repeated)
-    shrink(f"{pack}/{name}.png")
-    if not halved:
-        return tag(name, {name: ""})
-    smaller = {frame: (width // 2, height // 2, lambda draw=draw: half(draw)) for frame, (width, height, draw) in drawn.items()}
-    sheet(f"{pack}/{name}_1x", smaller, 1020, repeated)
-    shrink(f"{pack}/{name}_1x.png")
-    return tag(name, {name: "phone_2x tablet_2x", f"{name}_1x": "phone_1x tablet_1x"})
-
-
 def draw_pack(zone, game):
     pack, layouts = [HERE, f"{HERE}/../Layouts/Games"] if game.is_built_in else [f"{HERE}/../Games/{zone}"] * 2
     os.makedirs(pack, exist_ok=True)
-    drawn, repeated = pictures(zone, game)
-    sheet(f"{pack}/{zone}", drawn, 2040, repeated)
+    files = pack_sheet(f"{pack}/{zone}", pictures(zone, game))
     backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
     for name, draw in backgrounds.items():
         render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
-    shrink(f"{pack}/{zone}.png", *(f"{pack}/{zone}_{name}.png" for name in backgrounds))
-    sheets = "".join(tag(name, {zone: ""}) for name in (zone, *game.sheets))
+    shrink(*(f"{pack}/{zone}_{name}.png" for name in backgrounds))
+    if (lines := lines_of(zone, game)) not in ([], EVERY_GAME["Lines"]):
+        render(*lines_board(lines), f"{pack}/{zone}_lines.png")
+        shrink(f"{pack}/{zone}_lines.png")
+    sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
     more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
-    sheets += "".join(draw_more(pack, f"{zone}_{name}", drawn, name in game.halved) for name, drawn in more.items())
+    sheets += "".join(more_sheet(f"{pack}/{zone}_{name}", drawn, name in game.halved) for name, drawn in more.items())
     written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
     if game.sounds:
         names = "".join(f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items()))
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
-    if isinstance(game, PlainGame):
-        written[f"{zone}.ccbi"] = machine_layout(zone, game)
+    if game.machine:
+        written |= described(zone, game)
+        forget_old_files(zone, written | game.files)
+        tell_server(zone, game)
     for name, words in (written | game.files).items():
         if words is None:
             continue
-        with open(f"{layouts}/{name if name.startswith((game.prefix or zone, zone)) else f'{zone}_{name}'}", "w") as file:
-            file.write(words)
+        with open(f"{layouts}/{name.strip('/') if name.startswith((game.prefix or zone, zone, '/')) else f'{zone}_{name}'}", "w") as file:
+            file.write(str(words))
     for name in game.heightened:
         heighten(f"{layouts}/{zone}{name}")
 
@@ -437,7 +447,5 @@ def win_line(rows, color, cell=(80, 67)):
 SHARED = {f"slots/frame/{_frame + 1:02}.png": (*CELL, lambda frame=_frame: win_frame(frame)) for _frame in range(4)}
 SHARED["slots/suspense.png"] = (160, 400, gold)
 LINE_COLORS = "#ff3b30", "#34c759", "#0a84ff", "#ffd60a", "#bf5af2", "#ff9f0a", "#64d2ff", "#ff375f", "#30d158", "#5e5ce6"
-with open(f"{HERE}/../Server/SlotMachines/every_game.json") as _machines:
-    for _index, _rows in enumerate(json.load(_machines)["Lines"]):
-        SHARED[f"slots/lines/{_index + 1:02}.png"] = (
-            400, 200, lambda rows=_rows, color=LINE_COLORS[_index % 10]: win_line(rows, color))
+for _index, _rows in enumerate(EVERY_GAME["Lines"]):
+    SHARED[f"slots/lines/{_index + 1:02}.png"] = (400, 200, lambda rows=_rows, color=LINE_COLORS[_index % 10]: win_line(rows, color))

@@ -4,8 +4,9 @@ import json
 import math
 
 from classic_kit import ClassicGame
-from draw import HERE, button, gradients, shape, sheet, star, text
-from slot_kit import LETTERS, LINE_COLORS, letter, shrink, win_line
+from draw import button, gradients, shape, star, text
+from sheets import HERE, sheet, shrink
+from slot_kit import LETTERS, LINE_COLORS, letter, win_line
 
 
 def smaller(scale, body):

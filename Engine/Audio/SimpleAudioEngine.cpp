@@ -5,7 +5,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
+#include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/FileUtils.h"
 
@@ -14,6 +16,7 @@ namespace engine {
 namespace {
 
 constexpr int samplesPerSecond = 44100;
+constexpr int channelsOfSound = 2;
 constexpr int samplesPerChunk = 1024;
 constexpr int channelCount = 64;
 constexpr std::size_t keptBytes = 64 << 20;  // of sounds that don't play
@@ -35,6 +38,11 @@ struct SimpleAudioEngine::Sound {
 
     explicit Sound(Mix_Chunk* chunk) : chunk(chunk) {}
     ~Sound() { Mix_FreeChunk(chunk); }
+
+    double getSeconds() const {
+        constexpr double bytesPerSecond = samplesPerSecond * channelsOfSound * sizeof(Sint16);
+        return chunk->alen / bytesPerSecond;
+    }
 
     /// Resamples the sound, as if it had been recorded at another rate.
     void changeSpeed(float speed) {
@@ -69,7 +77,7 @@ bool SimpleAudioEngine::open() {
     if (device != Device::Closed)
         return device == Device::Open;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
-        Mix_OpenAudio(samplesPerSecond, MIX_DEFAULT_FORMAT, 2, samplesPerChunk) != 0) {
+        Mix_OpenAudio(samplesPerSecond, MIX_DEFAULT_FORMAT, channelsOfSound, samplesPerChunk) != 0) {
         log("There is no sound: %s", SDL_GetError());
         device = Device::Missing;
         return false;
@@ -153,7 +161,8 @@ unsigned SimpleAudioEngine::playEffect(const std::string& fileName, const Effect
     if (channel < 0)
         return noEffect;
     sound->lastPlay = ++plays;
-    channels[channel] = {++lastId, settings.volume};
+    const double end = settings.loop ? std::numeric_limits<double>::infinity() : Clock::uptime() + sound->getSeconds();
+    channels[channel] = {++lastId, settings.volume, fileName, end};
     applyVolume(channel);
     return Mix_PlayChannel(channel, sound->chunk, settings.loop ? -1 : 0) < 0 ? noEffect : lastId;
 }
@@ -165,8 +174,19 @@ int SimpleAudioEngine::channelOf(unsigned id) const {
 }
 
 void SimpleAudioEngine::stopEffect(unsigned id) {
+    for (Channel& channel : channels)
+        if (channel.id == id)
+            channel.end = 0;
     if (const int channel = channelOf(id); channel >= 0)
         Mix_HaltChannel(channel);
+}
+
+std::vector<std::string> SimpleAudioEngine::getEffectsBeyond(double seconds) const {
+    std::vector<std::string> names;
+    for (const Channel& channel : channels)
+        if (channel.end > Clock::uptime() + seconds)
+            names.push_back(channel.fileName);
+    return names;
 }
 
 void SimpleAudioEngine::pauseEffect(unsigned id) {
@@ -180,6 +200,8 @@ void SimpleAudioEngine::resumeEffect(unsigned id) {
 }
 
 void SimpleAudioEngine::stopAllEffects() {
+    for (Channel& channel : channels)
+        channel.end = 0;
     if (device == Device::Open)
         Mix_HaltChannel(-1);
 }

@@ -40,6 +40,8 @@ public:
     void preloadEffect(const std::string& fileName) { getSound(fileName, 1); }
     float getEffectsVolume() const { return effectsVolume; }
     void setEffectsVolume(float volume);
+    /// The files of effects that sound for longer than that from now on, by the clock of the frames.
+    std::vector<std::string> getEffectsBeyond(double seconds) const;
 
     void playBackgroundMusic(const std::string& fileName, bool loop);
     /// Frees the track as well.
@@ -60,6 +62,8 @@ private:
     struct Channel {
         unsigned id = noEffect;
         float volume = 1;
+        std::string fileName;
+        double end = 0;  // by the clock
     };
 
     SimpleAudioEngine();

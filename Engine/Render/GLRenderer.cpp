@@ -9,6 +9,7 @@
 #include <cstring>
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/TextFormat.h"
 #include "Engine/Nodes/Camera.h"
 #include "Engine/Render/PictureFiles.h"
 #include "Engine/Render/Texture.h"
@@ -24,7 +25,7 @@ constexpr std::size_t deepestMasks = 8;      // a bit each
 unsigned currentContext = 0;
 unsigned contexts = 0;
 
-enum Attribute : unsigned { PositionAttribute, CoordinatesAttribute, ColorAttribute };
+enum Attribute : unsigned { PositionAttribute, CoordinatesAttribute, ColorAttribute, MixtureAttribute };
 
 const char* const vertexShader = R"(
 attribute vec2 position;
@@ -56,6 +57,39 @@ void main() {
     gl_FragColor = texture2D(picture, place) * tint;
 }
 )";
+
+/// Tells each corner its texture and how much of its alpha counts: light that is only added has none.
+const char* const mixingVertexShader = R"(
+attribute vec2 position;
+attribute vec2 coordinates;
+attribute vec4 color;
+attribute vec2 mixture;
+uniform mat4 view;
+varying vec2 place;
+varying vec4 tint;
+varying float number;
+void main() {
+    gl_Position = view * vec4(position, 0.0, 1.0);
+    place = coordinates;
+    tint = vec4(color.rgb * color.a, color.a * mixture.y);
+    number = mixture.x;
+}
+)";
+
+/// Reads the texture with the corner's number, one from `first` on: the language knows no other way to a sampler.
+std::string choiceOf(std::size_t first, std::size_t count) {
+    if (count == 1)
+        return "pixel = texture2D(pictures[" + std::to_string(first) + "], place);\n";
+    const std::size_t half = count / 2;
+    return "if (number < " + std::to_string(first + half - 1) + ".5) {\n" + choiceOf(first, half) + "} else {\n" +
+           choiceOf(first + half, count - half) + "}\n";
+}
+
+std::string mixingShader(std::size_t textures) {
+    return "uniform sampler2D pictures[" + std::to_string(textures) +
+           "];\nvarying float number;\nvoid main() {\nvec4 pixel;\n" + choiceOf(0, textures) +
+           "gl_FragColor = pixel * tint;\n}\n";
+}
 
 const char* const thresholdShader = R"(
 uniform float threshold;
@@ -156,13 +190,15 @@ std::unique_ptr<GLRenderer> GLRenderer::create() {
 }
 
 GLRenderer::~GLRenderer() {
-    texture.reset();
+    textures = {};
     white.reset();
     for (GpuTexture* target : targets)
         target->renderer = nullptr;
     for (const Program& program : {plain, withThreshold})
         glDeleteProgram(program.name);
-    glDeleteBuffers(2, buffers);
+    for (const Program& program : mixing)
+        glDeleteProgram(program.name);
+    glDeleteBuffers(std::size(buffers), buffers);
     if (context == currentContext)  // else another renderer has taken over
         currentContext = 0;
 }
@@ -173,9 +209,15 @@ bool GLRenderer::createObjects() {
         return false;
     }
     context = currentContext = ++contexts;
-    plain = createProgram(plainShader);
-    withThreshold = createProgram(thresholdShader);
-    glGenBuffers(2, buffers);
+    const std::string_view device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (device.starts_with("llvmpipe") || device.starts_with("softpipe"))
+        texturesPerCall = 1;
+    plain = createProgram(vertexShader, plainShader);
+    withThreshold = createProgram(vertexShader, thresholdShader);
+    mixing = {};
+    glGenBuffers(std::size(buffers), buffers);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[2]);
+    glVertexAttribPointer(MixtureAttribute, 2, GL_UNSIGNED_BYTE, false, sizeof mixture[0], nullptr);
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
     const auto point = [](Attribute attribute, int count, GLenum type, bool fraction, std::size_t offset) {
@@ -198,20 +240,23 @@ bool GLRenderer::createObjects() {
     return plain.name && withThreshold.name;
 }
 
-GLRenderer::Program GLRenderer::createProgram(const char* fragmentShader) const {
+GLRenderer::Program GLRenderer::createProgram(const std::string& vertexShader,
+                                              const std::string& fragmentShader) const {
     const GLuint program = glCreateProgram();
-    const auto attach = [program](GLenum kind, std::initializer_list<const char*> source) {
+    const auto attach = [program](GLenum kind, const std::string& source) {
         const GLuint shader = glCreateShader(kind);
-        glShaderSource(shader, static_cast<GLsizei>(source.size()), source.begin(), nullptr);
+        const char* text = source.c_str();
+        glShaderSource(shader, 1, &text, nullptr);
         glCompileShader(shader);
         glAttachShader(program, shader);
         glDeleteShader(shader);  // lives on with the program
     };
-    attach(GL_VERTEX_SHADER, {vertexShader});
-    attach(GL_FRAGMENT_SHADER, {fragmentHeader, fragmentShader});
+    attach(GL_VERTEX_SHADER, vertexShader);
+    attach(GL_FRAGMENT_SHADER, fragmentHeader + fragmentShader);
     glBindAttribLocation(program, PositionAttribute, "position");
     glBindAttribLocation(program, CoordinatesAttribute, "coordinates");
     glBindAttribLocation(program, ColorAttribute, "color");
+    glBindAttribLocation(program, MixtureAttribute, "mixture");
     glLinkProgram(program);
 
     GLint linked = 0;
@@ -224,6 +269,19 @@ GLRenderer::Program GLRenderer::createProgram(const char* fragmentShader) const 
         return {};
     }
     return {program, glGetUniformLocation(program, "view"), glGetUniformLocation(program, "threshold")};
+}
+
+const GLRenderer::Program& GLRenderer::mixingProgram(std::size_t count) {
+    const std::size_t size = count <= 2 ? count : count <= 4 ? 4 : mostTextures;
+    Program& program = mixing[size];
+    if (!program.name) {
+        program = createProgram(mixingVertexShader, mixingShader(size));
+        glUseProgram(program.name);
+        for (std::size_t texture = 0; texture < size; ++texture)
+            glUniform1i(glGetUniformLocation(program.name, format("pictures[%d]", static_cast<int>(texture)).c_str()),
+                        static_cast<GLint>(texture));
+    }
+    return program;
 }
 
 void GLRenderer::prepareForLostContext() {
@@ -241,7 +299,9 @@ void GLRenderer::prepareForLostContext() {
 }
 
 void GLRenderer::contextWasReplaced() {
-    texture.reset();
+    textures = {};
+    textureCount = 0;
+    runs.clear();
     vertexCount = 0;
     indices.clear();
     surfaces.clear();
@@ -254,16 +314,56 @@ bool GLRenderer::use(const Texture* wanted, BlendFunction wantedBlending) {
     if (!screenSeen && surfaces.size() == 1)
         return false;
     const void* known = wanted ? wanted->onGpu.texture.get() : white.get();
-    if (known && known == texture.get() && wantedBlending == blending && !(wanted && wanted->onGpu.changed))
+    if (known && !runs.empty() && known == textures[runs.back().texture].get() &&
+        wantedBlending == runs.back().blending && !(wanted && wanted->onGpu.changed))
         return true;
     auto next = wanted ? prepare(*wanted) : white;
     if (!next)
         return false;
-    if (next != texture || wantedBlending != blending)
-        flush();
-    texture = std::move(next);
-    blending = wantedBlending;
+    beginRun(std::move(next), wantedBlending);
     return true;
+}
+
+/// Goes on with the same call if it can.
+void GLRenderer::beginRun(std::shared_ptr<GpuTexture> next, BlendFunction wantedBlending) {
+    std::size_t number = numberOf(next.get());
+    const bool fits = number < texturesPerCall && !shapeInMaking() &&
+                      (runs.empty() || mixedBlending(runs.back().blending) == mixedBlending(wantedBlending));
+    if (!fits)
+        flush();
+    if (indices.empty()) {
+        runs.clear();
+        number = textureCount = 0;
+    }
+    if (number == textureCount)
+        textures[textureCount++] = std::move(next);
+    if (wantedBlending.source == BlendFunction::Zero)
+        surfaces.back().hasHoles = true;
+    else if (wantedBlending.source == BlendFunction::SourceAlphaSaturate)  // fills them
+        surfaces.back().hasHoles = false;
+    runs.push_back({vertexCount, number, wantedBlending});
+}
+
+/// As many as there are textures for a new one.
+std::size_t GLRenderer::numberOf(const GpuTexture* wanted) const {
+    const auto last = textures.begin() + static_cast<std::ptrdiff_t>(textureCount);
+    return static_cast<std::size_t>(
+        std::find_if(textures.begin(), last, [=](const auto& texture) { return texture.get() == wanted; }) -
+        textures.begin());
+}
+
+/// Then it can be drawn as an ordinary picture without alpha. What isn't opaque would show the difference.
+bool GLRenderer::onlyAddsLight(BlendFunction blending) const {
+    return blending.destination == BlendFunction::One &&
+           (blending.source == BlendFunction::One || blending.source == BlendFunction::SourceAlpha) &&
+           surfaces.size() == 1 && !surfaces.back().hasHoles;
+}
+
+/// Runs with the same one fit into one call.
+BlendFunction GLRenderer::mixedBlending(BlendFunction blending) const {
+    if (onlyAddsLight(blending))
+        return {BlendFunction::One, BlendFunction::OneMinusSourceAlpha};
+    return {blending.source == BlendFunction::SourceAlpha ? BlendFunction::One : blending.source, blending.destination};
 }
 
 /// Brings to the GPU what it lacks of the texture; null when there are no pixels.
@@ -275,7 +375,7 @@ std::shared_ptr<GLRenderer::GpuTexture> GLRenderer::prepare(const Texture& wante
     if (!onGpu.changed)
         return made;
 
-    if (made == texture)
+    if (numberOf(made.get()) < textureCount)
         flush();
     glBindTexture(GL_TEXTURE_2D, made->name);
     if (onGpu.changedFrom < onGpu.changedTo)
@@ -487,31 +587,67 @@ void GLRenderer::drawTriangleStrip(const Texture* wanted, BlendFunction wantedBl
 void GLRenderer::flush() {
     if (indices.empty())
         return;
-    selectView();
-    selectBlending();
-    glBindTexture(GL_TEXTURE_2D, texture->name);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertexCount * sizeof(Vertex)), vertices.data(),
                  GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]), indices.data(),
                  GL_STREAM_DRAW);
+    const bool isMixed = runs.size() > 1;
+    if (isMixed)
+        mixRuns();
+    else
+        selectRun();
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indices.size()), GL_UNSIGNED_SHORT, nullptr);
+    if (isMixed)
+        glDisableVertexAttribArray(MixtureAttribute);
     ++drawCalls;
     vertexCount = 0;
     indices.clear();
+    // The last run may go on.
+    std::swap(textures[0], textures[runs.back().texture]);
+    while (textureCount > 1)
+        textures[--textureCount].reset();
+    runs = {{0, 0, runs.back().blending}};
 }
 
-void GLRenderer::selectView() {
-    const Surface& surface = surfaces.back();
+void GLRenderer::selectRun() {
     const Mask* shape = shapeInMaking();
     const Program& program = shape && shape->alphaThreshold < 1 ? withThreshold : plain;
-    glUseProgram(program.name);
-    glUniformMatrix4fv(program.view, 1, false, surface.views.back().data());
+    selectView(program);
     if (program.threshold >= 0)
         glUniform1f(program.threshold, shape->alphaThreshold);
+    selectBlending(runs.back().blending);
+    glBindTexture(GL_TEXTURE_2D, textures[runs.back().texture]->name);
+}
+
+void GLRenderer::mixRuns() {
+    mixture.resize(vertexCount);
+    for (std::size_t run = 0; run < runs.size(); ++run) {
+        const std::size_t end = run + 1 < runs.size() ? runs[run + 1].first : vertexCount;
+        const std::uint8_t alpha = onlyAddsLight(runs[run].blending) ? 0 : 1;
+        std::fill(mixture.begin() + static_cast<std::ptrdiff_t>(runs[run].first),
+                  mixture.begin() + static_cast<std::ptrdiff_t>(end),
+                  std::array<std::uint8_t, 4>{static_cast<std::uint8_t>(runs[run].texture), alpha});
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[2]);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertexCount * sizeof mixture[0]), mixture.data(),
+                 GL_STREAM_DRAW);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+    glEnableVertexAttribArray(MixtureAttribute);
+    selectView(mixingProgram(textureCount));
+    selectBlending(mixedBlending(runs.back().blending));
+    for (std::size_t texture = textureCount; texture-- > 0;) {  // the first unit stays the active one
+        glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(texture));
+        glBindTexture(GL_TEXTURE_2D, textures[texture]->name);
+    }
+}
+
+void GLRenderer::selectView(const Program& program) {
+    glUseProgram(program.name);
+    glUniformMatrix4fv(program.view, 1, false, surfaces.back().views.back().data());
 }
 
 /// Colours have their alpha in them already: what would multiply them by it once more becomes what does the rest.
-void GLRenderer::selectBlending() {
+void GLRenderer::selectBlending(BlendFunction blending) const {
     GLenum ofColor = blending.source;
     GLenum ofAlpha = blending.source;
     if (blending.source == BlendFunction::SourceAlpha)

@@ -104,14 +104,15 @@ bool Texture::isOpaqueAt(Point place) const {
     if (!(x >= 0 && y >= 0 && x < static_cast<float>(width) && y < static_cast<float>(height)))
         return false;
     if (target)
-        return true;  // only the GPU knows
+        return true;                                   // only the GPU knows
+    const std::size_t step = picture.bytesPerPixel();  // alpha is the last byte of each pixel
+    if (!picture.pixels.empty())
+        return picture.at(static_cast<int>(x), static_cast<int>(y))[step - 1] != 0;
     if (opaque.empty()) {
-        const auto again = picture.pixels.empty() ? readPicture(sourceFile) : std::nullopt;
-        const Picture& whole = again ? *again : picture;
+        const auto again = readPicture(sourceFile);
         opaque.resize(static_cast<std::size_t>(width) * height);
-        const std::size_t step = whole.bytesPerPixel();  // alpha is the last byte of each pixel
-        for (std::size_t i = 0; i < opaque.size() && (i + 1) * step <= whole.pixels.size(); ++i)
-            opaque[i] = whole.pixels[(i + 1) * step - 1] != 0;
+        for (std::size_t i = 0; again && i < opaque.size() && (i + 1) * step <= again->pixels.size(); ++i)
+            opaque[i] = again->pixels[(i + 1) * step - 1] != 0;
     }
     return opaque[static_cast<std::size_t>(y) * width + static_cast<std::size_t>(x)];
 }

@@ -49,7 +49,8 @@ public:
     /// Replaces the part of the picture whose upper left pixel is at `x`, `y`. Only for textures made from pixels, of
     /// the same format.
     void replacePixels(int x, int y, const Picture& part);
-    /// Whether the pixel at the place is not fully transparent; false outside. The first call looks at all pixels.
+    /// Whether the pixel at the place is not fully transparent; false outside. Without pixels in memory the first call reads
+    /// them all again.
     bool isOpaqueAt(Point place) const;
 
     /// Pixels stay sharp squares when enlarged; off at first.

@@ -24,6 +24,11 @@ void BackgroundWork::waitForAll() {
         underWay.wait(count);
 }
 
+void BackgroundWork::keepToFrames() {
+    if (FrameTime::isFollowed())
+        waitForAll();
+}
+
 void BackgroundWork::giveWay() {
     constexpr int lowestPriority = 19;
     if (!FrameTime::isFollowed())

@@ -11,6 +11,7 @@
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Scheduler/BackgroundWork.h"
 
 namespace engine {
 
@@ -252,6 +253,7 @@ void Scheduler::performOnMainThread(std::function<void()> work) {
 }
 
 void Scheduler::update(float elapsed) {
+    BackgroundWork::keepToFrames();
     std::vector<std::function<void()>> work;
     {
         std::lock_guard lock(timers->mutex);

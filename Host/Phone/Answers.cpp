@@ -42,7 +42,7 @@ std::map<std::string, Phone::Answer> standardAnswers() {
         {"getApplicationVersion", always({{"version", applicationVersion}})},
         {"requestDeviceTokens", always(describeDevice())},
         {"unregisterFromNotifications", always(describeDevice())},
-        {"registerForNotifications", always({{"success", "false"}})},
+        {"registerForNotifications", always({{"success", "true"}, {"pushToken", "desktop"}})},
         {"executeAgeGateCheck", always({{"result", "1"}})},
         {"safeInsetArea", always({{"left", "0"}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}})},
         {"checkVideoAd", always({{"result", "success"}})},

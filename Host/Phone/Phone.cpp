@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/Utils/Device/AndroidNDKHelper.h"
+#include "Classes/App/AndroidNDKHelper.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Host/Phone/Answers.h"

@@ -72,6 +72,13 @@ bool areKnown(const std::vector<std::string>& names, const Walks& walks) {
     return true;
 }
 
+std::vector<std::string> withWholeGames(std::vector<std::string> names, const Walks& walks) {
+    for (const auto& walk : walks)
+        if (!walk.game.empty() && std::ranges::count(names, walk.game) > 0)
+            names.insert(names.end(), walk.pictures.begin(), walk.pictures.end());
+    return names;
+}
+
 }  // namespace
 
 bool takePictures(const std::filesystem::path& folder) {
@@ -83,10 +90,11 @@ bool takePictures(const std::filesystem::path& folder) {
     return true;
 }
 
-bool takePictures(const std::filesystem::path& folder, const std::vector<std::string>& names,
+bool takePictures(const std::filesystem::path& folder, const std::vector<std::string>& wanted,
                   const std::function<void()>& openScreen) {
     const Walks walks = allWalks();
-    bool done = areKnown(names, walks);
+    bool done = areKnown(wanted, walks);
+    const auto names = withWholeGames(wanted, walks);
     for (const auto& walk : walks) {
         if (!isWanted(walk, names))
             continue;

@@ -2,7 +2,7 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/EventMessagesParser.h"
+#include "Classes/Model/Parsers/EventMessagesParser.h"
 #include "Engine/Base/Array.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"

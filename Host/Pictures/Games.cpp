@@ -1,18 +1,22 @@
 #include <algorithm>
+#include <cctype>
 #include <iterator>
 #include <set>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/GamePreloadSceneLayer.h"
+#include "Classes/Play/PayTable/AbstractPayTableLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Director/Director.h"
+#include "Host/GameChoice.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 #include "Host/PlayedZones.h"
@@ -23,16 +27,48 @@ namespace host {
 
 namespace {
 
-/// A feature that has a picture, and how long after the server's answer it is taken.
+/// When the picture of a feature is taken, and how long after the server's answer.
 struct Moment {
     std::string wish;
     std::string picture;
-    float seconds;
-    bool isPopup = false;  // which comes then, and is seen for so long
+    float seconds = 6;
+    /// A popup comes then, and is seen for so long. One of large wins comes behind others, and some games have none.
+    /// A notice is a part of the game.
+    enum class Shows { Game, Notice, Popup, WinPopup } shows = Shows::Game;
+    /// Counted from the answer of the first free round then.
+    bool comesInFreeRound = false;
+    /// The player opens the reel with multipliers first.
+    bool isBought = false;
 };
-const Moment moments[] = {
-    {"Win", "-win", 5},     {"Respins", "-respins", 9},        {"FreeRounds", "-free-rounds", 15},
-    {"Bombs", "-bombs", 4}, {"StickyReels", "-wild-reels", 8}, {"Cashback", "-jackpot", 2.5f, true}};
+const Moment moments[] = {{"Win", "-win", 5},
+                          {"Respins", "-respins", 9},
+                          {"FreeRounds", "-free-rounds", 15},
+                          {"Bombs", "-bombs", 4},
+                          {"Melons", "-melons", 4.5f},
+                          {"BoardWin", "-board-win", 3},
+                          {"Collection", "-collection", 3},
+                          {"IconPattern", "-icon-pattern", 2, Moment::Shows::Popup},
+                          {"MysterySymbols", "-mystery-symbols", 5},
+                          {"StickyReels", "-wild-reels", 8},
+                          {"JoinedSymbols", "-joined-symbols", 9},
+                          {"Cashback", "-jackpot", 2.5f, Moment::Shows::Popup},
+                          {"WrongKey", "-wrong-key", 2.4f, Moment::Shows::Popup},
+                          {"GenieWish", "-genie-wish", 2, Moment::Shows::Popup},
+                          {"Brooms", "-brooms", 3},
+                          {"Call", "-call", 3, Moment::Shows::Notice},
+                          {"MegaWin", "-mega-win", 3, Moment::Shows::WinPopup}};
+
+/// "ExtraReel" is "game-extra-reel".
+Moment momentOf(const std::string& feature) {
+    const auto* known = std::ranges::find(moments, feature, &Moment::wish);
+    if (known != std::end(moments))
+        return *known;
+    Moment moment{feature, ""};
+    for (const char letter : feature)
+        moment.picture +=
+            std::isupper(letter) ? std::string{'-', static_cast<char>(std::tolower(letter))} : std::string{letter};
+    return moment;
+}
 
 GameZone* findZone(const std::string& game) {
     for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -55,19 +91,36 @@ QuellarGameSceneLayer* openGame(const Tour& tour, const std::string& game) {
     tour.take(game + "-loading", tour.find<GamePreloadSceneLayer>());
     auto* scene = tour.waitForA<QuellarGameSceneLayer>(game);
     tour.finishRound(scene);
+    constexpr int longestOpening = 10;  // of games that begin with a film
+    for (int second = 0; second < longestOpening && !scene->isControlBarVisible(); ++second)
+        tour.wait(1);
     return scene;
+}
+
+/// The second picture shows the rules, the last one the lines.
+void readPayTable(const Tour& tour, QuellarGameSceneLayer* scene, const std::string& game) {
+    constexpr float untilThePageIsThere = 1;
+    const std::string pages[] = {game + "-pay-table", game + "-rules", game + "-lines"};
+    if (std::ranges::none_of(pages, [&](const auto& page) { return tour.wants(page); }))
+        return;
+    scene->switchPayTableVisibility();
+    auto* table = tour.waitForA<AbstractPayTableLayer>("the pay table");
+    for (const auto& page : pages) {
+        tour.wait(untilThePageIsThere);
+        tour.take(page, table);
+        table->actionPageNext(nullptr);
+    }
+    scene->switchPayTableVisibility();
+    tour.wait(untilThePageIsThere);
 }
 
 /// Starts a round, and waits for the server's answer.
 void spin(const Tour& tour, const QuellarGameSceneLayer* game, const std::string& wish) {
     auto* engine = game->getGameplayEngine();
     const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
-    PLAY_LOTTERY_CHEAT_ENABLED = true;
-    PLAY_LOTTERY_CHEAT = wish.c_str();
+    locator()->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(wish));
     tour.expect(engine->attemptNewRound(nullptr), "the reels don't start");
     tour.waitFor("the answer", [&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; });
-    PLAY_LOTTERY_CHEAT = "";
-    PLAY_LOTTERY_CHEAT_ENABLED = false;
 }
 
 /// The first that a finger reaches below the player's bar and hasn't pressed yet; null for none.
@@ -105,27 +158,111 @@ void takeBonus(const Tour& tour, const std::string& name, const engine::Node* bo
     tour.take(name, popups->isEmpty() ? bonus : popups->at<engine::Node>(0));
 }
 
+constexpr float untilOthersOpen = 3.8f;
+
+/// Some games prepare the next stage for a while.
+void waitForItems(const Tour& tour) {
+    constexpr int patience = 6;
+    for (int second = 0; second < patience && gui()->isInGameBonus() && !findButton(tour); ++second)
+        tour.wait(1);
+}
+
+/// Further stages, and at last the summary, as long as there is something to pick.
+void playOn(const Tour& tour, const std::string& name) {
+    constexpr int mostPicks = 12;
+    std::string picture = "-later";
+    for (int pick = 0; pick < mostPicks; ++pick) {
+        waitForItems(tour);
+        if (!pickItems(tour))
+            return;
+        tour.wait(untilOthersOpen);
+        if (!gui()->isInGameBonus())
+            return;
+        takeBonus(tour, name + picture, tour.find<BaseGameBonusSceneLayer>());
+        picture = "-end";  // the last one stays
+    }
+}
+
 /// The welcome, the items, and what lay in the other places after the first pick. Some games play by themselves.
-void playBonus(const Tour& tour, const std::string& game) {
-    constexpr float untilThePageIsThere = 3, untilOthersOpen = 3.8f, untilTheWinIsSeen = 1.3f;
+void playBonus(const Tour& tour, const std::string& name) {
+    constexpr float untilThePageIsThere = 3, untilTheWinIsSeen = 1.3f, untilItHasPlayed = 6;
     const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
     tour.wait(untilThePageIsThere);
-    takeBonus(tour, game + "-bonus", bonus);
-    if (!findButton(tour))
+    takeBonus(tour, name, bonus);
+    if (!findButton(tour)) {
+        tour.wait(untilItHasPlayed);  // or begun
+        if (gui()->isInGameBonus())
+            takeBonus(tour, name + "-items", bonus);
+    }
+    if (!findButton(tour) || !gui()->isInGameBonus())
         return;
     tour.press(findButton(tour), "button to start");
     tour.wait(untilThePageIsThere);
-    takeBonus(tour, game + "-bonus-items", bonus);
+    if (!gui()->isInGameBonus())
+        return;  // that was the way back
+    takeBonus(tour, name + "-items", bonus);
     const bool isPressed = pickItems(tour);
     if (!isPressed)
         dragItems(tour, bonus);
     tour.wait(isPressed ? untilOthersOpen : untilTheWinIsSeen);
-    takeBonus(tour, game + "-bonus-pick", bonus);
+    takeBonus(tour, name + "-pick", bonus);
+    tour.wait(untilThePageIsThere);
+    playOn(tour, name);
 }
 
-void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
+bool waitForWinPopup(const Tour& tour, const QuellarGameSceneLayer* scene) {
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    const auto isThere = [&] {
+        return !popups->isEmpty() && dynamic_cast<BaseMegaWinPopupLayer*>(popups->at<engine::Node>(0));
+    };
+    tour.waitFor("the popup of a large win, or the end of the round", [&] {
+        if (!isThere())
+            tour.closeNotice(scene);
+        return isThere() || (popups->isEmpty() && scene->getGameplayEngine()->isUIEnabled());
+    });
+    return isThere();
+}
+
+void waitForFreeRound(const Tour& tour, const QuellarGameSceneLayer* scene) {
+    const auto* engine = scene->getGameplayEngine();
+    const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
+    tour.waitFor("the answer of the first free round", [&] {
+        tour.closeNotice(scene);
+        return engine->getActiveCallback() && engine->getActiveCallback() != last;
+    });
+}
+
+void buyMultiplier(const Tour& tour, QuellarGameSceneLayer* scene) {
+    constexpr float untilItIsOpen = 1.5f;
+    scene->MF_Activate();
+    tour.wait(untilItIsOpen);
+}
+
+void playMoment(const Tour& tour, QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
+    if (!tour.wants(game + moment.picture))
+        return;
+    if (moment.isBought)
+        buyMultiplier(tour, scene);
     spin(tour, scene, moment.wish);
-    if (moment.isPopup) {
+    if (moment.comesInFreeRound)
+        waitForFreeRound(tour, scene);
+    if (moment.shows == Moment::Shows::WinPopup) {
+        if (waitForWinPopup(tour, scene)) {
+            constexpr float partOfLife = 0.7f;
+            const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+            const float life = popups->at<BaseMegaWinPopupLayer>(0)->getLifeDuration();
+            tour.wait(life > 0 ? std::min(moment.seconds, partOfLife * life) : moment.seconds);
+            tour.write(game + moment.picture);
+        }
+        return tour.finishRound(scene);
+    }
+    if (moment.shows == Moment::Shows::Notice) {
+        tour.waitFor("the notice", [&] { return findChoice(scene); });
+        tour.wait(moment.seconds);
+        tour.write(game + moment.picture);
+        return tour.finishRound(scene);
+    }
+    if (moment.shows == Moment::Shows::Popup) {
         tour.takePopup(game + moment.picture, moment.seconds);
         return tour.finishRound(scene);
     }
@@ -142,30 +279,61 @@ void playMoment(const Tour& tour, const QuellarGameSceneLayer* scene, const std:
     tour.finishRound(scene);
 }
 
-Walk gameWalk(const std::string& game, const std::vector<std::string>& features) {
-    const auto has = [&](const std::string& feature) {
-        return std::find(features.begin(), features.end(), feature) != features.end();
+/// Opens a bonus game.
+bool isBonus(const SlotMachine& machine, const std::string& feature) {
+    return machine.getFeature(feature).value("Kind", feature) == "Bonus";
+}
+
+void addBonusPictures(Walk& walk, const std::string& name) {
+    for (const char* picture : {"", "-items", "-pick", "-later", "-end"})
+        walk.pictures.push_back(name + picture);
+}
+
+/// Of a further bonus game.
+Walk bonusWalk(const std::string& game, const std::string& feature) {
+    const std::string name = game + momentOf(feature).picture;
+    Walk walk{{}, nullptr, Walk::From::Lobby, game};
+    addBonusPictures(walk, name);
+    walk.play = [=](Tour& tour) {
+        spin(tour, openGame(tour, game), feature);
+        playBonus(tour, name);
     };
-    Walk walk{{game + "-loading", game}, nullptr};
+    return walk;
+}
+
+Walk gameWalk(const std::string& game, const SlotMachine& machine) {
+    Walk walk{{game + "-loading", game, game + "-pay-table", game + "-rules", game + "-lines"},
+              nullptr,
+              Walk::From::Lobby,
+              game};
     std::vector<Moment> coming;
-    std::copy_if(std::begin(moments), std::end(moments), std::back_inserter(coming),
-                 [&](const Moment& moment) { return has(moment.wish); });
+    const auto features = machine.getFeatures();
+    for (const auto& feature : features)
+        if (!isBonus(machine, feature) && feature != "BigWin" && feature != "EpicWin") {
+            coming.push_back(momentOf(feature));
+            coming.back().isBought = machine.getFeature(feature).value("IsBought", false);
+            if (machine.comesInFreeRoundsOnly(feature)) {
+                constexpr float untilItsLinesShow = 2;
+                coming.back().comesInFreeRound = true;
+                coming.back().seconds = untilItsLinesShow;
+            }
+        }
     for (const auto& moment : coming)
         walk.pictures.push_back(game + moment.picture);
-    const bool hasBonus = has("Bonus");
+    const bool hasBonus = std::ranges::count(features, "Bonus") > 0;
     if (hasBonus)
-        for (const char* picture : {"-bonus", "-bonus-items", "-bonus-pick"})
-            walk.pictures.push_back(game + picture);
+        addBonusPictures(walk, game + "-bonus");
     walk.play = [=](Tour& tour) {
-        const auto* scene = openGame(tour, game);
+        auto* scene = openGame(tour, game);
         tour.wait(1);
         tour.take(game, scene);
+        readPayTable(tour, scene, game);
         for (const auto& moment : coming)
             playMoment(tour, scene, game, moment);
         if (!hasBonus)
             return;
         spin(tour, scene, "Bonus");
-        playBonus(tour, game);
+        playBonus(tour, game + "-bonus");
     };
     return walk;
 }
@@ -176,8 +344,12 @@ Walk gameWalk(const std::string& game, const std::vector<std::string>& features)
 Walks gameWalks() {
     SlotMachines machines(readCatalogue("Server/SlotMachines"));
     Walks walks;
-    for (const auto& zone : getPlayedZones("Games"))
-        walks.push_back(gameWalk(zone, machines[zone].getFeatures()));
+    for (const auto& zone : getPlayedZones("Games")) {
+        walks.push_back(gameWalk(zone, machines[zone]));
+        for (const auto& feature : machines[zone].getFeatures())
+            if (feature != "Bonus" && isBonus(machines[zone], feature))
+                walks.push_back(bonusWalk(zone, feature));
+    }
     return walks;
 }
 

@@ -50,10 +50,14 @@ Tour::~Tour() {
 
 // ---- Pictures
 
+bool Tour::wants(const std::string& name) const {
+    return wanted.empty() || std::find(wanted.begin(), wanted.end(), name) != wanted.end();
+}
+
 void Tour::take(const std::string& name, const engine::Node* shown) const {
     expect(shown && sees(shown), name + " isn't there to be seen");
     expect(!isCovered(shown), "something stands in front of " + name);
-    if (wanted.empty() || std::find(wanted.begin(), wanted.end(), name) != wanted.end())
+    if (wants(name))
         write(name);
 }
 

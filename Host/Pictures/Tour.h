@@ -32,6 +32,7 @@ public:
 
     // ---- Pictures
 
+    bool wants(const std::string& name) const;
     /// What is on the screen now. `shown` has to be seen, with nothing in front of it.
     void take(const std::string& name, const engine::Node* shown) const;
     /// The popup on the stage, once it has arrived and stood there for so long.

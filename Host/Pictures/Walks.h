@@ -17,9 +17,10 @@ struct Walk {
         Login,  // the lobby as it comes, with all that greets him
         Start,  // the first frame
     };
-    std::vector<std::string> pictures;  // as they come
+    std::vector<std::string> pictures;  // as they come; the name of a game stands for all of its pictures
     std::function<void(Tour&)> play;
     From from = From::Lobby;
+    std::string game{};
 };
 using Walks = std::vector<Walk>;
 

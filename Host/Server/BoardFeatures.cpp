@@ -33,7 +33,7 @@ Match findMatch(const SlotMachine& machine, const Cells& cells) {
 double drawPrize(const SlotSpin& spin, const Json& settings) {
     const Json& prizes = settings["Prizes"];
     const double drawn = prizes[std::uniform_int_distribution<std::size_t>(0, prizes.size() - 1)(spin.random)];
-    const Json wished = spin.machine.getFeature(spin.round.wish.c_str());
+    const Json wished = spin.machine.getFeature(spin.round.wish);
     return wished.is_object() ? wished.value("Prize", drawn) : drawn;
 }
 
@@ -83,7 +83,7 @@ Cells drawSigns(SlotSpin& spin, std::size_t count) {
     Cells signs = spin.machine.getSymbols();
     std::erase_if(signs, [&](const std::string& symbol) { return !spin.machine.pays(symbol); });
     std::shuffle(signs.begin(), signs.end(), spin.random);
-    const Json wished = spin.machine.getFeature(spin.round.wish.c_str());
+    const Json wished = spin.machine.getFeature(spin.round.wish);
     if (wished.is_object() && wished.contains("Symbol"))
         std::iter_swap(signs.begin(), std::find(signs.begin(), signs.end(), wished["Symbol"]));
     signs.resize(count);
@@ -110,7 +110,7 @@ Json playCard(const SlotSpin& spin, const Json& settings, const Cells& signs, st
 
 }  // namespace
 
-void playSteps(SlotSpin& spin, const Json& settings) {
+void playSteps(SlotSpin& spin, const Json& settings, bool) {
     Cells cells;
     for (const auto& reel : spin.board)
         cells.push_back(reel[reel.size() / 2]);
@@ -140,7 +140,7 @@ void dealCards(SlotSpin& spin, const Json&, bool) {
     }
 }
 
-void playCards(SlotSpin& spin, const Json& settings) {
+void playCards(SlotSpin& spin, const Json& settings, bool) {
     const Cells signs = drawSigns(spin, settings["Pointers"]);
     Json options = Json::array(), cards = Json::array();
     for (const auto& sign : signs)
@@ -152,6 +152,7 @@ void playCards(SlotSpin& spin, const Json& settings) {
     }
     spin.answer.update(
         {{"Wheels", {{{"Options", options}}}}, {"Cards", cards}, {"WinningLines", Json::array()}, {"WinValue", win}});
+    spin.note(settings);
 }
 
 }  // namespace host

@@ -9,13 +9,13 @@ namespace host {
 ///
 /// The prize is one of "Prizes", in bets, or the "Prize" of the feature that is wished for. "PrizeIsInBets" tells a
 /// game that counts it so; others read it in coins.
-void playSteps(SlotSpin& spin, const SlotFeature::Json& settings);
+void playSteps(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
 
 /// Deals scratch cards, one for each line, whose cells are the board's rows. A wheel of all signs that pay has so many
 /// "Pointers". At least "Needed" cells of a card that they point at, or wild ones, win its prize, each once.
 ///
 /// A developer can wish for the cells by their numbers in getSymbols(), card by card: "3|0|7|7,1|2|3|4".
 void dealCards(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
-void playCards(SlotSpin& spin, const SlotFeature::Json& settings);
+void playCards(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
 
 }  // namespace host

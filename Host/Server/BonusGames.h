@@ -10,20 +10,20 @@ namespace host {
 
 /// Decides the bonus games of the sample games, all steps with the spin that wins one.
 ///
-/// Each step of the catalogue has options, and a "Decision": the "Result" of the step, the one option to come up with a
-/// "Pick", or a "Row" in which all options come up one after the other. An "Offer" is a pick that takes the place of
-/// the one before. The "Shells" are a row where each costs a pick, and the "Groups" one with several cards of each
-/// option: the first to lie there three times wins. "Repeat" says how many times the step comes, and "Announced" what
-/// the zone tells in place of its options.
+/// Each step of the catalogue has options, and a "Decision" that says how they come up. Content/Server/README.md has
+/// all of them, and what else a step can say.
 class BonusGames {
 public:
     using Json = nlohmann::json;
 
     BonusGames(Json catalogue, std::uint32_t seed) : catalogue(std::move(catalogue)), random(seed) {}
 
+    bool has(const std::string& game) const { return catalogue.contains(game); }
     /// What the steps of a game can bring. None for a name that isn't in the catalogue.
     Json getOptions(const std::string& game) const;
     Json begin(const std::string& game);
+    /// How many times the bet the options that have come up pay, all together.
+    static double getWin(const Json& steps);
     /// Comes in place of the next offer when the player has taken one.
     static constexpr long long takenOffer = -1;
     /// The player has come to this option. Answers how many times the bet that pays, as a change to what the steps
@@ -39,8 +39,12 @@ public:
         int count = 0;
         int multiplier = 0;  // 0 for the usual one
     };
-    /// What groups have won so far.
+    /// What the options have won so far.
     static FreeRounds getFreeRounds(const Json& steps);
+    /// Whether the player decides how much he wins.
+    static bool hasOffers(const Json& steps);
+    /// What the game remembers of them: the "Memory" of those that have come up.
+    static Json getMemory(const Json& steps);
     /// Whether it has come to an option that ends it, or to the last one. In a row of strikes the pick before has given
     /// the lives.
     static bool isOver(Json steps);
@@ -48,10 +52,12 @@ public:
     static bool hasTakenOffer(const Json& steps);
 
 private:
-    Json getSteps(const std::string& game) const;
+    using Random = std::mt19937;
+    /// All that there can be without one.
+    Json getSteps(const std::string& game, Random* random) const;
 
     Json catalogue;
-    std::mt19937 random;
+    Random random;
 };
 
 }  // namespace host

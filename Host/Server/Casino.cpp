@@ -14,8 +14,10 @@
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/GamesBundle.h"
 #include "Host/Server/Jackpots.h"
 #include "Host/Server/Leaderboards.h"
+#include "Host/Server/Ledger.h"
 #include "Host/Server/Missions.h"
 #include "Host/Server/PunchCards.h"
 #include "Host/Server/SlotMachine.h"
@@ -29,15 +31,15 @@ namespace {
 
 using Json = GameServer::Json;
 
-constexpr const char* dataDictionaryVersion = "1";
-
 /// The player's state in one game.
 struct Game {
     long long rounds = 0;
     long long freeRounds = 0;
     int freeMultiplier = 2;  // of what they win
+    double freeWins = 0;     // since the first of them
     double bet = 0;
     int lines = 0;
+    std::string wildReels;  // bought for the last paid round, and for the free ones that it has brought
     double unsettledWin = 0;
     Json unsettledCall;           // that has asked for the spin; null when the player is known to have its answer
     bool hasWonCashback = false;  // which begins anew once it is settled
@@ -45,20 +47,24 @@ struct Game {
     Json bonusSpin;  // that has won the last bonus
     Json bonus;      // its steps
     double bonusBoost = 1;
-    double bonusWin = 0;           // of the steps so far
-    Json memory = Json::object();  // the machine's
+    double bonusMultiplier = 1;     // of the free rounds that it was won in
+    Json openScatter;               // what the player has still to pick for his free rounds
+    std::string wishForFreeRounds;  // a developer's, which comes with the first of them
+    double bonusWin = 0;            // of the steps so far
+    Json memory = Json::object();   // the machine's
 };
 
 /// What the server remembers. Its methods share it; one of them runs at a time.
 struct Casino {
-    Casino(Json slotMachines, std::uint32_t seed) : machines(std::move(slotMachines)), random(seed) {}
+    Casino(SlotMachines& machines, std::uint32_t seed) : machines(machines), random(seed) {}
 
-    SlotMachines machines;
+    SlotMachines& machines;
     std::mt19937 random;        // for the spins
     std::map<int, Game> games;  // by zone
     Json player;
     Json dataDictionary;     // the games bundle
     Json spinConfiguration;  // how the reels move
+    Json deviceSettings = {{"AllowNotifications", true}};
     std::optional<Calendar> calendar;
     std::optional<Jackpots> jackpots;
     std::optional<BonusGames> bonusGames;
@@ -92,7 +98,12 @@ void tellNews(Casino& casino, Json& player) {
         player["Messages"].push_back(news);
 }
 
-Json generalConfiguration(int port) {
+/// Another one for other games, or the phone keeps those that it knows.
+std::string versionOf(const Json& dataDictionary) {
+    return std::to_string(std::hash<Json>()(dataDictionary) % 1000000);
+}
+
+Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
     const std::string here = "//127.0.0.1:" + std::to_string(port);
     return {{"SCNAppUniqueKey", BuildSettings::appUniqueKey},
             {"WebServerURL", here + "/"},
@@ -109,9 +120,18 @@ Json generalConfiguration(int port) {
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
+/// Whoever has been here before has had his first coins.
+void forgetWelcome(Json& messages) {
+    messages.erase(std::remove_if(messages.begin(), messages.end(),
+                                  [](const Json& message) { return message["Name"] == "NewPlayerBenefits"; }),
+                   messages.end());
+}
+
 void addStartUp(GameServer& server, const SharedCasino& casino) {
     server.setDocument("/general_configuration.live",
-                       [port = server.getPort()] { return generalConfiguration(port).dump(); });
+                       [port = server.getPort(), version = versionOf(casino->dataDictionary)] {
+                           return generalConfiguration(port, version).dump();
+                       });
     server.setDocument("/web/games_bundle.zip", [casino] {
         return makeArchive({{"games_bundle.json", casino->dataDictionary.dump()}});
     });
@@ -120,6 +140,8 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
             const int visits = casino->player["Visits"].get<int>() + 1;
             casino->player["Visits"] = visits;
             casino->player["IsNewUser"] = visits == 1;
+            if (visits > 1)
+                forgetWelcome(casino->player["Messages"]);
             Json player = playerOf(*casino);
             player["ChallengeProfilesFull"] = casino->missions->beginSession();
             tellNews(*casino, player);
@@ -127,9 +149,13 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
                     {"PendingRequest", player["PendingRequests"]},
                     {"SessionData", "session"},
                     {"SocialCashback", casino->cashback->describe()},
-                    {"DeviceSettings", R"({"AllowNotifications":true})"},
+                    {"DeviceSettings", casino->deviceSettings.dump()},
                     {"DataDictionary", casino->dataDictionary}};
         });
+    server.setMethod("UpdateDeviceSettings", [casino](const Json& parameters) {
+        casino->deviceSettings.update(Json::parse(parameters.at(0).get<std::string>()));
+        return true;
+    });
 }
 
 /// The resource packs of the games that aren't part of the application.
@@ -183,10 +209,17 @@ const SlotMachine& machineOf(Casino& casino, int zoneId) {
     return casino.machines[zone.is_null() ? "" : zone["Name"]];
 }
 
-/// The name of its bonus game; empty for none. Some machines have another one in free rounds.
-std::string bonusGameOf(const SlotMachine& machine, bool isFree = false) {
+/// The name of its bonus game; empty for none.
+std::string bonusGameOf(const SlotMachine& machine) {
     const Json bonus = machine.getFeature("Bonus");
-    return bonus.is_null() ? "" : bonus.value(isFree ? "GameInFreeRounds" : "Game", bonus["Game"].get<std::string>());
+    return bonus.is_null() ? "" : bonus["Game"];
+}
+
+/// What free rounds multiply by, where nothing says more.
+int freeMultiplierOf(const SlotMachine& machine) {
+    constexpr int usual = 2;
+    const Json freeRounds = machine.getFeature("FreeRounds");
+    return freeRounds.is_null() ? usual : freeRounds.value("Multiplier", usual);
 }
 
 Json playerZone(Casino& casino, int zoneId) {
@@ -198,20 +231,28 @@ Json playerZone(Casino& casino, int zoneId) {
                  {"TotalRounds", game.rounds},
                  {"FreeSpinsBet", 0},
                  {"PlayerZoneData",
-                  {{"LastBet", game.bet}, {"LastBetLines", game.lines}, {"ScatterMultiplier", game.freeMultiplier}}},
+                  {{"LastBet", game.bet},
+                   {"LastBetLines", game.lines},
+                   {"ScatterMultiplier", game.freeMultiplier},
+                   {"ScatterWinsSum", game.freeWins}}},
                  {"Player", playerOf(casino)}};
     zone["PlayerZoneData"].update(game.memory);
     return zone;
 }
 
-/// With a round whose bonus the player has left.
+/// With a round whose bonus, or whose picks for free rounds, the player has left.
 Json reopenedZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
     Json zone = playerZone(casino, zoneId);
-    if (BonusGames::isOver(game.bonus))
-        return zone;
-    zone["State"] = game.bonusSpin;
-    zone["State"].update({{"SelectionBonus", game.bonus}, {"IsRewardSetteled", true}});
+    machineOf(casino, zoneId).openFor(zone["PlayerZoneData"]);
+    if (!BonusGames::isOver(game.bonus)) {
+        zone["State"] = game.bonusSpin;
+        zone["State"].update({{"SelectionBonus", game.bonus}, {"IsRewardSetteled", true}});
+    } else if (!game.openScatter.is_null()) {
+        zone["State"] = game.lastSpin;
+        zone["State"].erase("SelectionBonus");
+        zone["State"]["IsRewardSetteled"] = true;
+    }
     return zone;
 }
 
@@ -236,17 +277,45 @@ void settle(Casino& casino, Game& game) {
     game.unsettledCall = nullptr;
     pay(casino.player, std::exchange(game.unsettledWin, 0));
     if (std::exchange(game.hasWonCashback, false))
-        game.memory["CrossRoundWinValue"] = 0;
+        SlotMachine::emptyCollection(game.memory);
+}
+
+double bonusWinOf(const Game& game, double multiple) {
+    const double win = multiple * game.bet * game.bonusMultiplier;
+    return win + std::round(win * (game.bonusBoost - 1));
 }
 
 void countBonus(Game& game, double multiple) {
-    const double win = multiple * game.bet;
-    game.bonusWin += win + std::round(win * (game.bonusBoost - 1));
+    game.bonusWin += bonusWinOf(game, multiple);
+}
+
+/// Plays it to its end. What that brings.
+double finishBonus(const Game& game, Json& steps) {
+    const double multiple = BonusGames::finish(steps);
+    const bool isConsoled =
+        !steps.empty() && game.bonusSpin.value("BonusConsolation", false) && BonusGames::getWin(steps) == 0;
+    return bonusWinOf(game, isConsoled ? game.lines : multiple);
+}
+
+/// For the ledger.
+double countOpenWins(const Casino& casino) {
+    double wins = 0;
+    for (const auto& [zoneId, game] : casino.games) {
+        wins += game.unsettledWin + game.bonusWin;
+        if (game.bonus.empty())
+            continue;
+        if (BonusGames::hasOffers(game.bonus))
+            return std::nan("");
+        Json rest = game.bonus;
+        wins += finishBonus(game, rest);
+    }
+    return wins;
 }
 
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
 void endBonus(Casino& casino, Game& game) {
-    countBonus(game, BonusGames::finish(game.bonus));
+    game.bonusWin += finishBonus(game, game.bonus);
+    game.memory.merge_patch(BonusGames::getMemory(game.bonus));
     const auto freeRounds = BonusGames::getFreeRounds(std::exchange(game.bonus, Json::array()));
     game.freeRounds += freeRounds.count;
     if (freeRounds.multiplier > 0)
@@ -254,13 +323,53 @@ void endBonus(Casino& casino, Game& game) {
     pay(casino.player, std::exchange(game.bonusWin, 0));
 }
 
+/// What a spin's call says besides bet and lines.
+struct RoundOptions {
+    std::string wish;  // a developer's
+    std::string wildReels;
+    bool hasMultiplierReel = false;
+};
+
+/// A text that holds JSON, or a wish alone.
+RoundOptions readOptions(const Json& text) {
+    RoundOptions options;
+    if (!text.is_string())
+        return options;
+    const Json all = Json::parse(text.get<std::string>(), nullptr, false);
+    if (!all.is_object()) {
+        options.wish = text;
+        return options;
+    }
+    const auto textOf = [&](const char* key) {
+        return all.contains(key) && all[key].is_string() ? all[key].get<std::string>() : "";
+    };
+    options.wish = textOf("DeveloperManipulation");
+    options.hasMultiplierReel = all.value("UserFeatureActivation", false);
+    const std::string features = textOf("UserFeatures"), wildReels = "WildReels:";
+    if (const auto start = features.find(wildReels); start != features.npos) {
+        const auto first = start + wildReels.size();
+        options.wildReels = features.substr(first, features.find(',', first) - first);
+    }
+    return options;
+}
+
+/// What the player has bought costs so many times his bet, and the reel with multipliers as much as the zone says.
+double costOf(const Casino& casino, const SlotMachine& machine, int zoneId, const SlotMachine::Round& round) {
+    double cost = round.bet * round.lines + machine.getPriceOf(round.wildReels) * round.bet;
+    if (round.hasMultiplierReel) {
+        const Json zone = findZone(casino, zoneId);
+        const double times = zone["ZoneData"].value("PlayerActivatedFeatureGameBetMultiplier", 2.0) - 1;
+        cost += std::max(1.0, times) * round.bet * round.lines;
+    }
+    return cost;
+}
+
 /// Answers whether the player can pay it.
-bool takeBet(Casino& casino, Game& game, int mostLines, double bet, int lines) {
-    const double cost = bet * lines;
-    if (bet <= 0 || lines < 1 || lines > mostLines || cost > casino.player["Credits"])
+bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost) {
+    if (round.bet <= 0 || round.lines < 1 || round.lines > mostLines || cost > casino.player["Credits"])
         return false;
-    game.bet = bet;
-    game.lines = lines;
+    game.bet = round.bet;
+    game.lines = round.lines;
     pay(casino.player, -cost);
     gainExperience(casino.player, cost / 100);
     casino.cashback->countRound(casino.player, cost);
@@ -292,35 +401,86 @@ void payJackpot(Casino& casino, int zoneId, Json& spin) {
     game.unsettledWin += win;
 }
 
+/// A number that the machine tells the server alone.
+int takeOut(Json& spin, const char* key) {
+    const int number = spin.value(key, 0);
+    spin.erase(key);
+    return number;
+}
+
+/// The player's choice, or the first one for who goes on without any, decides his free rounds. It counts once.
+void chooseFreeRounds(Game& game, const std::string& choice) {
+    const Json choices = std::exchange(game.openScatter, nullptr).value("Choices", Json::object());
+    if (choices.empty())
+        return;
+    const Json& chosen = choices.contains(choice) ? choices[choice] : choices.begin().value();
+    game.freeRounds += chosen["Rounds"].get<int>();
+    game.freeMultiplier = chosen.value("Multiplier", game.freeMultiplier);
+}
+
+/// Steps of a bonus game, if the spin has won one.
+void beginBonus(Casino& casino, Game& game, Json& spin, bool isFree) {
+    const std::string name = spin.value("BonusGame", "");
+    spin.erase("BonusGame");
+    if (spin["BonusCounter"] == 0)
+        return;
+    spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(name);
+    game.bonusBoost = casino.missions->getMultiplier();
+    const bool ignoresMultiplier = spin.value("IsBonusPlain", false);
+    game.bonusMultiplier =
+        isFree && !ignoresMultiplier ? game.memory.value("ScatterMultiplier", game.freeMultiplier) : 1;
+}
+
+/// What the spin says of the free rounds to come.
+void beginFreeRounds(Game& game, Json& spin) {
+    game.freeRounds += spin["ScatterFreeGames"].get<int>() + takeOut(spin, "ExtraFreeRounds");
+    if (spin.contains("Scatter"))
+        game.freeMultiplier = spin["Scatter"].value("RoundChosenMultiplier", game.freeMultiplier);
+    const Json open = std::exchange(spin["OpenScatter"], nullptr);
+    spin.erase("OpenScatter");
+    if (!game.openScatter.is_null())
+        chooseFreeRounds(game, "");
+    game.openScatter = open;
+}
+
 /// No answer for a spin that the player can't pay.
-Json play(Casino& casino, int zoneId, double bet, int lines, const Json& developersWish) {
+Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions& options) {
     Game& game = casino.games[zoneId];
     settle(casino, game);
     endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
+    SlotMachine::Round round{.bet = bet,
+                             .lines = lines,
+                             .isFree = isFree,
+                             .wish = options.wish,
+                             .memory = &game.memory,
+                             .wildReels = isFree ? game.wildReels : options.wildReels,
+                             .hasMultiplierReel = options.hasMultiplierReel};
     if (isFree)
         --game.freeRounds;
-    else if (!takeBet(casino, game, machine.getMaxLines(), bet, lines))
+    else if (!takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
         return nullptr;
+    if (!isFree)
+        game.freeMultiplier = freeMultiplierOf(machine);
+    if (const std::string kept = std::exchange(game.wishForFreeRounds, ""); isFree && round.wish.empty())
+        round.wish = kept;
+    if (!isFree && machine.comesInFreeRoundsOnly(round.wish))
+        game.wishForFreeRounds = round.wish;
     ++game.rounds;
-    Json spin = machine.spin({.bet = game.bet,
-                              .lines = game.lines,
-                              .multiplier = isFree ? game.freeMultiplier : 1,
-                              .isFree = isFree,
-                              .freeRoundsLeft = game.freeRounds,
-                              .wish = developersWish.is_string() ? developersWish.get<std::string>() : "",
-                              .memory = &game.memory},
-                             casino.random);
-    const bool hasWonBonus = spin["BonusCounter"] > 0;
-    if (hasWonBonus) {
-        spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(bonusGameOf(machine, isFree));
-        game.bonusBoost = casino.missions->getMultiplier();
-    }
-    game.freeRounds += spin["ScatterFreeGames"].get<int>();
+    game.wildReels = round.wildReels;
+    round.bet = game.bet;
+    round.lines = game.lines;
+    round.multiplier = isFree ? game.freeMultiplier : 1;
+    round.freeRoundsLeft = game.freeRounds;
+    Json spin = machine.spin(round, casino.random);
+    beginBonus(casino, game, spin, isFree);
+    beginFreeRounds(game, spin);
+    const int lateRounds = takeOut(spin, "LateFreeRounds");
     const double addition = countWin(casino, zoneId, spin);
     if (spin.value("WinsJackpot", false))
         payJackpot(casino, zoneId, spin);
+    game.freeWins = isFree ? game.freeWins + spin["WinValue"].get<double>() : 0;
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
@@ -329,19 +489,12 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const Json& develop
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
-    if (hasWonBonus)
+    game.freeRounds += lateRounds;
+    if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
     game.lastSpin = spin;
     return spin;
-}
-
-/// What a developer asks for among a spin's options, a text that holds JSON; null for nothing.
-Json findWish(const Json& options) {
-    if (!options.is_string())
-        return nullptr;
-    const Json all = Json::parse(options.get<std::string>(), nullptr, false);
-    return all.is_object() ? all.value("DeveloperManipulation", Json()) : options;
 }
 
 /// A call doesn't say which spin it asks for. But the player settles each one that he gets before he asks for the next:
@@ -353,7 +506,7 @@ Json answerSpin(Casino& casino, const Json& call) {
         game.lastSpin["PlayerZone"]["Player"]["Credits"] = casino.player["Credits"];
         return game.lastSpin;
     }
-    Json spin = play(casino, zoneId, call.at(1), call.at(2), findWish(call.at(3)));
+    Json spin = play(casino, zoneId, call.at(1), call.at(2), readOptions(call.at(3)));
     if (!spin.is_null())
         game.unsettledCall = call;
     return spin;
@@ -374,6 +527,7 @@ Json openZone(Casino& casino, int zoneId) {
         endBonus(casino, game);
     Json answer = {{"PayTable", machine.getPayTable()},
                    {"BonusOptions", casino.bonusGames->getOptions(bonusGameOf(machine))},
+                   {"GameLotteries", machine.getLotteries()},
                    {"PlayerZone", reopenedZone(casino, zoneId)},
                    {"TournamentInfo", tournamentInfo(casino, zoneId)},
                    {"SocialCashback", casino.cashback->describe()}};
@@ -431,20 +585,35 @@ void addBonusGames(GameServer& server, const SharedCasino& casino) {
     });
 }
 
+/// One field is a part of the last spin: how far the player's picks for his free rounds have come.
+void keepField(Game& game, const std::string& field, const Json& value) {
+    if (field != "Scatter.ScatterStatus" || !game.lastSpin.is_object() || !game.lastSpin.contains("Scatter")) {
+        game.memory[field] = value;
+        return;
+    }
+    const int status = value.is_string() ? std::stoi(value.get<std::string>()) : value.get<int>();
+    game.lastSpin["Scatter"]["ScatterStatus"] = status;
+    if (game.openScatter.is_object() && game.openScatter.value("LastStatus", -1) == status)
+        game.openScatter = nullptr;
+}
+
 void addGames(GameServer& server, const SharedCasino& casino) {
     server.setMethod("OpenZone", [casino](const Json& parameters) { return openZone(*casino, parameters.at(0)); });
     server.setMethod("PlayLottery", [casino](const Json& parameters) { return answerSpin(*casino, parameters); });
     // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
     server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
-        casino->games[parameters.at(0)].memory[parameters.at(1).get<std::string>()] = parameters.at(2);
+        keepField(casino->games[parameters.at(0)], parameters.at(1), parameters.at(2));
         return nullptr;
     });
     server.setMethod("UpdateLotteryCardProperties", [casino](const Json& parameters) -> Json {
         const int zoneId = parameters.at(0);
         Game& game = casino->games[zoneId];
-        if (game.lastSpin.is_null())
-            return nullptr;
-        game.memory[parameters.at(1).get<std::string>()] = parameters.at(2).at(0);
+        const std::string property = parameters.at(1);
+        const Json choice = parameters.at(2).at(0);
+        game.memory[property] = choice;
+        machineOf(*casino, zoneId).choose(game.memory, property, choice);
+        if (!game.openScatter.is_null())
+            chooseFreeRounds(game, choice.is_string() ? choice.get<std::string>() : "");
         game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
         return game.lastSpin;
     });
@@ -585,12 +754,11 @@ void addLastOffer(GameServer& server, const std::string& folder) {
 /// Whoever has never played the game gets rounds at its smallest bet.
 void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
     constexpr double smallestBet = 1;
-    constexpr int lines = 10;
     Game& game = casino.games[zoneId];
     game.freeRounds += rounds;
     if (game.bet <= 0) {
         game.bet = smallestBet;
-        game.lines = lines;
+        game.lines = machineOf(casino, zoneId).getMaxLines();
     }
 }
 
@@ -641,13 +809,13 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest) {
-    const auto casino = std::make_shared<Casino>(readCatalogue(folder + "/SlotMachines"), seed);
+    const auto casino = std::make_shared<Casino>(SlotMachines::in(folder + "/SlotMachines"), seed);
     casino->player = Json::parse(readFile(folder + "/player.json"));
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     if (!guest.empty())
         casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
     casino->calendar.emplace(casino->player);
-    casino->dataDictionary = Json::parse(readFile(folder + "/games_bundle.json"));
+    casino->dataDictionary = readGamesBundle(folder, casino->machines);
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));
     casino->jackpots.emplace(Json::parse(readFile(folder + "/jackpots.json")), playerNames["First"], seed);
@@ -675,6 +843,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
     openLeaderboards(server, {casino, &casino->player}, playerNames);
     addLastOffer(server, folder);
+    keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
                  Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {
                      casino->punchCards->countPurchase(dollars);

@@ -5,10 +5,11 @@
 
 namespace host {
 
-nlohmann::json readCatalogue(const std::string& folder) {
-    nlohmann::json catalogue = nlohmann::json::object();
+nlohmann::ordered_json readCatalogue(const std::string& folder) {
+    nlohmann::ordered_json catalogue = nlohmann::ordered_json::object();
     for (const auto& file : std::filesystem::directory_iterator(folder))
-        catalogue[file.path().stem().string()] = nlohmann::json::parse(std::ifstream(file.path()));
+        if (file.path().extension() == ".json")
+            catalogue[file.path().stem().string()] = nlohmann::ordered_json::parse(std::ifstream(file.path()));
     return catalogue;
 }
 

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 #include <set>
 #include <sstream>
+
+#include "Host/Server/FeatureTools.h"
 
 namespace host {
 
@@ -44,6 +47,8 @@ private:
     bool isHidden(Cell cell) const;
     std::vector<Cell> cellsOf(int line) const;
     Run findRun(const std::vector<Cell>& cells) const;
+    void turnSomeWild();
+    int multiplierOf(int line) const;
     Json takeLines();
     void sweep(Cell wild);
     int takeSpecialItems(const char* symbol, const char* feature, const char* needed);
@@ -54,6 +59,7 @@ private:
     SlotSpin& spin;
     const Json& settings;
     Cells leaving;
+    std::map<Cell, std::string> turned;  // what has become wild
 };
 
 bool Field::isHidden(Cell cell) const {
@@ -105,6 +111,28 @@ bool Field::hasWins() const {
     return false;
 }
 
+/// The zone's data has those of the lines 1 to 5, then 10 down to 6, as the game's table shows them.
+int Field::multiplierOf(int line) const {
+    constexpr int half = 5, last = 10;
+    const Json told = spin.memory.value("ScatterBetLinesMultipliers", Json::array());
+    const auto place = static_cast<std::size_t>(line <= half ? line - 1 : half + last - line);
+    return spin.round.isFree && line <= last && place < told.size() ? told[place].get<int>() : 1;
+}
+
+void Field::turnSomeWild() {
+    const std::string& wish = spin.round.wish;
+    if (!settings.contains("TurnsWild") || !happens(spin, settings, wish == settings["Feature"]))
+        return;
+    for (std::size_t count = drawCount(settings["TurnsWild"], spin.random); count > 0; --count) {
+        const Cell cell{static_cast<int>(spin.random() % spin.board.size()),
+                        static_cast<int>(spin.random() % spin.board[0].size())};
+        if (isHidden(cell) || !spin.machine.pays(at(cell)))
+            continue;
+        turned[cell] = at(cell);
+        at(cell) = SlotMachine::wild;
+    }
+}
+
 /// Their wins are those of a round whose multiplier is 1: the game multiplies them.
 Json Field::takeLines() {
     Json lines = Json::array();
@@ -117,7 +145,7 @@ Json Field::takeLines() {
         lines.push_back({{"LineIndex", line},
                          {"SequenceStartIndex", run.start},
                          {"SequenceCounter", run.length},
-                         {"WinValue", spin.machine.payOf(run.symbol, run.length) * spin.round.bet},
+                         {"WinValue", spin.machine.payOf(run.symbol, run.length) * spin.round.bet * multiplierOf(line)},
                          {"WithWild", run.withWild},
                          {"PayRule", spin.machine.payRuleOf(run.symbol)}});
         for (std::size_t place = run.start; place < run.start + run.length; ++place) {
@@ -162,9 +190,13 @@ Json Field::describe(const Json& lines) const {
     Json icons = Json::array();
     double win = 0;
     for (int row = 0; row < rows(); ++row)
-        for (int reel = 0; reel < reels(); ++reel)
-            icons.push_back(
-                {{"Name", spin.machine.getFullName(at({reel, row}))}, {"ToDelete", leaving.contains({reel, row})}});
+        for (int reel = 0; reel < reels(); ++reel) {
+            const auto before = turned.find({reel, row});
+            const std::string& symbol = before == turned.end() ? at({reel, row}) : before->second;
+            icons.push_back({{"Name", spin.machine.getFullName(symbol)}, {"ToDelete", leaving.contains({reel, row})}});
+            if (before != turned.end())
+                icons.back()["Data"] = {{"TurnToWild", true}};
+        }
     for (const auto& line : lines)
         win += line["WinValue"].get<double>();
     return {{"Icons", icons},   {"WinningLines", lines}, {"WinValue", win * spin.round.multiplier},
@@ -195,6 +227,7 @@ void Field::fall() {
         }
     }
     leaving.clear();
+    turned.clear();
 }
 
 Json Field::describeStates() {
@@ -203,6 +236,7 @@ Json Field::describeStates() {
     Json states = Json::array();
     const int bonus = takeSpecialItems("Bonus", "Bonus", "Symbols");
     const int freeRounds = takeSpecialItems("Scatter", "FreeRounds", "Scatters");
+    turnSomeWild();
     for (;;) {
         states.push_back(describe(takeLines()));
         if (states.size() == 1)
@@ -255,18 +289,27 @@ void prepare(SlotSpin& spin, const Json& settings, bool isWished) {
             board[reel][board[reel].size() / 2] = reel == 2 ? SlotMachine::wild : paying;
 }
 
-void answer(SlotSpin& spin, const Json& settings) {
+void answer(SlotSpin& spin, const Json& settings, bool) {
     const auto dealt = spin.board;
     const Json states = Field(spin, settings).describeStates();
+    if (settings.contains("LineMultipliers") && !spin.round.isFree) {
+        Json& told = spin.memory["ScatterBetLinesMultipliers"] = Json::array();
+        for (int line = 0; line < spin.machine.getMaxLines(); ++line)
+            told.push_back(drawOne(settings["LineMultipliers"], spin.random));
+    }
     spin.board = dealt;  // for the features that follow
     double win = 0;
     for (const auto& state : states)
         win += state["WinValue"].get<double>();
     spin.answer.update({{"MatrixStates", states}, {"WinningLines", states[0]["WinningLines"]}, {"WinValue", win}});
+    if (win > 0)
+        spin.note(settings);
 }
 
 }  // namespace
 
-const SlotFeature fallingItems = {prepare, answer};
+SlotFeature fallingItems() {
+    return {.prepare = prepare, .answer = answer};
+}
 
 }  // namespace host

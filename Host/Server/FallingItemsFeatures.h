@@ -8,8 +8,10 @@ namespace host {
 /// cards among them and what these sweep away; the others fall down, and new ones come from above, until nothing wins.
 ///
 /// Settings: "Hidden", the cells that the grid hasn't got, counted row by row from the top; "Sweep", what a wild card
-/// takes with it: "Cross" for its row and column, "Neighbours" for the items around it, or nothing. A developer can
-/// also wish for a whole board, row by row, by the items' names.
-extern const SlotFeature fallingItems;
+/// takes with it: "Cross" for its row and column, "Neighbours" for the items around it, or nothing; "TurnsWild", how
+/// many items of the first board become wild before it counts, with "Chance"; "LineMultipliers", of which free rounds
+/// have one for each line, from the first to the last. A developer can also wish for a whole board, row by row, by the
+/// items' names.
+SlotFeature fallingItems();
 
 }  // namespace host

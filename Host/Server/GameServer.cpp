@@ -27,6 +27,7 @@ struct GameServer::Inside {
     int troubles = 0;  // so far
     std::mutex answering;
     std::map<std::string, Method> methods;
+    Review review = [](const std::string&, const Json& parameters, const Method& method) { return method(parameters); };
     std::map<std::string, std::chrono::milliseconds> answerTimes;
     std::map<std::string, Document> documents;
     Listener listener = [](const std::string&) {};
@@ -57,7 +58,8 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
         return;
     }
     const auto parameters = Json::parse(call->parameters, nullptr, false);
-    const Json result = method->second(parameters.is_discarded() ? Json(call->parameters) : parameters);
+    const Json result =
+        review(call->method, parameters.is_discarded() ? Json(call->parameters) : parameters, method->second);
     response.set_content(call->makeReply(result.dump()), "application/json");
 }
 
@@ -76,7 +78,7 @@ void GameServer::Inside::callPlainly(const httplib::Request& request, httplib::R
     if (method == methods.end())
         response.status = 404;
     else
-        response.set_content(Json{{"d", method->second(Json::parse(request.body, nullptr, false))}}.dump(),
+        response.set_content(Json{{"d", review(name, Json::parse(request.body, nullptr, false), method->second)}}.dump(),
                              "application/json");
 }
 
@@ -112,6 +114,16 @@ GameServer::GameServer(World* world) : inside(std::make_unique<Inside>(world)) {
         return inside->spoil(response) ? httplib::Server::HandlerResponse::Handled
                                        : httplib::Server::HandlerResponse::Unhandled;
     });
+    server.set_exception_handler([](const auto& request, auto& response, const std::exception_ptr& exception) {
+        response.status = 500;
+        try {
+            std::rethrow_exception(exception);
+        } catch (const std::exception& error) {
+            engine::log("The server's method for %s broke off: %s", request.path.c_str(), error.what());
+        } catch (...) {
+            engine::log("The server's method for %s broke off", request.path.c_str());
+        }
+    });
     server.Post(".*/APIMethod", [this](const auto& request, auto& response) { inside->call(request, response); });
     server.Post(".*", [this](const auto& request, auto& response) { inside->callPlainly(request, response); });
     server.Get(".*", [this](const auto& request, auto& response) { inside->read(request, response); });
@@ -142,7 +154,12 @@ void GameServer::setMethod(const std::string& name, Method method) {
 
 GameServer::Json GameServer::ask(const std::string& method, const Json& parameters) {
     std::lock_guard lock(inside->answering);
-    return inside->methods.at(method)(parameters);
+    return inside->review(method, parameters, inside->methods.at(method));
+}
+
+void GameServer::setReview(Review review) {
+    std::lock_guard lock(inside->answering);
+    inside->review = std::move(review);
 }
 
 void GameServer::setDocument(const std::string& path, Document document) {

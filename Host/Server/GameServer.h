@@ -48,6 +48,10 @@ public:
     /// A real server is far away and has more to do. Not in a world, which has its own delays.
     void setAnswerTime(const std::string& method, std::chrono::milliseconds time);
 
+    /// Does what a method does, and may look at what changes with it.
+    using Review = std::function<Json(const std::string& name, const Json& parameters, const Method& method)>;
+    void setReview(Review review);
+
     /// Hears of each reply just before it is made; of none that trouble takes the place of.
     void setListener(Listener listener);
 

@@ -22,6 +22,8 @@ const Missions::Json& Missions::beginSession() {
 
 void Missions::describe(Json& player) {
     endMissionInTime();
+    if (mission.empty() && Clock::now() >= nextOffer)
+        offerMission();
     for (auto& challenge : running)
         challenge["SecondsLeft"] = secondsTo(start + std::chrono::seconds(challenge["Duration"].get<int>()));
     player["ActiveChallenges"] = running;
@@ -114,7 +116,7 @@ void Missions::endMissionInTime() {
 
 GameServer::Json Missions::act(const std::string& missionId, const std::string& action) {
     endMissionInTime();
-    if (mission["Id"] != missionId)
+    if (mission.value("Id", "") != missionId)
         return {{"Result", "not_found"}};
     if (action == "start" && mission["Status"] == "ready") {
         mission["Status"] = "in_progress";
@@ -123,7 +125,8 @@ GameServer::Json Missions::act(const std::string& missionId, const std::string& 
     const Json answer = {{"Result", "success"}, {"Mission", mission}};
     if (action != "skip" && action != "end")
         return answer;
-    offerMission();
+    mission = Json::object();
+    nextOffer = Clock::now() + std::chrono::seconds(data.at("SecondsBetweenMissions").get<int>());
     return action == "skip" ? Json{{"Result", "success"}} : answer;
 }
 

@@ -36,17 +36,17 @@ public:
 private:
     using Clock = ServerClock;
 
-    bool isRunning() const { return mission["Status"] == "in_progress"; }
+    bool isRunning() const { return mission.value("Status", "") == "in_progress"; }
     void offerMission();
     void endMissionInTime();
     static void countGoal(Json& challenge, Json& goal, double totalBet, double win);
 
     Json data;
     Json running;  // challenges
-    Json mission;
+    Json mission;  // empty for a while after each
     std::size_t missionsSoFar = 0;
     Clock::time_point start = Clock::now();
-    Clock::time_point missionEnd;
+    Clock::time_point missionEnd, nextOffer;
 };
 
 }  // namespace host

@@ -10,4 +10,10 @@ SlotFeature extraReel();
 /// Bombs among the symbols. Some of them together explode, and each pays its own multiple of the bet on all lines.
 SlotFeature bombs();
 
+/// Wild cards multiply the wins that they are part of.
+SlotFeature multiplierWilds();
+
+/// With a split symbol on the board each winning line counts one symbol more.
+SlotFeature splitSymbols();
+
 }  // namespace host

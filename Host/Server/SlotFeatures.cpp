@@ -2,177 +2,181 @@
 
 #include <algorithm>
 #include <map>
+#include <stdexcept>
 
 #include "Host/Server/BoardFeatures.h"
 #include "Host/Server/CashbackFeatures.h"
+#include "Host/Server/CollectingFeatures.h"
 #include "Host/Server/FallingItemsFeatures.h"
+#include "Host/Server/FeatureTools.h"
+#include "Host/Server/FreeRoundsFeatures.h"
 #include "Host/Server/MultiplierFeatures.h"
+#include "Host/Server/RespinFeatures.h"
+#include "Host/Server/RewardFeatures.h"
 #include "Host/Server/StickyReelsFeatures.h"
+#include "Host/Server/WildFeatures.h"
 
 namespace host {
 
 namespace {
 
 using Json = SlotFeature::Json;
-using Board = SlotMachine::Board;
-
-int countOn(const Board& board, const std::string& symbol) {
-    std::ptrdiff_t count = 0;
-    for (const auto& reel : board)
-        count += std::count(reel.begin(), reel.end(), symbol);
-    return static_cast<int>(count);
-}
-
-/// So many of them in the middle row, from the first reel to the last.
-void spread(Board& board, const std::string& symbol, std::size_t count) {
-    for (std::size_t place = 0; place < count; ++place) {
-        auto& reel = board[place * (board.size() - 1) / std::max<std::size_t>(1, count - 1)];
-        reel[reel.size() / 2] = symbol;
-    }
-}
-
-/// One symbol on a reel at most, and none on reels where it never comes.
-void keepToReels(SlotSpin& spin, const std::string& symbol, const Json& reels) {
-    for (std::size_t reel = 0; reel < spin.board.size(); ++reel) {
-        bool isTaken = std::find(reels.begin(), reels.end(), reel) == reels.end();
-        for (auto& drawn : spin.board[reel]) {
-            while (isTaken && drawn == symbol)
-                drawn = spin.machine.draw(spin.random);
-            isTaken = isTaken || drawn == symbol;
-        }
-    }
-}
 
 // ---- A win that a developer wants to see, and no other beside it
+
+struct LinedUp {
+    std::string symbol;
+    std::size_t count = 0;
+    bool fillsReels = false;
+};
+
+/// The one that the entry names. When that doesn't bring a win of the right size, one after the other of all that pay.
+LinedUp chooseWin(const SlotSpin& spin, const Json& settings) {
+    constexpr int patience = 8;  // something drawn may multiply it
+    LinedUp win{settings["Symbol"], settings.value("Count", std::size_t{0}), settings.value("FillsReels", false)};
+    if (spin.attempt < patience)
+        return win;
+    auto symbols = spin.machine.getSymbols();
+    std::erase_if(symbols, [&](const std::string& symbol) { return !spin.machine.pays(symbol); });
+    const std::size_t choice = static_cast<std::size_t>(spin.attempt - patience), ways = choice / symbols.size();
+    return {symbols[choice % symbols.size()], spin.board.size() - ways / 2 % spin.board.size(), ways % 2 == 1};
+}
 
 void lineUp(SlotSpin& spin, const Json& settings, bool isWished) {
     if (!isWished)
         return;
-    spin.machine.fillWithoutWin(spin.board, settings["Symbol"]);
-    for (std::size_t place = 0; place < settings["Count"]; ++place) {
-        auto& reel = spin.board[place];
-        if (settings.value("FillsReels", false))
-            std::fill(reel.begin(), reel.end(), settings["Symbol"]);
+    const LinedUp win = chooseWin(spin, settings);
+    spin.machine.fillWithoutWin(spin.board, win.symbol);
+    const auto line = spin.machine.getFirstLine(spin.board);
+    for (std::size_t place = 0; place < std::min(win.count, line.size()); ++place) {
+        auto& reel = spin.board[line[place].reel];
+        if (win.fillsReels)
+            std::fill(reel.begin(), reel.end(), win.symbol);
         else
-            reel[reel.size() / 2] = settings["Symbol"];
+            reel[line[place].row] = win.symbol;
     }
 }
 
-// ---- Free rounds, in which a reel may be all wild
-
-void bringScatters(SlotSpin& spin, const Json& settings, bool isWished) {
-    if (spin.round.isFree && settings.contains("WildReel")) {
-        auto& reel = spin.board[settings["WildReel"]];
-        std::fill(reel.begin(), reel.end(), SlotMachine::wild);
-    }
-    if (settings.contains("Reels"))
-        keepToReels(spin, "Scatter", settings["Reels"]);
-    if (isWished)
-        spread(spin.board, "Scatter", settings["Scatters"]);
+/// Between the "Bets" on all lines, the second of which is the next size's.
+bool hasSize(const SlotSpin& spin, const Json& settings) {
+    const Json limits = settings.value("Bets", Json::array({0}));
+    const double bets = spin.answer["WinValue"].get<double>() / spin.round.totalBet();
+    return bets > 0 && bets >= limits.at(0) && (limits.size() < 2 || bets < limits.at(1));
 }
 
-void giveFreeRounds(SlotSpin& spin, const Json& settings) {
-    if (countOn(spin.board, "Scatter") >= settings["Scatters"])
-        spin.answer["ScatterFreeGames"] = settings["Rounds"];
+const SlotFeature winOfItsSize = {.prepare = lineUp, .hasCome = hasSize};
+
+// ---- One symbol fills some rows of the first reels
+
+void fillFirstReels(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (!happens(spin, settings, isWished))
+        return;
+    const auto symbols = listOf(settings["Symbols"]);
+    const std::string& symbol = symbols[spin.random() % symbols.size()];
+    const std::size_t reels = std::min(drawCount(settings["Reels"], spin.random), spin.board.size());
+    const std::size_t rows = drawCount(settings["Rows"], spin.random);
+    for (std::size_t reel = 0; reel < reels; ++reel)
+        for (std::size_t row = 0; row < std::min(rows, spin.board[reel].size()); ++row)
+            spin.board[reel][row] = symbol;
+    spin.note(settings);
 }
 
 // ---- A bonus game; in free rounds only where there is one for them
 
+std::string bonusSymbolOf(const Json& settings) {
+    return settings.value("Symbol", "Bonus");
+}
+
 void bringBonusSymbols(SlotSpin& spin, const Json& settings, bool isWished) {
+    const std::string symbol = bonusSymbolOf(settings);
     if (isWished)
-        spread(spin.board, "Bonus", settings["Symbols"]);
+        bring(spin, symbol, settings["Symbols"]);
     if (spin.round.isFree && !settings.contains("GameInFreeRounds"))
-        for (auto& reel : spin.board)
-            for (auto& symbol : reel)
-                while (symbol == "Bonus")
-                    symbol = spin.machine.draw(spin.random);
+        for (const auto& [reel, row] : findOn(spin, symbol))
+            spin.board[reel][row] = spin.machine.drawPlain(spin.random, reel);
 }
 
-void giveBonus(SlotSpin& spin, const Json& settings) {
-    spin.answer["BonusCounter"] = countOn(spin.board, "Bonus") >= settings["Symbols"] ? 1 : 0;
-}
-
-// ---- Respins: some symbols hold their reels, the others spin once more for each of them
-
-void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
-    const std::string trigger = settings["Symbol"];
-    keepToReels(spin, trigger, settings["Reels"]);
-    if (isWished)
-        for (std::size_t place = 0; place < settings["Needed"]; ++place) {
-            auto& reel = spin.board[settings["Reels"][place]];
-            auto& wanted = reel[(reel.size() / 2 + place) % reel.size()];
-            std::replace(reel.begin(), reel.end(), trigger, wanted);
-            wanted = trigger;
-        }
-}
-
-/// Only symbols that pay, and the trigger.
-void spinAgain(SlotSpin& spin, const Json& settings) {
-    const std::string trigger = settings["Symbol"];
-    for (auto& reel : spin.board)
-        if (std::find(reel.begin(), reel.end(), trigger) == reel.end())
-            for (auto& symbol : reel)
-                do
-                    symbol = spin.machine.draw(spin.random);
-                while (symbol != trigger && !spin.machine.pays(symbol));
-    bringTriggers(spin, settings, false);
-    spin.machine.alternateBlanks(spin.board, spin.round, spin.random);
-}
-
-void giveRespins(SlotSpin& spin, const Json& settings) {
-    const std::string trigger = settings["Symbol"];
-    if (countOn(spin.board, trigger) < settings["Needed"])
+void giveBonus(SlotSpin& spin, const Json& settings, bool) {
+    if (countSymbols(spin, bonusSymbolOf(settings)) < settings["Symbols"])
         return;
-    double win = spin.answer["WinValue"];
-    Json boards = Json::array({spin.machine.describe(spin.board, spin.round)});
-    while (static_cast<int>(boards.size()) <= countOn(spin.board, trigger)) {
-        spinAgain(spin, settings);
-        boards.push_back(spin.machine.describe(spin.board, spin.round));
-        win += boards.back()["WinValue"].get<double>();
-    }
-    spin.answer.update({{"MatrixStates", boards},
-                        {"WinningLines", boards.back()["WinningLines"]},
-                        {"WinValue", win},
-                        {"Data",
-                         {{"RespinParams",
-                           {{"Rounds", boards.size() - 1},
-                            {"AddRounds", true},
-                            {"TriggerIcon", spin.machine.getFullName(trigger)},
-                            {"StatsName", settings["Name"]}}}}}});
+    spin.answer["BonusCounter"] = 1;
+    spin.answer.update({{"BonusGame", settings[spin.round.isFree ? "GameInFreeRounds" : "Game"]},
+                        {"IsBonusPlain", settings.value("IgnoresMultiplier", false)},
+                        {"BonusConsolation", settings.value("PaysAtLeastABet", false)}});
+    spin.note(settings);
 }
 
 // ---- A jackpot comes with any symbols
 
-void drawNothing(SlotSpin&, const Json&, bool) {}
-
-void drawJackpot(SlotSpin& spin, const Json& settings) {
+void drawJackpot(SlotSpin& spin, const Json& settings, bool isWished) {
     const bool isDrawn = spin.random() % settings["Rounds"].get<unsigned>() == 0;
-    spin.answer["WinsJackpot"] = isDrawn || spin.round.wish == "Jackpot";
+    spin.answer["WinsJackpot"] = isDrawn || isWished;
+    if (spin.answer["WinsJackpot"])
+        spin.note(settings);
 }
 
-const std::map<std::string, SlotFeature, std::less<>> features = {
-    {"Bonus", {bringBonusSymbols, giveBonus}},
-    {"Bombs", bombs()},
-    {"Cards", {dealCards, playCards}},
-    {"Cashback", {bringCashbackSymbols, collectCashback}},
-    {"ExtraReel", extraReel()},
-    {"FallingItems", fallingItems},
-    {"FreeRounds", {bringScatters, giveFreeRounds}},
-    {"Jackpot", {drawNothing, drawJackpot}},
-    {"MultiplierWilds", {bringWildCard, multiplyWins}},
-    {"Respins", {bringTriggers, giveRespins}},
-    {"Steps", {lineUp, playSteps}},
-    {"StickyReels", {bringStickyReels, giveStickyReels}},
-    {"Win", {lineUp}},
-    {"BigWin", {lineUp}},
-    {"MegaWin", {lineUp}},
-    {"EpicWin", {lineUp}},
-};
+const std::map<std::string, SlotFeature, std::less<>>& allFeatures() {
+    static const std::map<std::string, SlotFeature, std::less<>> features = {
+        {"Win", winOfItsSize},
+        {"BigWin", winOfItsSize},
+        {"MegaWin", winOfItsSize},
+        {"EpicWin", winOfItsSize},
+        {"JoinedSymbols", {.prepare = fillFirstReels}},
+        {"Bonus", {.prepare = bringBonusSymbols, .answer = giveBonus}},
+        {"Jackpot", {.answer = drawJackpot}},
+
+        {"FreeRounds", freeRounds()},
+        {"CollectedScatters", collectedScatters()},
+        {"CountedSymbols", countedSymbols()},
+        {"GrowingMultiplier", growingMultiplier()},
+        {"AlternatingModes", alternatingModes()},
+
+        {"ChangingCells", changingCells()},
+        {"Blocks", blocks()},
+        {"ExpandingWilds", expandingWilds()},
+        {"WildReels", wildReels()},
+        {"NextWildReel", nextWildReel()},
+        {"BoughtWildReels", boughtWildReels()},
+        {"StickyReels", stickyReels()},
+
+        {"Respins", respins()},
+        {"StickyRespins", stickyRespins()},
+        {"WalkingWild", walkingWild()},
+        {"Cascade", cascade()},
+        {"Melons", melons()},
+        {"SymbolShifts", symbolShifts()},
+
+        {"MultiplierWilds", multiplierWilds()},
+        {"ExtraReel", extraReel()},
+        {"SplitSymbols", splitSymbols()},
+        {"Bombs", bombs()},
+        {"Kisses", kisses()},
+        {"LyingSymbol", lyingSymbol()},
+        {"SpecialSymbols", specialSymbols()},
+        {"Fortune", fortune()},
+        {"BoardWin", boardWin()},
+        {"Pots", pots()},
+
+        {"Cashback", cashback()},
+        {"Collection", collection()},
+        {"Unlocks", unlocks()},
+        {"ChangingSymbols", changingSymbols()},
+        {"Race", race()},
+
+        {"Cards", {.prepare = dealCards, .answer = playCards}},
+        {"FallingItems", fallingItems()},
+        {"Steps", {.prepare = lineUp, .answer = playSteps, .hasCome = hasSize}},
+    };
+    return features;
+}
 
 }  // namespace
 
 const SlotFeature& findSlotFeature(const std::string& name) {
-    return features.at(name);
+    const auto found = allFeatures().find(name);
+    if (found == allFeatures().end())
+        throw std::invalid_argument("there is no feature \"" + name + "\"");
+    return found->second;
 }
 
 }  // namespace host

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <random>
@@ -10,17 +11,27 @@
 
 namespace host {
 
+struct SlotFeature;
+struct SlotSpin;
+
 /// Decides the spins of a sample game by its entry in the catalogue, which names the grid, the lines, the symbols with
-/// what they pay, and the features.
+/// what they pay, and the features. Content/Server/README.md has all that an entry can say.
 ///
 /// Equal symbols from the left on pay on each line, and wild cards count as any of them. One symbol may pay wherever it
 /// stands on a line that wins nothing better. All else is a feature.
 class SlotMachine {
 public:
     using Json = nlohmann::json;
+    /// Its features act in their order there.
+    using Entry = nlohmann::ordered_json;
     using Random = std::mt19937;
     /// Symbols by reel, each reel from the top.
     using Board = std::vector<std::vector<std::string>>;
+    struct Cell {
+        std::size_t reel = 0;
+        std::size_t row = 0;  // from the top
+        friend auto operator<=>(const Cell&, const Cell&) = default;
+    };
 
     struct Round {
         double bet = 0;  // on a line
@@ -33,72 +44,144 @@ public:
         std::string wish;
         /// What lasts over the player's rounds. The game reads it in the data of its zone.
         Json* memory = nullptr;
+        /// What the player has bought: the numbers of reels, "024", and the reel with multipliers.
+        std::string wildReels;
+        bool hasMultiplierReel = false;
+
+        double totalBet() const { return bet * std::max(lines, 1); }
     };
 
-    explicit SlotMachine(Json rules) : rules(std::move(rules)) {}
+    explicit SlotMachine(const Entry& entry);
 
-    /// What pays how many times the bet on a line.
+    /// What pays how many times the bet on a line, and what else the game looks up there.
     Json getPayTable() const;
     /// The part of a spin's answer that the machine decides.
     Json spin(const Round& round, Random& random) const;
 
     /// Of the entry's lines, unless it names a number alone: then a feature knows the lines.
     int getMaxLines() const { return rules.value("LinesCount", static_cast<int>(rules["Lines"].size())); }
+    /// What the lobby tells of it.
+    Json getZoneData() const;
     /// What a developer can wish for.
     std::vector<std::string> getFeatures() const;
+    /// The first free round brings it, so that the wish has to be kept until then.
+    bool comesInFreeRoundsOnly(const std::string& feature) const;
     std::vector<std::string> getSymbols() const;
+    /// Some come only where a feature puts them.
+    bool isDealt(const std::string& symbol) const { return rulesOf(symbol).value("Weight", 0.0) > 0; }
     /// The settings of a feature; null when the game hasn't got it.
-    Json getFeature(const char* name) const { return rules["Features"].value(name, Json()); }
+    Json getFeature(const std::string& name) const {
+        const Json own = rules["Features"].value(name, Json());
+        return own.is_null() && inFreeRounds ? inFreeRounds->getFeature(name) : own;
+    }
     /// The memory of a player who comes for the first time.
     Json getFirstMemory() const { return rules.value("Memory", Json::object()); }
+    /// What the memory tells a player who opens the game.
+    void openFor(Json& memory) const;
+    /// The player has picked something that a feature asks for.
+    void choose(Json& memory, const std::string& property, const Json& choice) const;
+    /// What was collected has been paid, and all begins anew.
+    static void emptyCollection(Json& memory);
+    /// Of reels that the player turns wild, by their numbers, in bets on a line.
+    double getPriceOf(const std::string& wildReels) const;
+    /// What the game shows draws of, by their names.
+    Json getLotteries() const;
     /// What its reels move by besides the usual graphs; null for a game that moves them by figures of its own.
     Json getMotionGraphs() const { return rules.value("MotionGraphs", Json()); }
 
     // ---- For the features
 
     static constexpr const char* wild = "WildCard";
-    std::string draw(Random& random) const;
+    bool isWild(const std::string& symbol) const;
     /// In a line.
-    bool pays(const std::string& symbol) const { return rules["Symbols"][symbol].contains("Pays"); }
+    bool pays(const std::string& symbol) const { return rulesOf(symbol).contains("Pays"); }
+    /// Whether it ever stands there.
+    bool canStandOn(const std::string& symbol, std::size_t reel) const;
+    std::string draw(Random& random, std::size_t reel = 0) const;
+    /// One that pays, but isn't wild: it begins nothing new. Nor is it tall.
+    std::string drawPlain(Random& random, std::size_t reel = 0) const;
     /// With symbols that pay, but stand apart, and without that one.
     void fillWithoutWin(Board& board, const std::string& symbol) const;
     /// So many of them, times the bet on a line.
     double payOf(const std::string& symbol, std::size_t count) const;
     /// Its symbols, winning lines and win.
     Json describe(const Board& board, const Round& round) const;
+    Json describeIcons(const Board& board) const;
+    Json describeLines(const Board& board, const Round& round) const;
+    /// Those that have won on one of these lines.
+    std::vector<Cell> getWinningCells(const Json& winningLine) const;
+    /// Of the first line, where a wish shows best. Of the middle row where a feature knows the lines.
+    std::vector<Cell> getFirstLine(const Board& board) const;
+    /// All that the player sees, row by row.
+    std::vector<Cell> getCells() const;
+    /// Its place among the symbols of an answer.
+    std::size_t numberOf(Cell cell) const { return cell.row * reels + cell.reel; }
     /// On machines with blanks these take turns with the symbols of each reel. What a developer asks for stands in the
     /// middle row. A reel with blanks keeps them.
     void alternateBlanks(Board& board, const Round& round, Random& random) const;
     /// As the game knows it.
     std::string getFullName(const std::string& symbol) const;
     std::string payRuleOf(const std::string& symbol) const;
+    bool isTall(const std::string& symbol) const;
+    /// That the player sees.
+    std::size_t rowsOf(std::size_t reel) const;
 
 private:
+    /// They take as many cells as they are tall, but for those that an edge cuts off.
+    void letTallSymbolsGrow(Board& board, Random& random) const;
+
     struct Sequence;
+    struct Line {
+        std::vector<Cell> cells;
+        Json coordinates;  // as the entry has them
+    };
+    struct Feature {
+        std::string name;
+        const SlotFeature* functions;
+        Json settings;
+    };
+    /// Nothing for a symbol that the game hasn't got.
+    const Json& rulesOf(const std::string& symbol) const;
+    void readLines();
+    void readFeatures(const Entry& entry);
     /// All that pay, but that one.
     std::vector<std::string> getOthers(const std::string& symbol) const;
+    std::string drawAmong(const std::vector<std::string>& names, Random& random) const;
     Board deal(const std::string& wish, Random& random) const;
     /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
     std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;
-    Sequence sequenceOn(const Json& line, const Board& board) const;
-    Sequence anywhereOn(const Json& line, const Board& board) const;
+    Sequence sequenceOn(const Line& line, const Board& board, bool fromRight) const;
+    Sequence anywhereOn(const Line& line, const Board& board) const;
     /// Those of features that the game hasn't got never come.
     bool comes(const Json& symbol) const;
+    const Feature* findFeature(const std::string& name) const;
+    /// What brings free rounds; empty for none.
+    std::string findFreeRounds() const;
+    void play(SlotSpin& spin, const Feature* wished) const;
+    static bool acts(const Feature& feature, bool isFree);
 
     Json rules;
+    std::size_t reels = 0, rows = 0;
+    std::vector<Line> lines;
+    std::vector<Feature> features;
+    std::shared_ptr<const SlotMachine> inFreeRounds;  // where these have rules of their own
+    bool playsAllLines = false;
 };
 
 /// Each game's machine by the name of its zone. What a game's entry doesn't say is as in its "Base", another entry, and
-/// at last as in "every_game".
+/// at last as in "every_game". Throws for an entry that isn't right, with its name.
 class SlotMachines {
 public:
-    explicit SlotMachines(SlotMachine::Json catalogue) : catalogue(std::move(catalogue)) {}
+    explicit SlotMachines(SlotMachine::Entry catalogue);
+    /// Those of a folder, which is read once, also by programs that start the server again and again. Its files must
+    /// not change meanwhile.
+    static SlotMachines& in(const std::string& folder);
     const SlotMachine& operator[](const std::string& game);
 
 private:
-    SlotMachine::Json rulesOf(const std::string& entry) const;
+    SlotMachine::Entry rulesOf(const std::string& entry) const;
 
-    SlotMachine::Json catalogue;
+    SlotMachine::Entry catalogue;
     std::map<std::string, SlotMachine> machines;
 };
 

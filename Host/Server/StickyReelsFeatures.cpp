@@ -12,7 +12,7 @@ using Json = SlotFeature::Json;
 constexpr int ofFreeRounds = -1;
 
 /// By the reel's number.
-Json& stickyReels(SlotSpin& spin) {
+Json& stickyReelsOf(SlotSpin& spin) {
     Json& reels = spin.memory["StickyWild"];
     if (reels.is_null())
         for (std::size_t reel = 0; reel < spin.board.size(); ++reel)
@@ -23,7 +23,7 @@ Json& stickyReels(SlotSpin& spin) {
 std::vector<std::size_t> getOthers(SlotSpin& spin) {
     std::vector<std::size_t> others;
     for (std::size_t reel = 0; reel < spin.board.size(); ++reel)
-        if (stickyReels(spin)[std::to_string(reel)] == 0)
+        if (stickyReelsOf(spin)[std::to_string(reel)] == 0)
             others.push_back(reel);
     return others;
 }
@@ -71,11 +71,9 @@ void expand(SlotSpin& spin, std::size_t reel) {
         spin.answer["Icons"][row * spin.board.size() + reel]["ToDelete"] = true;
 }
 
-}  // namespace
-
 void bringStickyReels(SlotSpin& spin, const Json& settings, bool isWished) {
     const auto others = getOthers(spin);
-    const Json& reels = stickyReels(spin);
+    const Json& reels = stickyReelsOf(spin);
     const auto wildReels = std::count_if(reels.begin(), reels.end(), [](const Json& left) { return left > 0; });
     auto room = settings["Most"].get<std::ptrdiff_t>() - wildReels;
     for (const std::size_t reel : others)
@@ -88,8 +86,8 @@ void bringStickyReels(SlotSpin& spin, const Json& settings, bool isWished) {
             fillWithWilds(spin, reel);
 }
 
-void giveStickyReels(SlotSpin& spin, const Json& settings) {
-    Json& reels = stickyReels(spin);
+void giveStickyReels(SlotSpin& spin, const Json& settings, bool) {
+    Json& reels = stickyReelsOf(spin);
     const bool areFreeRoundsLeft = spin.round.freeRoundsLeft + spin.answer["ScatterFreeGames"].get<int>() > 0;
     std::set<std::size_t> expanded;
     for (auto winning = findWinningWildReels(spin); expanded.size() < winning.size();
@@ -104,9 +102,17 @@ void giveStickyReels(SlotSpin& spin, const Json& settings) {
             left = 0;
     for (const std::size_t reel : expanded)
         reels[std::to_string(reel)] = settings["Rounds"];
+    if (!expanded.empty())
+        spin.note(settings);
     const auto others = getOthers(spin);
     if (!spin.round.isFree && areFreeRoundsLeft && !others.empty())
         reels[std::to_string(others[spin.random() % others.size()])] = ofFreeRounds;
+}
+
+}  // namespace
+
+SlotFeature stickyReels() {
+    return {.prepare = bringStickyReels, .answer = giveStickyReels};
 }
 
 }  // namespace host

@@ -10,7 +10,7 @@
 
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/Log.h"
-#include "Tests/Classes/Server/Parsers/EveryAnswer.h"
+#include "Tests/Classes/Model/Parsers/EveryAnswer.h"
 
 extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t maxSize);
 

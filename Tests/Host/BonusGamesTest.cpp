@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 using host::BonusGames;
 
 TEST(BonusGames, payWhatWasDecidedInItsTurn) {
@@ -11,10 +13,16 @@ TEST(BonusGames, payWhatWasDecidedInItsTurn) {
         {"Decision": "Row", "Options": [{"Id": 3, "RewardType": "Strike", "RewardValue": 9},
                                         {"Id": 4, "RewardType": "Multiplier", "RewardValue": 5}]},
         {"Decision": "Result", "Options": [{"Id": 5, "RewardType": "Multiplier", "RewardValue": 7}]}],
-        "rolls": [{"Decision": "Result", "Options": []}, {"Repeat": 4, "Decision": "Result", "Options": []}]})");
+        "rolls": [{"Decision": "Result", "Options": []}, {"Repeat": 4, "Decision": "Result", "Options": []}],
+        "spins": [{"Repeat": [2, 4], "Decision": "Pick", "Options": [{"Id": 1, "RewardType": "Multiplier"}]}]})");
     BonusGames games(catalogue, 1);
     EXPECT_EQ(games.getOptions("picks").size(), 3U);
     EXPECT_EQ(games.getOptions("rolls").size(), 5U);
+    EXPECT_EQ(games.getOptions("spins").size(), 4U);
+    std::set<std::size_t> counts;
+    for (int i = 0; i < 50; ++i)
+        counts.insert(games.begin("spins").size());
+    EXPECT_EQ(counts, (std::set<std::size_t>{2, 3, 4}));
     EXPECT_TRUE(games.begin("no such game").empty());
     auto steps = games.begin("picks");
 
@@ -132,4 +140,69 @@ TEST(BonusGames, finishWhatThePlayerHasLeft) {
     }
     auto none = BonusGames::Json();
     EXPECT_EQ(BonusGames::finish(none), 0);
+}
+
+TEST(BonusGames, countWhatTheStepsOfEachKindAreWorth) {
+    const auto option = [](int id, const char* reward, double value) {
+        return BonusGames::Json{{"Id", id}, {"Name", "Any"}, {"RewardType", reward}, {"RewardValue", value}};
+    };
+    const auto step = [](const char* decision, BonusGames::Json options, BonusGames::Json more = {}) {
+        BonusGames::Json all = {{"Decision", decision}, {"Options", std::move(options)}};
+        all.merge_patch(more.is_null() ? BonusGames::Json::object() : more);
+        return all;
+    };
+    const auto lives = [&](double count) {
+        auto chosen = option(1, "Selection", count);
+        chosen["IsSelected"] = true;
+        return step("Pick", {chosen});
+    };
+    const auto win = [&](int id, double value) { return option(id, "Multiplier", value); };
+    const struct {
+        const char* what;
+        BonusGames::Json steps;
+        double win;
+    } cases[] = {
+        {"one and all multipliers multiply everything, also what comes later",
+         {lives(4),
+          step("Shells", {option(2, "BonusMultiplier", 2), win(3, 5), option(4, "BonusMultiplier", 1), win(5, 10)})},
+         60},
+        {"a multiplier at the end",
+         {step("Row", {win(1, 5), win(2, 7)}),
+          step("Result", {}, {{"Multiplies", "Product"}, {"Selected", win(3, 4)}})},
+         48},
+        {"the last step of the stairs",
+         {lives(1), step("Row", {win(2, 10), win(3, 20), option(4, "Strike", 0), win(5, 50)}, {{"Pays", "Last"}})},
+         20},
+        {"a level that is unlocked, and one that isn't",
+         {step("Stage", {option(1, "Selection", 2)}), step("Stage", {option(2, "LevelUp", 0), win(3, 5), win(4, 100)}),
+          step("Stage", {option(5, "Selection", 1)}), step("Stage", {win(6, 7), win(7, 100)}),
+          step("Stage", {win(8, 100)})},
+         12},
+        {"lives that go along with a level",
+         {step("Stage", {option(1, "Selection", 3)}),
+          step("Stage", {win(2, 5), option(3, "LevelUp", 0), win(4, 100)}, {{"EndsAtOnce", true}}),
+          step("Stage", {win(5, 1), win(6, 1), win(7, 100)})},
+         7},
+        {"a round that is repeated",
+         {step("Round", {win(1, 5), win(2, 6), win(3, 100), option(4, "Selection", 2), option(5, "RepeatBonus", 0)}),
+          step("Round", {win(1, 7), win(2, 100), option(4, "Selection", 1), option(5, "GameOver", 0)})},
+         18},
+        {"the place reached on a path",
+         {step("Path", {win(1, 5), win(2, 10), win(3, 20), win(4, 40)}),
+          step("Jump", {option(1, "Skip", 2), option(2, "Skip", 1)}), step("Jump", {option(1, "Skip", 1)}),
+          step("Jump", {option(1, "Collect", 0)}), step("Jump", {option(1, "Skip", 1)})},
+         20},
+        {"a consolation for the first pick",
+         {lives(1), step("Row", {option(2, "Strike", 0), win(3, 9)}), step("Consolation", {win(4, 3)})},
+         3},
+        {"one that is left over",
+         {lives(1), step("Row", {win(2, 4), win(3, 9)}, {{"KeepsLives", true}}), step("Consolation", {win(4, 3)})},
+         4},
+    };
+    for (const auto& [what, steps, expected] : cases) {
+        auto played = steps;
+        EXPECT_EQ(BonusGames::finish(played), expected) << what;
+        EXPECT_EQ(BonusGames::getWin(played), expected) << what;
+        EXPECT_TRUE(BonusGames::isOver(played)) << what;
+    }
 }

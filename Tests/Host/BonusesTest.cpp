@@ -1,7 +1,7 @@
 #include <filesystem>
 
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
-#include "Classes/Utils/Files/FilesManager.h"
+#include "Classes/Model/Files/FilesManager.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Host/Server/TimedBonuses.h"
 #include "Tests/Host/Visit.h"
 

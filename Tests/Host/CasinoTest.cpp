@@ -29,13 +29,45 @@ TEST(Casino, keepsWhatAGameStores) {
     host::GameServer server;
     openCasino(server, "Content/Server");
     server.ask("SetStateField", {zone, "Herd", 7});
-    EXPECT_TRUE(server.ask("UpdateLotteryCardProperties", {zone, "ScatterSubIconChosen", {"Sun"}}).is_null())
-        << "there is no card yet";
+    const Json first = server.ask("UpdateLotteryCardProperties", {zone, "ScatterSubIconChosen", {"Moon"}});
+    EXPECT_EQ(first["PlayerZone"]["PlayerZoneData"]["ScatterSubIconChosen"], "Moon") << "before the first spin";
     const Json spin = server.ask("PlayLottery", {zone, 100, 20, nullptr});
     const Json again = server.ask("UpdateLotteryCardProperties", {zone, "ScatterSubIconChosen", {"Sun"}});
     EXPECT_EQ(again["Guid"], spin["Guid"]);
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["ScatterSubIconChosen"], "Sun");
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["Herd"], 7);
+}
+
+TEST(Casino, givesRoundsThatFitTheGame) {
+    using Json = host::GameServer::Json;
+    constexpr int bet = 100;
+    host::GameServer server;
+    openCasino(server, "Content/Server");
+    const Json bundle = server.ask("Login", Json::array())["DataDictionary"];
+    const auto fewestLines = [](const Json& one, const Json& other) {
+        return one["ZoneData"]["MaxCards"] < other["ZoneData"]["MaxCards"];
+    };
+    const Json& games = bundle["GameZones"][0]["SubZones"];
+    const int zone = (*std::min_element(games.begin(), games.end(), fewestLines))["ZoneId"];
+    EXPECT_FALSE(server.ask("AcceptGift", {"2", zone}).is_null());
+    const int lines = server.ask("OpenZone", Json::array({zone}))["PlayerZone"]["PlayerZoneData"]["LastBetLines"];
+    for (int round = 0; round < 8; ++round) {
+        EXPECT_FALSE(server.ask("PlayLottery", {zone, bet, lines, nullptr}).is_null()) << round;
+        server.ask("SettleGameLotteryReward", Json::array({zone}));
+    }
+}
+
+TEST(Casino, greetsANewPlayerWithHisFirstCoinsOnce) {
+    using Json = host::GameServer::Json;
+    host::GameServer server;
+    openCasino(server, "Content/Server", 1, "new");
+    const auto greets = [&] {
+        const Json messages = server.ask("LoginDevice", Json::array())["Player"]["Messages"];
+        return std::ranges::any_of(messages,
+                                   [](const Json& message) { return message["Name"] == "NewPlayerBenefits"; });
+    };
+    EXPECT_TRUE(greets());
+    EXPECT_FALSE(greets());
 }
 
 TEST(Casino, doesOnceWhatIsAskedAgainWhenTheAnswerWasLost) {

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <map>
 #include <set>
 #include <sstream>
 #include <vector>
 
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
@@ -42,27 +44,33 @@ std::vector<std::string> packs() {
 
 }  // namespace
 
+/// Packs of two games may have the same frame, as only one game is open.
 TEST(Content, everyFrameIsInOneSheet) {
     const engine::AutoreleasePool pool;
-    std::set<std::string, std::less<>> names;
+    std::map<std::string, std::set<std::string>, std::less<>> packsByFrame;
     for (const auto& file : contentFiles("Content")) {
         if (file.stem().string().ends_with("_1x"))
             continue;  // the same pictures for screens of low density
         const auto* sheet = file.extension() == ".plist" ? engine::readPropertyList(file.string()) : nullptr;
         const auto* frames = sheet ? sheet->get<engine::Dictionary>("frames") : nullptr;
+        const bool isOfGame = file.string().starts_with("Content/Games/");
         for (const auto& frame : frames ? *frames : *engine::Dictionary::create())
-            EXPECT_TRUE(names.emplace(frame.key).second) << frame.key;
+            EXPECT_TRUE(packsByFrame[frame.key].insert(isOfGame ? file.parent_path().string() : "").second)
+                << frame.key;
     }
+    for (const auto& [frame, packs] : packsByFrame)
+        EXPECT_TRUE(packs.size() == 1 || !packs.contains("")) << frame;
 }
 
 TEST(Content, soundsThatStandForOthersAreThere) {
     const engine::AutoreleasePool pool;
+    const ContentFolders content("Content/");
     for (const auto& file : contentFiles("Content")) {
         if (file.string().find("_audio_filename_lookup_") == std::string::npos)
             continue;
         for (const auto& entry : *engine::readPropertyList(file.string())->get<engine::Dictionary>("filenames")) {
             const auto& sound = engine::cast<engine::String>(entry.value)->getText();
-            EXPECT_TRUE(exists("Content" / std::filesystem::path(sound)) || exists(file.parent_path() / sound))
+            EXPECT_TRUE(engine::FileUtils::sharedFileUtils()->isFileExist(sound) || exists(file.parent_path() / sound))
                 << sound;
         }
     }
@@ -73,6 +81,7 @@ TEST(Content, allLayoutsAreWithoutFaults) {
     const auto before = std::filesystem::current_path();
     std::filesystem::current_path("Content");
     std::string faults;
+    const ContentFolders content;
     const auto sink = engine::setLogSink([&](std::string_view line) { faults.append(line) += '\n'; });
     const auto files = contentFiles(".");
     for (const auto& pack : packs())
@@ -97,7 +106,7 @@ static void checkTabs(const engine::Dictionary& section) {
     const auto* paths = section.get<engine::Dictionary>("TagPaths");
     if (const auto* path = paths ? paths->get<engine::String>("TabsMenu") : nullptr) {
         const std::string& file = section.get<engine::String>("InterfaceFileName")->getText();
-        const engine::Node* menu = engine::LayoutReader::read("Content/" + file);
+        const engine::Node* menu = engine::LayoutReader::read(file);
         std::istringstream tags(path->getText());
         for (std::string tag; menu && std::getline(tags, tag, ',');)
             menu = menu->getChildByTag(std::stoi(tag));
@@ -112,5 +121,6 @@ static void checkTabs(const engine::Dictionary& section) {
 
 TEST(Content, tabsOfPopupsCanBePressed) {
     const engine::AutoreleasePool pool;
-    checkTabs(*engine::readPropertyList("Content/gui_configuration.plist"));
+    const ContentFolders content("Content/");
+    checkTabs(*engine::readPropertyList("gui_configuration.plist"));
 }

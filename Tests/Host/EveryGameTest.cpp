@@ -1,32 +1,38 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <filesystem>
 #include <set>
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Games/Shared/JackpotPopupLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Play/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Audio/SimpleAudioEngine.h"
-#include "Engine/Base/Log.h"
+#include "Engine/Base/String.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Nodes/Scene.h"
 #include "Host/GameChoice.h"
 #include "Host/PlayedZones.h"
 #include "Host/Player.h"
 #include "Host/Server/Casino.h"
-#include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
 #include "Tests/Classes/SampleContent.h"
+#include "Tests/Host/ContentFaults.h"
 #include "Tests/Host/LocalWorld.h"
+#include "Tests/Host/ScreenEdges.h"
 #include "Tests/Host/Spectator.h"
 
 namespace {
@@ -35,13 +41,22 @@ namespace {
 /// come.
 struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorld {
     EveryGame() {
-        locator->getDeviceTypeRulePolicy()->setDeviceFamily(DeviceFamily::Android);
+        takeDevice(engine::Director::sharedDirector()->getFrameSize(), 326);
+        locator->getLocalizer()->initialize();
         host::openCasino(server, "Content/Server", 7);
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         locator->getApplicationBootstrapper()->bootstrap(nullptr, nullptr);
     }
-    ~EveryGame() override { engine::setLogSink(sink); }
+    void takeDevice(engine::Size screen, int dpi) {
+        engine::Director::sharedDirector()->setFrameSize(screen);
+        auto* device = locator->getDeviceTypeRulePolicy();
+        device->setDpi(dpi);
+        device->setOriginalScreenSize(screen);
+        device->initialize();
+        device->setIsDevicePowerfulEnoughToPerformLazyLoad(false);  // else it also loads other games' packs
+    }
+    void TearDown() override { EXPECT_TRUE(faults.isEmpty()) << faults.describe(); }
 
     GameZone* findZone() const {
         for (auto* zone : locator->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
@@ -67,7 +82,10 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             next = buttons.begin();
         }
         pressed.insert(next->node);
-        finger.tap(next->place);
+        const auto place = next->place;
+        finger.tap(place);
+        if (manager->isInGameBonus() && pressed.size() % 2 == 0)  // as nervous people do
+            finger.tap(place);
         return true;
     }
     /// Popups go with the back key; the others want their button. Each third one vanishes, as if something else took
@@ -95,6 +113,11 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             return director->getPopupsQueue()->at<engine::Node>(0);
         return manager->isInGameBonus() ? director->getRunningScene() : nullptr;
     }
+    /// Popups of large wins may rest on the way to the whole sum.
+    bool isCountingUp(const engine::Node* page) const {
+        const auto* popup = dynamic_cast<const BaseMegaWinPopupLayer*>(page);
+        return popup && !spectator.wasTold(static_cast<double>(popup->getAmount()));
+    }
     /// Presses something every half second until it holds. A series of free rounds takes its time.
     template <class Condition>
     bool playUntil(Condition condition) {
@@ -103,8 +126,11 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         const auto play = [&] {
             if (condition())
                 return true;
-            if (auto* page = findPage(); page && !spectator.hasRead(page))
+            auto* page = findPage();
+            if (page && (!spectator.hasRead(page) || isCountingUp(page)))
                 return false;
+            if (page && locator->getDeviceTypeRulePolicy()->isTablet())
+                edges.look(page);
             if (++frame % frames == 0)
                 pressWhatWaits(frame / frames);
             return false;
@@ -112,6 +138,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         for (int attempt = 0; attempt < patience; ++attempt)
             if (waitFor(play, 0.25f))
                 return true;
+            else if (!faults.isEmpty())
+                return false;
         return false;
     }
 
@@ -128,7 +156,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     bool open() {
         auto* launcher = locator->getControllers()->getGameZoneLauncher();
         return playUntil([&] {
-            if (manager->isOnLobby() && !launcher->getLaunchingGameZone())
+            if (manager->isOnLobby() && !launcher->getLaunchingGameZone() &&
+                !locator->getLobbyEngine()->getIsLoginSequence())
                 launcher->launch(findZone(), false);  // the pack comes first
             return isReady();
         });
@@ -163,12 +192,24 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             rounds.push_back({answer});
         if (const auto* round = game->getGameplay()->getCurrentRound())
             rounds.back().bonusWin = std::max(rounds.back().bonusWin, round->getBonusWinCount());
-        rounds.back().isAnnounced |= dynamic_cast<BaseMegaWinPopupLayer*>(findPage()) != nullptr;
+        if (answer->getIsScatterTurn() && answer->getScatterFreeGames() > 0)
+            spectator.glanceAt(game->getForegroundLayer());
+        auto* page = findPage();  // a jackpot isn't the round's win
+        rounds.back().isAnnounced |=
+            dynamic_cast<BaseMegaWinPopupLayer*>(page) && !dynamic_cast<JackpotPopupLayer*>(page);
     }
 
-    /// With the free rounds that it brings.
-    void play(const std::string& feature) {
-        bool hasSeenBonus = false;
+    /// The bonus game has a configuration of its own.
+    void checkBonus() {
+        const auto* bonus = NodeUtils::findRecursively(
+            engine::Director::sharedDirector()->getRunningScene(),
+            [](engine::Node* node) { return dynamic_cast<BaseGameBonusSceneLayer*>(node) != nullptr; });
+        if (bonus)
+            faults.checkConfiguration(dynamic_cast<const BaseGameBonusSceneLayer*>(bonus)->getConfiguration());
+    }
+
+    /// Starts a round, and waits for the server's answer.
+    void spin(const std::string& feature) {
         auto* tools = locator->getControllers()->getDebugInfoController();
         tools->setActiveCheat(engine::String::create(feature));
         auto* engine = findGame()->getGameplayEngine();
@@ -176,14 +217,31 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
         ASSERT_TRUE(waitFor([&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; }));
         tools->setActiveCheat(nullptr);
+    }
+
+    /// With the free rounds that it brings.
+    void play(const std::string& feature) {
+        constexpr double secondsToFadeAway = 2;
+        bool hasSeenBonus = false;
+        int framesInBonus = 0;
+        ASSERT_NO_FATAL_FAILURE(spin(feature));
         rounds.clear();
         spectator.forget();
-        EXPECT_TRUE(playUntil([&] {
+        const bool hasEnded = playUntil([&] {
             watchRound();
-            hasSeenBonus = hasSeenBonus || manager->isInGameBonus();
+            if (auto* reels = dynamic_cast<AbstractSlotMachineBasedGameSceneLayer*>(findGame()); reels && !findPage())
+                spectator.readReels(reels);
+            if (!std::exchange(hasSeenBonus, hasSeenBonus || manager->isInGameBonus()) && hasSeenBonus)
+                checkBonus();
+            framesInBonus += manager->isInGameBonus();
+            const bool isInATunnel = framesInBonus > 30 && framesInBonus < 42;  // for three seconds
+            world.setConnection({.refused = isInATunnel ? 1.0 : 0});
             return isReady();
-        }));
+        });
+        ASSERT_TRUE(hasEnded) << "the player can't go on";
         EXPECT_TRUE(hasSeenBonus || feature != "Bonus");
+        for (const auto& sound : engine::SimpleAudioEngine::sharedEngine()->getEffectsBeyond(secondsToFadeAway))
+            ADD_FAILURE() << sound << " still sounds";
         EXPECT_TRUE(engine::SimpleAudioEngine::sharedEngine()->isBackgroundMusicPlaying());
     }
 
@@ -194,32 +252,61 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
                 seriesWin += round.win();
             for (const double number : {round.isAnnounced ? round.boostedWin() : 0, round.bonusWin,
                                         static_cast<double>(round.answer->getScatterFreeGames())})
-                EXPECT_TRUE(number <= 0 || spectator.wasTold(number)) << number;
+                EXPECT_TRUE(number <= 0 || spectator.wasTold(number)) << "Nothing has shown " << number;
         }
         EXPECT_TRUE(seriesWin == 0 || spectator.wasTold(seriesWin)) << "the sum of free rounds is " << seriesWin;
         EXPECT_EQ(rounds.back().answer->getPlayerZone()->getAllCredits(), 0) << "free rounds are left";
     }
 
+    /// As a machine shows them that stands on its head after free rounds.
+    static engine::Array* turnedRound(const engine::Array* symbols) {
+        auto* turned = engine::Array::create();
+        for (auto* symbol : symbols->all<GameLottery>())
+            turned->insertObject(symbol, 0);
+        return turned;
+    }
     /// Once the player can go on.
     void checkResult(const host::SlotMachine& machine) {
         const auto& [answer, bonusWin, isAnnounced] = rounds.back();
         const auto* field = findGame()->getControlBar()->getWinAmountLabel();
+        const auto isShown = [&](double win) {
+            return Spectator::numbersIn(field->getString()).contains(std::llround(win));
+        };
+        const double cashback = std::max(0.0, answer->getCrossReward());  // some games add it
         EXPECT_TRUE(waitFor(
-            [&] { return Spectator::numbersIn(field->getString()).contains(std::llround(rounds.back().boostedWin())); },
+            [&] { return isShown(rounds.back().boostedWin()) || isShown(rounds.back().boostedWin() + cashback); },
             0.25f, 5))
             << field->getString() << " in place of " << rounds.back().boostedWin();
-        EXPECT_TRUE(hasServersBalance());
+        EXPECT_TRUE(waitFor([&] { return hasServersBalance(); }, 0.25f, 10));
         const auto* boards = answer->getMatrixStates();
         const auto* board = boards ? engine::cast<MatrixState>(boards->lastObject()) : nullptr;
-        if (auto* reels = dynamic_cast<AbstractSlotMachineBasedGameSceneLayer*>(findGame()))
-            EXPECT_EQ(Spectator::findWrongSymbols(reels, board ? board->getIcons() : answer->getIcons(), machine), "");
+        const auto* symbols = board ? board->getIcons() : answer->getIcons();
+        if (auto* reels = dynamic_cast<AbstractSlotMachineBasedGameSceneLayer*>(findGame());
+            reels && !Spectator::findWrongSymbols(reels, turnedRound(symbols), machine).empty())
+            EXPECT_EQ(Spectator::findWrongSymbols(reels, symbols, machine), "")
+                << "see SlotMachines/" << GetParam() << ".json";
     }
 
-    /// From now on the player wins more.
+    void playWithAllItBrings(const std::string& feature, const host::SlotMachine& machine) {
+        const testing::ScopedTrace trace(__FILE__, __LINE__, feature);
+        bool hasSeveralBoards = false;
+        do {
+            ASSERT_NO_FATAL_FAILURE(play(feature));
+            checkWhatWasTold();
+            checkResult(machine);
+            const auto* boards = rounds.front().answer->getMatrixStates();
+            hasSeveralBoards = !hasSeveralBoards && boards && boards->count() > 1;
+            if (hasSeveralBoards)
+                startBooster();
+        } while (hasSeveralBoards);  // once more, from another board on than the first time, and with a booster
+    }
+
+    /// From now on the player wins more, unless he has done so lately.
     void startBooster() {
-        const auto player = askForPlayer();
-        const Json request = {{"MissionId", player["GameData"]["BoosterMultiplierData"]["CurrentMission"]["Id"]},
-                              {"Action", "start"}};
+        const Json player = askForPlayer(), mission = player["GameData"]["BoosterMultiplierData"]["CurrentMission"];
+        if (mission.empty())
+            return;
+        const Json request = {{"MissionId", mission["Id"]}, {"Action", "start"}};
         EXPECT_EQ(server.ask("UpdateBoosterMultiplierMission", Json::array({request.dump()}))["Result"], "success");
     }
 
@@ -233,6 +320,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         manager->goBackToLobby();
         EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
         EXPECT_TRUE(waitFor([&] { return hasServersBalance(); }, 0.25f, 10));
+        finger.wait(0.1f);  // until the game has really gone
     }
 
     IocContainer* locator = IocContainer::sharedInstance();
@@ -245,43 +333,58 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         watchRound();
     }};
     Spectator spectator;
+    ScreenEdges edges;
     std::vector<Round> rounds;
-    std::string faults;
-    engine::LogSink sink = engine::setLogSink([this](std::string_view line) {
-        for (const char* fault :
-             {"&&&>>> Layout", "Can't find handler for action", "Wrong line numbers", "(start) isPlaying=false"})
-            if (line.find(fault) != std::string_view::npos)
-                faults.append(line) += '\n';
-    });
+    ContentFaults faults{GetParam()};
 };
 
-/// One of them, for what is the same in all. Its bonus game has popups, too.
-struct AnyGame : EveryGame {};
+bool opensBonus(const host::SlotMachine& machine, const std::string& feature) {
+    const auto settings = machine.getFeature(feature);
+    return settings.is_object() && settings.value("Kind", feature) == "Bonus";
+}
+
+bool exists(const std::string& file) {
+    return std::filesystem::exists(file);
+}
+
+/// One of each kind of bars.
+struct GameBars : EveryGame {};
+
+/// One of them, for what is the same in all. Its bonus game has popups, too. Behind a new login bars may lack pictures.
+struct AnyGame : EveryGame {
+    void TearDown() override {}
+};
 
 }  // namespace
 
 TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
+    for (const char* folder : {"SlotMachines", "Zones"})
+        ASSERT_PRED1(exists, "Content/Server/" + std::string(folder) + "/" + GetParam() + ".json");
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
-    host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
-    const auto& machine = machines[GetParam()];
-    for (const auto& feature : machine.getFeatures()) {
-        if (feature.size() > 3 && feature.ends_with("Win"))
-            continue;  // the popups of large wins are every game's
-        const testing::ScopedTrace trace(__FILE__, __LINE__, feature);
-        bool hasSeveralBoards = false;
-        do {
-            ASSERT_NO_FATAL_FAILURE(play(feature));
-            checkWhatWasTold();
-            checkResult(machine);
-            const auto* boards = rounds.front().answer->getMatrixStates();
-            hasSeveralBoards = !hasSeveralBoards && boards && boards->count() > 1;
-            if (hasSeveralBoards)
-                startBooster();
-        } while (hasSeveralBoards);  // once more, from another board on than the first time, and with a booster
-    }
+    faults.checkConfiguration(findGame()->getConfiguration());
+    if (!faults.isEmpty())
+        return;
+    const auto& machine = host::SlotMachines::in("Content/Server/SlotMachines")[GetParam()];
+    std::vector<std::string> bonusGames;
+    for (const auto& feature : machine.getFeatures())
+        if (opensBonus(machine, feature))
+            bonusGames.push_back(feature);
+        else
+            ASSERT_NO_FATAL_FAILURE(playWithAllItBrings(feature, machine));
     leaveInTheMiddle("Cashback");
-    EXPECT_EQ(faults, "");
+    if (bonusGames.empty())
+        return;
+    takeDevice({1024, 768}, 132);  // which shows less of the sides
+    std::atomic<int> downloads = 0;
+    server.setListener([&](const std::string& name) { downloads += name.ends_with(".zip"); });
+    ASSERT_TRUE(open());
+    server.setListener([](const std::string&) {});
+    EXPECT_EQ(downloads, 0) << "it was here already";
+    for (const auto& feature : bonusGames)
+        ASSERT_NO_FATAL_FAILURE(playWithAllItBrings(feature, machine));
+    for (const auto& one : edges.getCutOff())
+        ADD_FAILURE() << "On a tablet " << one;
 }
 
 TEST_P(AnyGame, endsWithANewLoginWhateverItsPopupsWaitFor) {
@@ -303,6 +406,36 @@ TEST_P(AnyGame, endsWithANewLoginWhateverItsPopupsWaitFor) {
     }
 }
 
+TEST_P(GameBars, takeTwoTapsOnAnyButton) {
+    constexpr float untilItHasOpened = 2;
+    const auto wait = [](float seconds) { waitFor([] { return false; }, 0.1f, seconds); };
+    ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
+    ASSERT_TRUE(open());
+    wait(untilItHasOpened);
+    const auto buttons = finger.getButtons();
+    EXPECT_GT(buttons.size(), 12u);
+    for (const bool isInATunnel : {false, true})
+        for (const auto& [node, place] : buttons) {
+            const testing::ScopedTrace trace(__FILE__, __LINE__, engine::format("at %.0f, %.0f", place.x, place.y));
+            world.setConnection({.refused = isInATunnel ? 1.0 : 0});
+            finger.tap(place);
+            finger.tap(place);
+            wait(untilItHasOpened);
+            world.setConnection({});
+            ASSERT_TRUE(open()) << "the player can't go on";
+            ASSERT_TRUE(waitFor(
+                [&] {
+                    const bool isCovered = finger.getButtons().size() < buttons.size() / 2;  // by the pay table
+                    if (isCovered)
+                        finger.pressBack();
+                    return !isCovered && hasServersBalance() && !manager->isOverlaySpinnerShown();
+                },
+                0.5f, 30));
+        }
+}
+
+INSTANTIATE_TEST_SUITE_P(OfTheList, GameBars, testing::Values("zavevir", "cardroom", "vintagesevens"),
+                         [](const auto& game) { return game.param; });
 INSTANTIATE_TEST_SUITE_P(OfTheList, AnyGame, testing::Values("zavevir"), [](const auto& game) { return game.param; });
 INSTANTIATE_TEST_SUITE_P(OfTheList, EveryGame, testing::ValuesIn(host::getPlayedZones("Content/Games")),
                          [](const auto& game) { return game.param; });

@@ -8,6 +8,7 @@
 #include "Classes/Features/Challenges/ChallengeTimeUpPopupLayer.h"
 #include "Classes/Features/Coupons/ClaimCouponPopupLayerDelegate.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopupDelegate.h"
 #include "Classes/Features/FacebookConnect/FacebookWinnerBragPopup.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
@@ -26,6 +27,7 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Popups/NotificationPopupLayer.h"
@@ -35,9 +37,10 @@
 #include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Parsers/EventMessagesParser.h"
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Model/Social/TournamentInfo.h"
-#include "Classes/Play/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
 #include "Classes/Play/Popups/RespinPopupLayers.h"
 #include "Classes/Play/Popups/SpriteGameEventPopupLayer.h"
@@ -260,6 +263,21 @@ void showPunches(Opener*) {
     show(PunchProgramFlow::createPopup(type, nullptr));
 }
 
+/// A campaign's game, which the server's settings know by that name, too.
+template <int turn>
+void showCampaign(const std::string& game) {
+    const std::string json = R"([{"Id": 7, "Name": "Game", "TemplatePath": "popups/)" + game + "/" + game +
+                             R"(.json", "Data": {"CampaignClientConfiguration": ")" + game + R"(", "TurnIndex": )" +
+                             std::to_string(turn) + "}}]";
+    const StrongPointer<EventMessage> message = EventMessagesParser::parseArray(json.c_str())->at<EventMessage>(0);
+    message->increaseTimesShown();
+    const StrongPointer<AbstractDynamicVisualsCachingService> visuals =
+        locator()->getDynamicVisualsCachingServiceFactory()->create();
+    visuals->cache(message);
+    EXPECT_TRUE(LocalWorld::waitFor([&] { return visuals->isQueueEmpty(); }));
+    gui()->presentDynamicPopup(message, nullptr);
+}
+
 struct Opening {
     const char* popup;
     void (*open)(Opener*);
@@ -379,6 +397,10 @@ const Opening openings[] = {
     {"punch prize", showPunches<PunchProgramPopupType::MiddleCardCongratulation>, nobodyWaits},
     {"punch combo", showPunches<PunchProgramPopupType::ComboWin>, nobodyWaits},
     {"punch news", showPunches<PunchProgramPopupType::MessageNotice>, nobodyWaits},
+    {"cruise", [](Opener*) { showCampaign<1>("cruise"); }, nobodyWaits},
+    {"treasure map", [](Opener*) { showCampaign<2>("treasure_map"); }, nobodyWaits},
+    {"voyage", [](Opener*) { showCampaign<0>("voyage"); }, nobodyWaits},
+    {"word wheel", [](Opener*) { showCampaign<2>("word_wheel"); }, nobodyWaits},
     {"punches", [](Opener*) { gui()->presentPunchAddedPopupLayer(nullptr, nullptr); }, nobodyWaits},
 };
 
@@ -472,6 +494,27 @@ struct EveryPopup : testing::Test, SampleContent, LocalWorld {
             EXPECT_EQ(one->heard.size(), 1u) << end << " " << testing::PrintToString(one->heard);
     }
 
+    void tapEachButtonTwice(const host::World::Connection& meanwhile) {
+        constexpr double untilCoinsHaveFlown = 3;
+        for (const auto& opening : openings) {
+            std::size_t count = 1;
+            for (std::size_t index = 0; index < count; ++index) {
+                open(opening);
+                play(1.5);
+                const auto buttons = getButtons();
+                count = buttons.size();
+                world.setConnection(meanwhile);
+                for (int tap = 0; tap < 2 && index < count; ++tap)
+                    player.tap(buttons[index].place);
+                waitFor([&] { return !popup; }, 0.1f, untilCoinsHaveFlown);
+                world.setConnection({});
+                expectEnd(opening, "button " + std::to_string(index));
+            }
+            ASSERT_TRUE(gui()->isOnLobby()) << opening.popup;
+        }
+        expectOneAnswerEach();
+    }
+
     ApplicationBootstrapper* bootstrapper = locator()->getApplicationBootstrapper();
     host::Player player;
     StrongPointer<Opener> opener;
@@ -505,22 +548,11 @@ TEST_F(EveryPopup, tellsItsOpenerOnceHoweverItGoes) {
 }
 
 TEST_F(EveryPopup, takesTwoTapsOnAnyOfItsButtons) {
-    constexpr double untilCoinsHaveFlown = 3;
-    for (const auto& opening : openings) {
-        std::size_t count = 1;
-        for (std::size_t index = 0; index < count; ++index) {
-            open(opening);
-            play(1.5);
-            const auto buttons = getButtons();
-            count = buttons.size();
-            for (int tap = 0; tap < 2 && index < count; ++tap)
-                player.tap(buttons[index].place);
-            waitFor([&] { return !popup; }, 0.1f, untilCoinsHaveFlown);
-            expectEnd(opening, "button " + std::to_string(index));
-        }
-        ASSERT_TRUE(gui()->isOnLobby()) << opening.popup;
-    }
-    expectOneAnswerEach();
+    tapEachButtonTwice({});
+}
+
+TEST_F(EveryPopup, takesThemWithoutAConnection) {
+    tapEachButtonTwice({.refused = 1});
 }
 
 TEST_F(EveryPopup, goesOnWhenAnotherOneHasCoveredIt) {

@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Text/FontLibrary.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Server/GameServer.h"
 #include "Host/World.h"
@@ -14,6 +15,9 @@ struct LocalWorld {
     host::GameServer server{&world};
     host::Phone phone{server.getPort(), &world};
 
+    LocalWorld() {
+        [[maybe_unused]] static const bool hasFonts = (engine::FontLibrary::shared().addFolder("Content/Fonts"), true);
+    }
     ~LocalWorld() { host::endLibrary(); }
 
     /// Plays frames of that length until it holds; false when it doesn't within so many seconds of the world.

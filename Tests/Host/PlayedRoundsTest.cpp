@@ -5,14 +5,17 @@
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/GameEngine.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
 #include "Host/Server/Casino.h"
+#include "Host/Server/Catalogue.h"
+#include "Host/Server/GamesBundle.h"
+#include "Host/Server/SlotMachine.h"
 #include "Tests/Classes/Play/ObligingScene.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -33,8 +36,10 @@ struct PlayedRounds : testing::Test, SampleContent, LocalWorld {
 
     PlayedRounds() {
         host::openCasino(server, "Content/Server", 37);
+        host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
         locator->getApplicationBootstrapper()->setGeneralConfiguration(GeneralConfiguration::createStub());
-        locator->getGamesModel()->updateGamesBundle(GamesBundleParser::parse(read("games_bundle.json").c_str()));
+        locator->getGamesModel()->updateGamesBundle(
+            GamesBundleParser::parse(host::readGamesBundle("Content/Server", machines).dump().c_str()));
         locator->getActivePlayerService()->updateActivePlayer(
             PlayerParser::parse((R"({"Player": )" + read("player.json") + "}").c_str()), false);
         zone = locator->getGamesModel()->getGameZoneWithZoneId(101);
@@ -144,6 +149,42 @@ TEST_F(PlayedRounds, whoseAnswerWasLostShowInTheBalance) {
     world.setConnection({});
     EXPECT_TRUE(waitFor([&] { return balance() < before; }, 0.1f, 40)) << "the server has taken the bet";
     EXPECT_EQ(balance(), server.ask("PullGamePlayer", Json::array())["Credits"]);
+}
+
+TEST_F(PlayedRounds, areAllShownThoughNoAnswerComes) {
+    double settledAt = 0;
+    server.setListener([&](const std::string& method) {
+        if (method == "SettleGameLotteryReward")
+            settledAt = engine::Clock::uptime();
+        else if (method == "PlayLottery" || method == "PullGamePlayer")
+            EXPECT_GT(engine::Clock::uptime(), settledAt) << method << " may overtake the settlement";
+    });
+    const auto playUntil = [&](const auto& condition) {
+        EXPECT_TRUE(engine->attemptNewRound(nullptr));
+        EXPECT_TRUE(waitFor([&] {
+            scene->goOn();
+            return condition();
+        }));
+    };
+    open();
+    for (int round = 0; round < 6; ++round) {
+        if (round % 2 == 1)  // the last answer to come is that of the first spin: its settlement stays in doubt
+            playUntil([&, last = engine->getActiveCallback()] {
+                if (engine->getActiveCallback() != last)
+                    world.setConnection({.cut = 1});
+                return engine->isUIEnabled();
+            });
+        world.setConnection({.cut = 1});
+        playUntil([&, failures = scene->counts["ROUND_FAILED"]] { return scene->counts["ROUND_FAILED"] > failures; });
+        world.setConnection({});
+        playUntil([&] { return engine->isUIEnabled(); });
+        EXPECT_EQ(engine->getActiveCallback()->getGuid()->getText(),
+                  "101-" + std::to_string(scene->counts["STOP_ROUND_ANIMATION"]))
+            << "the server has played, and taken the bet for, a round that the player hasn't seen";
+    }
+    waitFor([] { return false; }, 0.1f, 40);
+    EXPECT_EQ(locator->getActivePlayerService()->getActivePlayer()->getCredits(),
+              server.ask("PullGamePlayer", Json::array())["Credits"]);
 }
 
 TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {

@@ -70,6 +70,17 @@ TEST_F(LocalPurchases, comeBackWithoutTheirOrders) {
     EXPECT_TRUE(endsWith(before + 2 * 300000));
 }
 
+TEST_F(LocalPurchases, ofAnotherAccountStayThere) {
+    constexpr int another = 4711;
+    EXPECT_TRUE(taps("$1.99"));
+    locator()->getActivePlayerService()->getActivePlayer()->setUserId(another);
+    EXPECT_TRUE(isOver());
+    player.wait(5);
+    EXPECT_EQ(coins(), before);
+    EXPECT_FALSE(player.findText("100,000 coins"));
+    EXPECT_TRUE(isNothingLeft());
+}
+
 TEST_F(LocalPurchases, canEndUnseen) {
     auto* multiplier = locator()->getGamesModel()->getGamesBundle()->getProductById(2);
     multiplier->setName(engine::String::create("RouletteMultiplier"));

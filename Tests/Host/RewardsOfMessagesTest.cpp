@@ -2,9 +2,11 @@
 #include <filesystem>
 #include <fstream>
 
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/FreeCoinsIconLayer.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Tests/Host/Visit.h"
 
@@ -36,6 +38,27 @@ struct RewardsOfMessages : Visit {
         std::ofstream(casino / "Server/player.json") << player;
         enter(casino / "Server");
         before = coins();
+    }
+    /// An advertisement that ends in this way.
+    void greetWithFilm(const char* result) {
+        popups["film"] = R"({"Background": "popups/film/back.png", "Elements": [
+            {"ImagePath": "popups/film/collect.png", "Action": "ShowAd"}]})";
+        phone.setAnswer("showAd", [=](const Json& ad) -> Json {
+            return {{"result", ad.value("dynamicUserId", "") == "token" ? result : "fail"}};
+        });
+        phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+        greetWith({{"Id", 7},
+                   {"Name", "Film"},
+                   {"Locale", "en-US"},
+                   {"TemplatePath", "popups/film/film.json"},
+                   {"Data",
+                    {{"Type", "DynamicAd"},
+                     {"AdChannelTypeName", "PopupOffers"},
+                     {"AdChannelId", 3},
+                     {"InternalToken", "token"},
+                     {"RewardType", "Credits"},
+                     {"RewardValue", 700}}}});
+        ASSERT_TRUE(soon([] { return !isFree(); }));
     }
     static Json sample(const char* name) {
         for (const auto& message : Json::parse(std::ifstream("Content/Server/messages.json")))
@@ -158,26 +181,16 @@ TEST_F(RewardsOfMessages, theBalanceOfAWelcomeComesBack) {
 }
 
 TEST_F(RewardsOfMessages, anAdvertisementPaysOnceItWasWatched) {
-    popups["film"] = R"({"Background": "popups/film/back.png", "Elements": [
-        {"ImagePath": "popups/film/collect.png", "Action": "ShowAd"}]})";
-    phone.setAnswer("showAd", [](const Json& ad) -> Json {
-        return {{"result", ad.value("dynamicUserId", "") == "token" ? "success" : "fail"}};
-    });
-    phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
-    greetWith({{"Id", 7},
-               {"Name", "Film"},
-               {"Locale", "en-US"},
-               {"TemplatePath", "popups/film/film.json"},
-               {"Data",
-                {{"Type", "DynamicAd"},
-                 {"AdChannelTypeName", "PopupOffers"},
-                 {"AdChannelId", 3},
-                 {"InternalToken", "token"},
-                 {"RewardType", "Credits"},
-                 {"RewardValue", 700}}}});
-    ASSERT_TRUE(soon([] { return !isFree(); }));
+    greetWithFilm("success");
     EXPECT_TRUE(tapsLargestButton());
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, anAdvertisementThatIsBrokenOffPaysNothing) {
+    greetWithFilm("fail");
+    EXPECT_TRUE(tapsLargestButton());
+    EXPECT_TRUE(soon(isFree)) << "he can go on";
+    EXPECT_TRUE(endsWith(before)) << coins() - before;
 }
 
 TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
@@ -203,4 +216,21 @@ TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
         return icon && player.tap(icon->getLobbyFreeCoinsBtn());
     }));
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, newsComeAfterTheGreetingsToo) {
+    enterQuietLobby();
+    server.setMethod("DispatchGameEvent", [](const Json& event) -> Json {
+        Json news = sample("Lucky Gift");
+        news["Id"] = 900;
+        news["Data"]["BindBackToLobby"] = true;
+        return event.at(0) == "BackToLobby" ? Json::array({news}) : Json::array();
+    });
+    auto* gui = locator()->getGUIManager();
+    locator()->getControllers()->getGameZoneLauncher()->launchDefaultGameZone();
+    ASSERT_TRUE(soon([=] { return gui->isInGame(); }));
+    EXPECT_TRUE(closesAll());
+    gui->goBackToLobby();
+    EXPECT_TRUE(soon([=] { return gui->isOnLobby(); }));
+    EXPECT_TRUE(sees("COLLECT"));
 }

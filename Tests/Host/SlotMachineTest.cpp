@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "Host/Server/Catalogue.h"
+
 using host::SlotMachine;
 using Json = SlotMachine::Json;
 
@@ -22,11 +25,11 @@ static bool hasCome(const std::string& feature, const Json& spin) {
         return spin.contains("CrossReward");
     if (feature == "Jackpot")
         return spin["WinsJackpot"] == true;
-    if (feature == "Respins")
+    if (feature == "Respins" || feature == "WalkingWild")
         return spin.contains("MatrixStates") && spin["MatrixStates"].size() >= 2;
     if (feature == "ExtraReel")
         return spin["RoundMultiplier"] > 1 && spin["Icons"].size() == 12 && spin["Icons"][7] == spin["Icons"][11];
-    return spin["WinValue"] > 0;
+    return !feature.ends_with("Win") || spin["WinValue"] > 0;  // others may win nothing
 }
 
 TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
@@ -35,11 +38,16 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
     SlotMachine::Random random(1);
     for (const auto& [game, rules] : games.items())
         for (const auto& feature : machines[game].getFeatures())
-            for (int attempt = 0; attempt < 4; ++attempt)
-                EXPECT_TRUE(hasCome(
-                    feature,
-                    machines[game].spin({.bet = 1, .lines = machines[game].getMaxLines(), .wish = feature}, random)))
-                    << game << ": " << feature;
+            for (int attempt = 0; attempt < 4; ++attempt) {
+                const auto& machine = machines[game];
+                const Json spin = machine.spin({.bet = 1,
+                                                .lines = machine.getMaxLines(),
+                                                .isFree = machine.comesInFreeRoundsOnly(feature),
+                                                .wish = feature},
+                                               random);
+                EXPECT_TRUE(hasCome(feature, spin)) << game << ": " << feature;
+                EXPECT_FALSE(spin.contains("FailedWish")) << game << ": " << feature;
+            }
 }
 
 TEST(SlotMachine, winsNothingBesideTheWinThatADeveloperWishesFor) {
@@ -72,6 +80,25 @@ TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
         EXPECT_EQ(spin["WinValue"], win) << spin["WinningLines"];
         EXPECT_EQ(spin["ScatterFreeGames"], 0);
     }
+}
+
+TEST(SlotMachine, letsTallSymbolsTakeSeveralRows) {
+    Json rules = catalogue()["every_game"];
+    rules["Rows"] = 4;
+    rules["Symbols"]["Icon1"]["Tall"] = 3;
+    const SlotMachine machine(rules);
+    SlotMachine::Random random(1);
+    std::set<std::string> reels;  // "x" for each row that it covers
+    for (int round = 0; round < 100; ++round) {
+        const Json icons = machine.spin({.bet = 1, .lines = 1}, random)["Icons"];
+        for (std::size_t reel = 0; reel < 5; ++reel) {
+            std::string rows;
+            for (std::size_t row = 0; row < 4; ++row)
+                rows += icons[5 * row + reel]["Name"] == "Icon1" ? 'x' : '-';
+            reels.insert(rows);
+        }
+    }
+    EXPECT_EQ(reels, (std::set<std::string>{"----", "x---", "xx--", "xxx-", "-xxx", "--xx", "---x"}));
 }
 
 TEST(SlotMachine, paysEqualSymbolsFromTheLeftWithWildCardsAmongThem) {
@@ -127,5 +154,21 @@ TEST(SlotMachine, paysOneSymbolWhereverItStandsOnALine) {
         for (const auto& symbol : middleRow)
             board.push_back({"Icon1", symbol, "Icon1"});
         EXPECT_EQ(machine.describe(board, {.bet = 1})["WinValue"], win) << Json(middleRow);
+    }
+}
+
+TEST(SlotMachine, takesSymbolsAwayInFreeRounds) {
+    Json entries = catalogue();
+    entries["another"] = {{"InFreeRounds", {{"Symbols", {{"Icon1", nullptr}}}}}};
+    host::SlotMachines machines(entries);
+    SlotMachine::Random random(1);
+    for (const bool isFree : {false, true}) {
+        int found = 0;
+        for (int spin = 0; spin < 100; ++spin) {
+            const Json icons = machines["another"].spin({.bet = 1, .isFree = isFree}, random)["Icons"];
+            for (const Json& icon : icons)
+                found += icon["Name"].get<std::string>().ends_with("Icon1");
+        }
+        EXPECT_EQ(found == 0, isFree);
     }
 }

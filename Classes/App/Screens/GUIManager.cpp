@@ -5,19 +5,19 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/Gifts/FreeSpinsAnimationLayer.h"
 #include "Classes/Features/Gifts/GiftSendingPopupLauncher.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/GUI/Widgets/BalanceCoinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/FireAnimationLayer.h"
-#include "Classes/GUI/Widgets/FreeSpinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
 #include "Classes/GUI/Widgets/OverlaySpinnerLayer.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
+#include "Classes/Model/Games/RecentGamesService.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
@@ -690,13 +690,30 @@ void GUIManager::specialBonusPopupLayerDidClose() {
 // ---- The busy spinner
 
 bool GUIManager::isOverlaySpinnerShown() const {
-    return spinnerNecessityCount > 0 && overlaySpinnerLayer;
+    return spinnerNecessityCount > 0 && overlaySpinnerLayer && overlaySpinnerLayer->isVisible();
+}
+
+/// Nobody waits for ever: then the screen is the player's again, and the answer may come when it will.
+static void showForAWhile(engine::Node* fade, OverlaySpinnerLayer* spinner) {
+    constexpr float patience = 15;
+    for (engine::Node* node : {fade, static_cast<engine::Node*>(spinner)}) {
+        node->stopAllActions();
+        node->setVisible(true);
+        node->runAction(
+            engine::Sequence::create({engine::DelayTime::create(patience), engine::SetVisible::create(false)}));
+    }
+    spinner->setTouchEnabled(true);
+    spinner->runAction(engine::Sequence::create(
+        {engine::DelayTime::create(patience), engine::CallClosure::create([=] { spinner->setTouchEnabled(false); })}));
 }
 
 void GUIManager::incrementOverlaySpinnerNecessarity(const char* reason) {
     engine::log("[%s] reason: '%s'", __func__, reason);
-    if (spinnerNecessityCount++ > 0)
+    if (spinnerNecessityCount++ > 0) {
+        if (overlaySpinnerLayer)
+            showForAWhile(spinnerBackgroundFadeLayer, overlaySpinnerLayer);
         return;
+    }
     spinnerBackgroundFadeLayer = ColorLayer::create(Color4(0, 0, 0, 170));
     director()->addRootNodeChild(spinnerBackgroundFadeLayer, engine::RootNodeLevelOverlays);
     overlaySpinnerLayer = OverlaySpinnerLayer::create();
@@ -705,8 +722,8 @@ void GUIManager::incrementOverlaySpinnerNecessarity(const char* reason) {
     overlaySpinnerLayer->setScaleFactorFromScreenHeight(TargetAppUtils::progressSpinnerSizeFactorFullscreen);
     overlaySpinnerLayer->setTouchMode(engine::TouchMode::OneByOne);
     overlaySpinnerLayer->setTouchPriority(std::numeric_limits<int>::min());
-    overlaySpinnerLayer->setTouchEnabled(true);
     director()->addRootNodeChild(overlaySpinnerLayer, engine::RootNodeLevelOverlays);
+    showForAWhile(spinnerBackgroundFadeLayer, overlaySpinnerLayer);
 }
 
 void GUIManager::decrementOverlaySpinnerNecessarity(const char* reason) {
@@ -791,8 +808,10 @@ void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amoun
         ignoreCollect = true;  // or the player would see them twice
     }
     playCredited("Coins_Credited.wav");
-    BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, type, delegate, count,
-                                       playSound, hideDim, ignoreCollect);
+    auto* coins = BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, type,
+                                                     delegate, count, playSound, hideDim, ignoreCollect);
+    if (coins)  // the next message waits for them
+        coins->setUserObject(locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false));
 }
 
 void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,

@@ -124,6 +124,16 @@ BaseSceneLayer* GUINodeFactory::createGamePreloadSceneLayer(GameController* cont
     return GamePreloadSceneLayer::create<GeneralPreloadSceneLayer>(controller, forGame);
 }
 
+bool GUINodeFactory::hasGameScene(const engine::String* gameZoneName) {
+    const auto* game = findGameScenes(gameZoneName);
+    return game && game->createGame;
+}
+
+bool GUINodeFactory::hasBonusScene(const engine::String* gameZoneName) {
+    const auto* game = findGameScenes(gameZoneName);
+    return game && game->createBonus;
+}
+
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
     const auto* configuration = controller->getGameConfiguration();
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;

@@ -10,10 +10,10 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusNodeController.h"
 #include "Classes/Features/UserNotificationCenter/IconNodeController.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
+#include "Classes/GUI/NodeControllers/FavouriteGamesNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 #include "Classes/GUI/NodeControllers/NetworkStateNodeController.h"
-#include "Classes/Lobby/FavouriteGamesNodeController.h"
 
 #define DEFINE_HUD_ELEMENT(Class, Name)                 \
     void HUDControllerImpl::set##Name(Class* element) { \

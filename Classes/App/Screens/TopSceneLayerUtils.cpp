@@ -29,3 +29,8 @@ engine::Node* TopSceneLayerUtils::getLobbyOrGameScene() {
 bool TopSceneLayerUtils::isBonusScene() {
     return topLayer<BaseGameBonusSceneLayer>();
 }
+
+void TopSceneLayerUtils::showFreeRoundsSelection() {
+    if (auto* lobby = getLobbySceneWhenCurrent())
+        lobby->showFreeRoundsSelection();
+}

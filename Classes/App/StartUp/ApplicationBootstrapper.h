@@ -9,6 +9,7 @@
 #include "Classes/GUI/Popups/ReconnectPopupLayerDelegate.h"
 #include "Classes/GUI/Popups/WantFreeCoinsPopupLayerDelegate.h"
 #include "Classes/Server/Social/SocialService.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 class AuthorizationResult;
@@ -42,16 +43,11 @@ enum class BootstrapStartedSubstate {
     Completed,
 };
 
-class ApplicationBootstrapperListener {
-public:
-    virtual ~ApplicationBootstrapperListener() = default;
-    virtual void onWelcomeBonusPopupClosed() = 0;
-};
-
 /// The start-up state machine: leads from the splash screen to the lobby, one step after the other. A step may wait for
 /// the Java layer, the network or the player; the next one begins as soon as it is done. After a failure the player's
 /// retry repeats the step.
 class ApplicationBootstrapper : public engine::Object,
+                                public StartUpProtocol,
                                 public ConnectionIssuePopupLayerDelegate,
                                 public NewVersionPopupLayerDelegate,
                                 public ReconnectPopupLayerDelegate,
@@ -73,12 +69,12 @@ public:
     /// The selector hears how this start ends; later logins don't tell it.
     virtual void bootstrap(engine::Object* application, CompletionSelector selector);
     /// Logs in again, unless a start is under way.
-    void reloginToFacebook(bool updateToken);
+    void reloginToFacebook(bool updateToken) override;
     /// The same for an engine::Boolean.
     void reloginToFacebookObj(engine::Object* updateToken);
 
     /// Asks the player to connect to the social network again, and goes on from there.
-    void reopenFacebookSession();
+    void reopenFacebookSession() override;
     void reconnectPopupLayerDidClose() override;
 
     BootstrapState getBootstrapState() const { return state; }
@@ -86,7 +82,7 @@ public:
     Credentials* getActiveCredentials() const;
     void setActiveCredentials(Credentials* credentials);
     /// The player's event messages that change the lobby.
-    engine::Array* getDynamicLobbyMessages() const { return dynamicLobbyMessages; }
+    engine::Array* getDynamicLobbyMessages() const override { return dynamicLobbyMessages; }
     void setDynamicLobbyMessages(engine::Array* messages) { dynamicLobbyMessages = messages; }
     ApplicationBootstrapperDelegate* getDelegate() const { return milestones->getDelegate(); }
     void setDelegate(ApplicationBootstrapperDelegate* delegate) { milestones->setDelegate(delegate); }
@@ -102,7 +98,7 @@ public:
     void wantFreeCoinsPopupLayerCloseClicked(WantFreeCoinsPopupLayer* popup) override;
     void welcomeBonusPopupLayerIntroShown() override;
     void welcomeBonusPopupLayerDidClose() override;
-    void addListener(ApplicationBootstrapperListener* listener) { listeners.add(listener); }
+    void addListener(ApplicationBootstrapperListener* listener) override { listeners.add(listener); }
     void removeListener(ApplicationBootstrapperListener* listener) { listeners.remove(listener); }
 
     /// Takes a new player from the tutorial to his first game.

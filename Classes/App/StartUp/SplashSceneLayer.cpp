@@ -4,9 +4,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/App/StartUp/SplashSceneContentLayer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Nodes/Scene.h"
 

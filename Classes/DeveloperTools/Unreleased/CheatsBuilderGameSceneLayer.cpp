@@ -4,9 +4,9 @@
 
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/ZoneData.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Model/Rounds/PlayLotteryCallback.h"
 #include "Classes/Model/Rounds/SpinResultEntities.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
 #include "Engine/Base/Log.h"
 
 using engine::Array;

@@ -1,8 +1,8 @@
 #include "Classes/Features/BonusDistribution/BonusDistributionItems.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/PunchProgram/PunchReward.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Model/Player/PunchReward.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/LabelUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,10 +1,10 @@
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierUtils.h"
 
 #include "Classes/Features/BoosterMultiplier/MissionEntity.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelTimerWrapper.h"
 #include "Classes/GUI/NodeControllers/TimerUpdateProxy.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextUtils.h"
 #include "Engine/Base/Dictionary.h"

@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Model/Parsers/RewardProtocolParser.h"
 #include "Classes/Utils/Objects/SmallTypes.h"
 #include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/JsonConvertible.h"

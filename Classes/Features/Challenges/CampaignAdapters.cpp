@@ -6,7 +6,7 @@
 #include "Classes/Features/Challenges/ChallengesDataController.h"
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
-#include "Classes/Server/Parsers/RewardProtocolParser.h"
+#include "Classes/Model/Parsers/RewardProtocolParser.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Math/Truncated.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/Features/Challenges/ChallengeEntities.h"
+#include "Classes/Model/Player/ChallengeEntities.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Lazy.h"
 

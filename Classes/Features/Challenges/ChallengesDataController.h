@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Features/Challenges/ChallengeEntities.h"
+#include "Classes/Model/Player/ChallengeEntities.h"
 
 class CampaignDataController;
 class ZuvPlayer;

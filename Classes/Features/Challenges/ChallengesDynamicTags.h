@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "Classes/Features/Challenges/ChallengeEntities.h"
+#include "Classes/Model/Player/ChallengeEntities.h"
 #include "Engine/Text/LabelProtocol.h"
 
 class DisplayPolicy;

@@ -1,11 +1,11 @@
 #include "Classes/Features/Coupons/ClaimCouponPopupNextLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatusUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/TextFormat.h"
 

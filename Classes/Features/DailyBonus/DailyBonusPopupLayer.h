@@ -8,10 +8,10 @@
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
+#include "Classes/GUI/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/GUI/Widgets/CheckBoxControl.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Rounds/GameLottery.h"
-#include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Utils/Objects/WaitingListener.h"
 
 class DynamicBonusResult;

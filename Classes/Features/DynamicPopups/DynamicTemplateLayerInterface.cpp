@@ -5,7 +5,7 @@
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/DynamicPopups/TemplateNodeHolder.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-#include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
+#include "Classes/Utils/Nodes/FitLabelHeightWrapper.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Layouts/AnimationManager.h"

@@ -1,10 +1,10 @@
 #include "Classes/Features/DynamicPopups/DynamicVisualCachingTask.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Transport/DataFetcher.h"
-#include "Classes/Utils/Files/FilesManager.h"
 
 using engine::Array;
 using engine::String;

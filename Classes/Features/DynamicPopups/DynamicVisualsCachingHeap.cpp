@@ -4,6 +4,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Server/Analytics/GATracker.h"
@@ -12,7 +13,6 @@
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Files/ZipUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/TimeUtils.h"

@@ -8,9 +8,9 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupTemplateParser.h"
 #include "Classes/Features/DynamicPopups/TemplateElements.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Base/Data.h"
 #include "Engine/Base/Log.h"
 

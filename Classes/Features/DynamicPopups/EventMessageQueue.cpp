@@ -4,7 +4,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Challenges/ChallengeModel.h"
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingHeap.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
@@ -12,8 +11,9 @@
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/HUD/HUDHandlerSceneLayer.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/PlayerServices.h"
@@ -70,7 +70,7 @@ bool EventMessageQueue::takesCareOfItself(EventMessage* message) {
     if (data && data->isNativeRateUs()) {
         showRateUs(message);
     } else if (data && textOf(data->getType()) == "BackToLobbyPopup") {
-        if (auto* screen = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer()))
+        if (auto* screen = locator()->getGUIManager()->getTopSceneLayer())
             screen->showBackToLobbyPopup();
     } else if (message->isPunchProgramProgressReminders()) {
         punchProgram->setProgessRemindersMessage(message);

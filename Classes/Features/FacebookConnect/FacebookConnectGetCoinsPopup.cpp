@@ -1,12 +1,12 @@
 #include "Classes/Features/FacebookConnect/FacebookConnectGetCoinsPopup.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 

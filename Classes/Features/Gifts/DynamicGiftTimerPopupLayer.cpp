@@ -11,7 +11,6 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
-#include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Rounds/BonusResults.h"
@@ -295,8 +294,7 @@ void DynamicGiftTimerPopupLayer::receiveDynamicBonusRoundPlayed(DynamicBonusResu
 void DynamicGiftTimerPopupLayer::showRoundsReward() {
     const auto type = getCurrentGiftType();
     if (type == DynamicGiftType::FreeRounds) {
-        if (auto* lobby = TopSceneLayerUtils::getLobbySceneWhenCurrent())
-            lobby->showFreeRoundsSelection();
+        TopSceneLayerUtils::showFreeRoundsSelection();
         dismissSelf();
     } else if (type == DynamicGiftType::CreditsByRank && collectSourceNode) {
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(

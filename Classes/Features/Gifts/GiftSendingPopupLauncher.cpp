@@ -6,8 +6,8 @@
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/Results/CallResults.h"
 #include "Classes/Utils/Objects/Delegates.h"
 
 using Launcher = GiftSendingPopupLauncher;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/GUI/NodeControllers/HiddenGifts.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Forward.h"
@@ -9,13 +10,12 @@ class HiddenGift;
 
 /// Small rewards behind ordinary buttons. The first press on a button whose gift the server has ready claims it and
 /// shows it; the button's own action follows a little later.
-class HiddenGiftsController : public engine::Object {
+class HiddenGiftsController : public engine::Object, public HiddenGifts {
 public:
     HiddenGiftsController();
     ~HiddenGiftsController() override;
 
-    /// False when there is no gift of the type: then `afterwards` won't run, and the button acts at once.
-    virtual bool showHiddenGiftIfAvailable(unsigned type, engine::Node* node, engine::CallAction* afterwards);
+    bool showHiddenGiftIfAvailable(unsigned type, engine::Node* node, engine::CallAction* afterwards) override;
     /// The selector gets the node.
     bool showHiddenGiftIfAvailable(unsigned type, engine::Node* node, engine::Object* target,
                                    engine::ObjectSelector selector);

@@ -2,10 +2,10 @@
 
 #include <functional>
 
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/GUI/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/Model/Games/Jackpot.h"
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
-#include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Sound/SoundID.h"
 #include "Engine/Controls/MenuItem.h"

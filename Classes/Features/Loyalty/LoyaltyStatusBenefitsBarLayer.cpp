@@ -2,11 +2,11 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Loyalty/LoyaltyPopupParts.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Render/SpriteFrameCache.h"
 

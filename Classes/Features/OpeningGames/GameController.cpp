@@ -5,16 +5,17 @@
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
+#include "Classes/GUI/Scenes/GameBonusSceneDelegate.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Resources/AtlasManager.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
@@ -202,8 +203,10 @@ void GameController::handleGame() {
 }
 
 void GameController::onGameEncounteredBonus(GameBonusSceneDelegate* delegate) {
-    if (!isIn({State::Game}))
-        return;
+    const bool isLeaving =
+        state == State::Starting || locator()->getControllers()->getGameZoneLauncher()->isLeaving(this);
+    if (isLeaving || !isIn({State::Game}))
+        return;  // the server keeps the bonus for the next visit
     const auto* configuration = getBonusConfiguration();
     if (!configuration || !configuration->getBool(false, "Bonus", "usePreload"))
         return handleBonus(delegate, false);
@@ -238,10 +241,9 @@ void GameController::handleBonus(GameBonusSceneDelegate* delegate, bool bootstra
         return GameEventsDispatcher::sharedInstance()->dispatchGameEvent(
             QuellarGameEventManager::sharedManager()->BONUS_HANDLE_FINISHED);
     }
-    auto* bonus = dynamic_cast<BaseGameBonusSceneLayer*>(scene);
     const bool gameRemains = configuration && configuration->getBool(false, "Bonus", "GameSceneRemain");
-    if (gameRemains && bonus && game && game->getChildrenCount() > 0)
-        bonus->visitGameLayer(dynamic_cast<engine::Layer*>(game->getChildren()->lastObject()));
+    if (gameRemains && game && game->getChildrenCount() > 0)
+        scene->visitGameLayer(dynamic_cast<engine::Layer*>(game->getChildren()->lastObject()));
 }
 
 void GameController::onBonusCompleted() {
@@ -281,6 +283,7 @@ void GameController::onGameCompleted() {
 }
 
 void GameController::leaveGame() {
+    state = State::Starting;  // again: the scene has a frame left, in which a bonus would never end
     locator()->getGUIManager()->dismissTopScene();
     engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameController::onGameSceneDismissed,
                                                                              this, untilTheSceneHasGone, false);

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
@@ -21,6 +21,8 @@ public:
 
     enum class State { Idle, Starting, GamePreload, Game, BonusPreload, Bonus, Dismissed };
     State getState() const { return state; }
+    /// Or on its loading screen.
+    bool isInBonus() const { return state == State::BonusPreload || state == State::Bonus; }
 
     // ---- Configurations. A game may borrow the scene, or the bonus scene, of another one.
 

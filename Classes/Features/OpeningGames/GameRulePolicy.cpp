@@ -7,7 +7,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Games/GameList.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
 #include "Classes/Resources/GameResourcesLoader.h"
@@ -122,12 +122,13 @@ bool GameRulePolicy::isGameInBundle(const GameZone* zone) {
 bool GameRulePolicy::isGameSceneClassAvailable(const String* name) const {
     if (isAmong(regularGames, name) || (name && name->getText() == "generic_mechanicalslots"))
         return true;
-    const auto* game = findGameScenes(name);  // one that came later
-    return game && game->createGame;
+    return GUINodeFactory::hasGameScene(name);  // one that came later
 }
 
 bool GameRulePolicy::isGameBonusClassAvailable(const String* name) const {
-    return (isAmong(regularGames, name) && !isAmong(gamesWithoutBonusScene, name)) || isAmong(sharedBonusScenes, name);
+    if (isAmong(regularGames, name))
+        return !isAmong(gamesWithoutBonusScene, name);
+    return isAmong(sharedBonusScenes, name) || GUINodeFactory::hasBonusScene(name);  // one that came later
 }
 
 GameRulePolicyService* GameRulePolicy::getGameRulePolicyService() {

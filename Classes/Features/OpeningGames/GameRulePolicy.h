@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Model/Games/GameRulePolicyProtocol.h"
-#include "Classes/Server/GameRulePolicyService.h"
+#include "Classes/Resources/GameRulePolicyService.h"
 #include "Classes/Utils/Objects/Lazy.h"
 
 class ActivePlayerService;
@@ -26,7 +26,7 @@ public:
     bool isGameReleased(const GameZone* zone) const;
 
     bool isGameDefault(const GameZone* zone) const;
-    engine::String* getGameNameDefault() const;
+    engine::String* getGameNameDefault() const override;
     bool isGameSceneClassAvailable(const engine::String* name) const;
     bool isGameBonusClassAvailable(const engine::String* name) const;
 

@@ -15,6 +15,7 @@ public:
     void setBaseGameRulePolicy(GameRulePolicyProtocol* newBase);
 
     bool isGameBuiltIn(const GameZone* zone) const override;
+    engine::String* getGameNameDefault() const override { return base->getGameNameDefault(); }
     bool isGameInBundle(const GameZone* zone) override;
     GameZoneStatus getGameZoneStatus(const GameZone* zone) override;
     bool isGameAvailableForCurrentPlatform(const GameZone* zone, std::string* requiredVersion) const override;

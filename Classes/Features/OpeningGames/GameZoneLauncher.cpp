@@ -37,6 +37,10 @@ GameplayEngine* GameZoneLauncher::findGameplayEngine() const {
     return getGameController() ? getGameController()->getGameplayEngine() : nullptr;
 }
 
+GameZone* GameZoneLauncher::findOpenGameZone() const {
+    return getGameController() ? getGameController()->getGameZone() : nullptr;
+}
+
 // ---- Into a game
 
 void GameZoneLauncher::launchDefaultGameZone() {
@@ -149,6 +153,9 @@ void GameZoneLauncher::onDownloadFailed(GameZone* zone, GamePackDownloadComplete
 // ---- Out of a game
 
 void GameZoneLauncher::goBackToLobby(engine::Object* target, engine::CallSelector action) {
+    constexpr double patience = 8;
+    if (getGameController() && getGameController()->isInBonus())
+        return;
     locator()->getGATracker()->trackEvent("General", "Leave Game");
     if (getUnlockedGameZone())
         return switchToUnlockedGame();
@@ -159,6 +166,9 @@ void GameZoneLauncher::goBackToLobby(engine::Object* target, engine::CallSelecto
     locator()->getAudioEngine()->playSoundEffect("button_click.wav");
     gameToLeave = getGameController();
     lobbySpinner.show("Pre-loading lobby atlases");
+    isWaitingForServer = true;
+    engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameZoneLauncher::stopWaitingForServer,
+                                                                             this, patience, false);
     const String event("BackToLobby");
     locator()->getRemoteEngineServices()->getDispatchGameEventService()->dispatchGameEventMessage(
         &event, false, DELEGATE(this, onDispatchGameEventReceived));
@@ -204,6 +214,10 @@ void GameZoneLauncher::onDispatchGameEventReceived(DispatchGameEventResult* resu
 }
 
 void GameZoneLauncher::loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult*) {
+    if (!std::exchange(isWaitingForServer, false))
+        return;
+    engine::Director::sharedDirector()->getScheduler()->unscheduleSelector(&GameZoneLauncher::stopWaitingForServer,
+                                                                           this);
     const float seconds =
         locator()->getAppConfiguration()->getFloat("Application", "Lobby", "Atlas", "LoadingDuration");
     locator()->getAtlasManager()->retainAtlasesAsynchronously(getLobbyAtlasDescriptorTags(), seconds, this,
@@ -215,7 +229,7 @@ void GameZoneLauncher::loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult*) {
 
 void GameZoneLauncher::onLobbyAtlasesPreloaded(bool, engine::Object*) {
     const StrongPointer<::GameController> controller = getGameController();
-    const bool isStillDue = controller == gameToLeave;  // else a new login was faster, and he is in another game
+    const bool isStillDue = controller == std::exchange(gameToLeave, nullptr);  // else a new login was faster, and he is in another game
     if (controller && isStillDue) {
         const bool isRoundLeft = controller->getGameplay() && controller->getGameplay()->getCurrentRound();
         controller->onGameCompleted();

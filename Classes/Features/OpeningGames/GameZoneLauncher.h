@@ -3,6 +3,7 @@
 #include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
+#include "Classes/Model/Games/OpenGame.h"
 #include "Classes/Resources/ResourcesDownloadQueue.h"
 
 class DispatchGameEventResult;
@@ -10,7 +11,7 @@ class SettleQueuedGameLotteryRewardResult;
 
 /// Opens games and brings the player back to the lobby. A game whose resource pack is missing or old waits for its
 /// download; whatever happens meanwhile, only the game that was chosen last opens by itself.
-class GameZoneLauncher : public engine::Object, public ResourcesDownloadQueueObserver {
+class GameZoneLauncher : public engine::Object, public OpenGame, public ResourcesDownloadQueueObserver {
 public:
     void addObsever(GameZoneLauncherObserver* observer) { observers.add(observer); }
     void removeObsever(GameZoneLauncherObserver* observer) { observers.remove(observer); }
@@ -23,11 +24,13 @@ public:
     /// The unlocked game, if there is one.
     void launchJustUnlocked();
     /// Closes the game once the lobby can be shown, then calls the action, which may be null. When a game was unlocked,
-    /// opens that one instead.
+    /// opens that one instead. Does nothing in a bonus game.
     void goBackToLobby(engine::Object* target, engine::CallSelector action);
+    /// Whether the player is on his way from that game to the lobby.
+    bool isLeaving(const ::GameController* controller) const { return controller && gameToLeave == controller; }
 
-    /// The gameplay engine of the open game; null in the lobby.
-    GameplayEngine* findGameplayEngine() const;
+    GameplayEngine* findGameplayEngine() const override;
+    ::GameZone* findOpenGameZone() const override;
     /// The sheets that the lobby needs.
     static engine::Array* getLobbyAtlasDescriptorTags();
 
@@ -47,6 +50,7 @@ private:
     void onStartNewGame(float = 0);
     void onDispatchGameEventReceived(DispatchGameEventResult* result);
     void loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult* result);
+    void stopWaitingForServer(float) { loadLobbyAtlasses(nullptr); }
     void onLobbyAtlasesPreloaded(bool success, engine::Object* argument);
     /// When the player has been in the game that is offered first.
     void playDefaultGame() const;
@@ -55,6 +59,7 @@ private:
     bool isLobbyPresentedFirst = false;
     StrongPointer<engine::Object> lobbyTarget;
     WeakPointer<::GameController> gameToLeave;  // on the way back to the lobby
+    bool isWaitingForServer = false;
     BusySpinner lobbySpinner;
     engine::CallSelector lobbyCompleteAction;
 };

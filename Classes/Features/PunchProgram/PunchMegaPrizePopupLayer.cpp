@@ -2,10 +2,10 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Nodes/SpriteUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextFields.h"

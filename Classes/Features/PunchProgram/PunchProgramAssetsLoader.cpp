@@ -4,7 +4,7 @@
 #include <cctype>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/PunchProgram/PunchProgram.h"
+#include "Classes/Model/Player/PunchProgram.h"
 #include "Classes/Server/Transport/MediaQueue.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Classes/Features/PunchProgram/CommonPopupReminderController.h"
-#include "Classes/Features/PunchProgram/PunchProgram.h"
 #include "Classes/Features/PunchProgram/PunchProgramAssetsLoader.h"
 #include "Classes/Features/PunchProgram/PunchProgramPopupDelegate.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/PunchProgram.h"
 #include "Classes/Utils/Objects/Expirable.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Classes/Features/PunchProgram/PunchProgramVocabulary.h"
+#include "Classes/Model/Player/PunchProgramVocabulary.h"
 
 class BasePunchProgramPopupLayer;
 class PunchProgram;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Features/PunchProgram/PunchProgramVocabulary.h"
+#include "Classes/Model/Player/PunchProgramVocabulary.h"
 #include "Engine/Forward.h"
 
 class BasePunchProgramPopupLayer;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Features/PunchProgram/PunchProgram.h"
-#include "Classes/Features/PunchProgram/PunchProgramVocabulary.h"
+#include "Classes/Model/Player/PunchProgram.h"
+#include "Classes/Model/Player/PunchProgramVocabulary.h"
 
 class Product;
 

@@ -3,7 +3,7 @@
 #include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/PunchProgram/PunchCardIconController.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 
 PunchStatusCardPopupLayer* PunchStatusCardPopupLayer::create(PunchProgramPopupDelegate* delegate) {
     auto* popup = new PunchStatusCardPopupLayer;

@@ -1,7 +1,7 @@
 #include "Classes/Features/Purchases/BuyCoinsNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

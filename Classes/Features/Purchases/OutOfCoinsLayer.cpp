@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,11 +1,11 @@
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Base/Values.h"

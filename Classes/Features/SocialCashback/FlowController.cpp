@@ -1,14 +1,14 @@
 #include "Classes/Features/SocialCashback/FlowController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackTracking.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Messages/EventMessagesRelay.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Server/FeatureServices.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
@@ -482,7 +482,7 @@ void Controller::onRetry() {
     if (popupRetries.value() < IocContainer::currentGeneralConfiguration()->getRequestRetryDialogAttempts())
         resendFailedRequest();
     else
-        locator()->getApplicationBootstrapper()->reloginToFacebook(true);
+        locator()->getStartUp()->reloginToFacebook(true);
 }
 
 void Controller::onEnterFromBackground(engine::Object* secondsAway) {

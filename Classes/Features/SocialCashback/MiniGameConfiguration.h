@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Base/LazyNode.h"
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 

@@ -4,12 +4,12 @@
 #include <deque>
 
 #include "Classes/Features/SocialCashback/SocialCashbackBar.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/GUI/Base/GUIConfigurable.h"
 #include "Classes/GUI/Base/LazyNode.h"
 #include "Classes/GUI/Widgets/ProgressBar.h"
 #include "Classes/GUI/Widgets/StretchableSpriteBar.h"
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Nodes/TrackablePointNode.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Objects/Lazy.h"
 #include "Classes/Utils/Objects/Optional.h"

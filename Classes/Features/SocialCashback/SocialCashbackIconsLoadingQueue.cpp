@@ -3,9 +3,9 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Server/Transport/MediaQueue.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Features/SocialCashback/SocialCashbackMiniGameRestarter.h"
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Utils/Objects/Lazy.h"
 
 class GameResourcesLoader;

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Director/Director.h"

@@ -18,9 +18,9 @@ bool RouletteWheelSprite::init() {
     return true;
 }
 
-int RouletteWheelSprite::getSectorAngle() const {
+float RouletteWheelSprite::getSectorAngle() const {
     const auto* owner = getDelegate();
-    return 360 / std::max(owner ? owner->numberOfSectors() : 1, 1);
+    return 360 / static_cast<float>(std::max(owner ? owner->numberOfSectors() : 1, 1));
 }
 
 void RouletteWheelSprite::runAlone(engine::Action* action) const {
@@ -71,19 +71,19 @@ float RouletteWheelSprite::stopSpinningAtIndex(int index) {
     constexpr int turns = 2;
     if (!getWheelSprite() || !spinning)
         return 0;
-    const int sector = getSectorAngle();
-    const int beyond = static_cast<int>(engine::lrand48() % std::max(2 * (sector / 3), 1));
+    const float sector = getSectorAngle();
+    const auto beyond = static_cast<float>(engine::lrand48() % std::max(static_cast<int>(2 * sector / 3), 1));
     const int angle = static_cast<int>(getWheelSprite()->getRotation()) % 360;
-    int way = sector / 2 + 360 - index * sector - angle;
+    float way = sector / 2 + 360 - static_cast<float>(index) * sector - static_cast<float>(angle);
     if (way <= 0)
         way += 360;
-    const auto turnTo = [](float seconds, int degrees) {
-        return Ease::create(RotateBy::create(seconds, static_cast<float>(degrees)), engine::easing::sineOut);
+    const auto turnTo = [](float seconds, float degrees) {
+        return Ease::create(RotateBy::create(seconds, degrees), engine::easing::sineOut);
     };
-    auto* stop =
-        Sequence::create({turnTo(getRotationDuration(), beyond + way + turns * 360), DelayTime::create(0.1f),
-                          CallFunction::create(this, &RouletteWheelSprite::onWheelBounce), turnTo(0.3f, -beyond),
-                          CallFunction::create(this, &RouletteWheelSprite::spinningFinished)});
+    auto* stop = Sequence::create({turnTo(getRotationDuration(), beyond + way + turns * 360), DelayTime::create(0.1f),
+                                   CallFunction::create(this, &RouletteWheelSprite::onWheelBounce),
+                                   turnTo(getBounceDuration(), -beyond),
+                                   CallFunction::create(this, &RouletteWheelSprite::spinningFinished)});
     runAlone(stop);
     return stop->getDuration();
 }

@@ -44,11 +44,11 @@ protected:
     /// When the wheel swings back onto its sector.
     virtual void onWheelBounce() {}
     virtual float getRotationDuration() const { return 4.3f; }
+    virtual float getBounceDuration() const { return 0.3f; }
     virtual void spinningFinished();
 
     void setSpinning(bool newSpinning) { spinning = newSpinning; }
-    /// In whole degrees.
-    int getSectorAngle() const;
+    float getSectorAngle() const;
     /// Ends whatever turns the wheel.
     void runAlone(engine::Action* action) const;
 

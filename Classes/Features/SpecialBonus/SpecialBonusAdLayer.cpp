@@ -1,9 +1,9 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusAdLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Files/FileUtils.h"
 

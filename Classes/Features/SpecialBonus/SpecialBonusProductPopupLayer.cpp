@@ -2,9 +2,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusUtils.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 using engine::String;

@@ -39,11 +39,11 @@ float SpecialBonusWheelSprite::stopSpinningAtIndex(int index) {
     constexpr int turns = 3;
     if (!getWheelSprite() || !getIsSpinning())
         return 0;
-    const int sector = getSectorAngle();
+    const float sector = getSectorAngle();
     settleSide = engine::lrand48() % 10 < 5 ? -1 : 1;
-    const auto target = static_cast<float>(360 - sector / 2 - index * sector);
+    const auto target = 360 - sector / 2 - static_cast<float>(index) * sector;
     getWheelSprite()->setRotation(target + besideTarget * settleSide);  // too fast to be seen
-    const auto lastWay = static_cast<float>(2 * sector);
+    const float lastWay = 2 * sector;
     auto* stop = Sequence::create({Ease::create(RotateBy::create(4.2f, turns * 360 - lastWay), easing::out, 5.5f),
                                    Ease::create(RotateBy::create(1.5f, lastWay), easing::out, 1.25f),
                                    CallFunction::create(this, &SpecialBonusWheelSprite::onWheelBounce),

@@ -113,8 +113,8 @@ static void showAvatar(Node* group, const TournamentPlayer* player) {
         }
     }
     auto* flag = engine::cast<engine::Sprite>(find(group, {10}));
-    auto* picture =
-        flag ? resources->createSprite(engine::format("CountryId_%d.png", player->getCountryId())) : nullptr;
+    const int country = player->getCountryId();
+    auto* picture = flag && country > 0 ? resources->createSprite(engine::format("CountryId_%d.png", country)) : nullptr;
     if (picture && picture->getDisplayFrame())
         flag->setDisplayFrame(picture->getDisplayFrame());
 }

@@ -5,7 +5,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Server/TournamentServices.h"
 #include "Engine/Director/Director.h"
 

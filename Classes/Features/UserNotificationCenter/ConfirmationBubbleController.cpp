@@ -1,6 +1,6 @@
 #include "Classes/Features/UserNotificationCenter/ConfirmationBubbleController.h"
 
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Engine/Base/Log.h"
 
 namespace UserNotificationCenter {

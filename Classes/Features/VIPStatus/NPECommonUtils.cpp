@@ -1,11 +1,11 @@
 #include "Classes/Features/VIPStatus/NPECommonUtils.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Text/Label.h"

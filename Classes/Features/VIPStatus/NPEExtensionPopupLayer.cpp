@@ -2,8 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/VIPStatus/NPECommonUtils.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 
 engine::Array* NPEExtensionPopupLayer::getAtlasDescriptorTags() const {
     auto* tags = NPEStatusPopupLayer::getAtlasDescriptorTags();

@@ -8,6 +8,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Messages/VisualsModel.h"
 #include "Classes/Model/Player/ActiveBenefits.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Server/PlayerServices.h"
@@ -282,4 +283,9 @@ void VIPStatusController::setEnabledPendingPopups(bool enabled) {
 void VIPStatusController::clearPendingPoup() {
     triggeredPopupType = Type::None;
     setMessage(nullptr);
+}
+
+/// The welcome counts the balance up.
+bool VisualsModel::ControllerImpl::shouldShowZeroBalance() {
+    return locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage();
 }

@@ -4,10 +4,10 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/DynamicPopups/DynamicPopupJibParser.h"
+#include "Classes/GUI/InterfaceProviders/DynamicPopupJibParser.h"
+#include "Classes/GUI/InterfaceProviders/PayTableInterfaceParser.h"
+#include "Classes/GUI/InterfaceProviders/StringsCountValueModel.h"
 #include "Classes/GUI/Widgets/SpriteMaskLabel.h"
-#include "Classes/Play/PayTable/PayTableInterfaceParser.h"
-#include "Classes/Play/PayTable/StringsCountValueModel.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/GUI/NodeControllers/DecoratorProtocol.h"
+#include "Classes/Utils/Nodes/DecoratorProtocol.h"
 #include "Classes/Utils/Objects/DecoratableObject.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Base/Clock.h"

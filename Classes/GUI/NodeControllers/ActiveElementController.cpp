@@ -1,7 +1,7 @@
 #include "Classes/GUI/NodeControllers/ActiveElementController.h"
 
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Nodes/ParticleSystem.h"
 

@@ -1,11 +1,11 @@
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Messages/VisualsModel.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/MathUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -1,12 +1,12 @@
 #include "Classes/GUI/NodeControllers/LevelUpBlitzNodeController.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/TextView.h"
 
 static const GamesBundle* games() {

@@ -8,6 +8,7 @@
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/String.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Size;
@@ -28,9 +29,7 @@ void ScalePopupLayer::calculateScales(const engine::Sprite* background) {
 
     const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
     const Size designed = device->isPhone() ? designedScreenSizePhone() : designedScreenSizeTablet();
-    const Size screen = device->getOriginalScreenSize();
-    if (screen.height <= 0)
-        return;  // not known yet
+    const Size screen = engine::Director::sharedDirector()->getWinSize();  // in the same points as the popup
     const auto shareOfScreen = [](float part, float whole) { return static_cast<int>(part / whole * 10000); };
     const int difference =
         std::abs(shareOfScreen(height, screen.height) - shareOfScreen(designedHeight, designed.height));

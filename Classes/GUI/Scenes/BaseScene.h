@@ -8,10 +8,3 @@ public:
     SIMPLE_CREATE(BaseScene)
     static engine::Scene* scene();
 };
-
-/// The same below the bar with the player's level and balance.
-class TopInformationBarScene : public BaseScene {
-public:
-    SIMPLE_CREATE(TopInformationBarScene)
-    bool init() override;
-};

@@ -3,6 +3,8 @@
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/Utils/Objects/Lazy.h"
 
+class HUDController;
+
 /// The base of all full screens: the one layer of a scene. It takes every touch that nothing before it wanted, and its
 /// music is heard while it is on the stage.
 class BaseSceneLayer : public BaseLayer {
@@ -14,6 +16,13 @@ public:
     /// Where coins fly to on a screen without a balance, on the screen.
     engine::Rect getCollectedCoinsDestinationRect() const;
     virtual engine::Rect lazyCollectedCoinsDestinationRect() const;
+
+    /// The registry of what its bars have; null on a screen without any.
+    virtual HUDController* getHUDController() const { return nullptr; }
+    /// Points at the way back to the lobby, where there is one.
+    virtual void showBackToLobbyPopup() {}
+    /// A bonus game gets the layer of the game that it was won in, where that stays on the screen.
+    virtual void visitGameLayer(engine::Layer*) {}
 
     GUIManagementType getGUIManagementType() const override { return GUIManagementType::WhileOnStage; }
     void onEnter() override;

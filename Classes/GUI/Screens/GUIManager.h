@@ -4,6 +4,7 @@
 #include "Classes/GUI/Screens/GUIManagerListener.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
+#include "Classes/Server/ScreensProtocol.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 struct FreeRoundsSummary;
@@ -11,21 +12,9 @@ class GUINodeFactory;
 class OverlaySpinnerLayer;
 class SuggestedBetAnimationDelegate;
 
-enum class UIState {
-    None = 0,
-    Splash = 1,
-    Lobby = 2,
-    GamePreload = 3,
-    Game = 4,
-    BonusPreload = 5,
-    Bonus = 6,
-    SocialCashbackPreload = 7,
-    SocialCashbackGame = 8,
-};
-
 /// Changes what is on the screen: switches scenes, queues popups above one shared fade, shows the busy spinner while
 /// somebody needs it. Scenes and popups themselves come from the GUINodeFactory.
-class GUIManager : public engine::Object, public GameZoneLauncherObserver {
+class GUIManager : public engine::Object, public ScreensProtocol, public GameZoneLauncherObserver {
 public:
     GUIManager();
     ~GUIManager() override;
@@ -33,7 +22,7 @@ public:
 
     // ---- Scenes
 
-    UIState getUIState() const { return uiState; }
+    UIState getUIState() const override { return uiState; }
     UIState getPreviousUIState() const { return previousUIState; }
     void setUIState(UIState state);
     bool isOnSplash() const { return uiState == UIState::Splash; }
@@ -98,12 +87,12 @@ public:
 
     virtual bool isOverlaySpinnerShown() const;
     /// The reason is for the log.
-    virtual void incrementOverlaySpinnerNecessarity(const char* reason);
-    virtual void decrementOverlaySpinnerNecessarity(const char* reason);
+    void incrementOverlaySpinnerNecessarity(const char* reason) override;
+    void decrementOverlaySpinnerNecessarity(const char* reason) override;
 
     // ---- Each popup. The delegates aren't held and may be null.
 
-    virtual void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate* delegate);
+    void presentConnectionIssuesPopup(ConnectionIssuePopupLayerDelegate* delegate) override;
     virtual void presentReconnectPopupLayer(ReconnectPopupLayerDelegate* delegate);
     virtual void presentNewVersionPopupLayer(bool forced, NewVersionPopupLayerDelegate* delegate);
     virtual void presentNotificationPopupLayer(bool front, NotificationPopupLayerInfo* info,
@@ -115,7 +104,7 @@ public:
     virtual void presentGameResourceRemovalPopupLayer(GameZone* zone);
     virtual void presentAddRemovePopupLayer(GameZone* zone);
     virtual void presentHintsPopupLayer();
-    virtual void presentFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate);
+    void presentFacebookConnectGetCoinsPopup(FacebookConnectGetCoinsPopupDelegate* delegate) override;
     void presentConnectToFacebookPopup(FacebookConnectGetCoinsPopupDelegate* delegate = nullptr) {
         presentFacebookConnectGetCoinsPopup(delegate);
     }

@@ -39,6 +39,9 @@ public:
     /// The screen that the player sees while a game, or its bonus game, is loaded. There is always one.
     virtual BaseSceneLayer* createGamePreloadSceneLayer(GameController* controller, bool forGame);
     virtual BaseSceneLayer* createGameSceneLayer(GameController* controller);
+    /// Whether the game has a scene of its own.
+    static bool hasGameScene(const engine::String* gameZoneName);
+    static bool hasBonusScene(const engine::String* gameZoneName);
     virtual BaseSceneLayer* createGameBonusSceneLayer(GameController* controller, GameBonusSceneDelegate* delegate);
     virtual BaseSceneLayer* createSocialCashbackMiniGame(SocialCashbackMiniGame* miniGame,
                                                          QuellarGameConfiguration* configuration,

@@ -15,4 +15,6 @@ public:
     static engine::Node* getLobbyOrGameScene();
     static bool isGameScene() { return getGameSceneWhenCurrent(); }
     static bool isBonusScene();
+    /// In the lobby: the games that free rounds were given for.
+    static void showFreeRoundsSelection();
 };

@@ -47,7 +47,7 @@ Array* EventTickerLayer::getAtlasDescriptorTags() const {
     auto* tags = Array::create({String::create("shareEventTicker"), String::create("publish_templates")});
     tags->addObject(atlasTag);
     if (event->getReasonType() == Type::NewGameUnlocked)
-        tags->addObject(String::create("comingsoon_icon"));  // has the icons of all games
+        tags->addObject(String::create("comingsoon_icon"));  // in place of an icon that is missing
     return tags;
 }
 

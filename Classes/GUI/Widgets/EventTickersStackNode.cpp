@@ -97,7 +97,17 @@ void EventTickersStackNode::scheduleNext(float delay) {
     schedule(&EventTickersStackNode::popNextTicker, secondsOfATicker, engine::Scheduler::forever, delay);
 }
 
+void EventTickersStackNode::makeWay() {
+    constexpr float secondsToRead = 1.5f;
+    const auto* ticker = getActiveTicker();
+    if (!ticker || ticker->isAnimationCutomAppear() || std::exchange(makesWay, true))
+        return;
+    unschedule(&EventTickersStackNode::popNextTicker);
+    scheduleNext(secondsToRead);
+}
+
 void EventTickersStackNode::present(EventTickerLayer* ticker) {
+    makesWay = false;
     if (!ticker->getParent()) {
         addChild(ticker);
         ticker->setTouchEnabled(false);

@@ -24,6 +24,8 @@ public:
     void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag, ShareCallback* share);
     /// The screen is back.
     void resume();
+    /// A round begins: the active ticker, which lies over the reels, leaves before they stop.
+    void makeWay();
     /// Null for none.
     EventTickerLayer* getActiveTicker() const { return queue.empty() ? nullptr : queue.front().ticker.getObject(); }
     /// Tickers appear below it, and are as high.
@@ -55,5 +57,6 @@ private:
     engine::Point getDstPos() const;
 
     std::vector<Entry> queue;  // the active one first
+    bool makesWay = false;
     WeakInterface<EventTickersStackNodeDelegate> delegate;
 };

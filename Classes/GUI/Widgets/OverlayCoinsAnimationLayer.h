@@ -3,10 +3,10 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/NodeControllers/FloatingDuplicate.h"
+#include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/ScreenDim.h"
-#include "Classes/HUD/HUDHandlerSceneLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Engine/Director/Director.h"
@@ -49,8 +49,9 @@ protected:
     Element* getElement() const { return duplicate ? duplicate->getController() : nullptr; }
     /// Null when the screen has no such element.
     static engine::Node* rootOfOriginal(Element* (HUDController::*getter)() const) {
-        const auto* scene = dynamic_cast<HUDHandlerSceneLayer*>(locator()->getGUIManager()->getTopSceneLayer());
-        const auto* element = scene ? (scene->getHUDController()->*getter)() : nullptr;
+        const auto* scene = locator()->getGUIManager()->getTopSceneLayer();
+        const auto* elements = scene ? scene->getHUDController() : nullptr;
+        const auto* element = elements ? (elements->*getter)() : nullptr;
         return element ? element->getRootNode() : nullptr;
     }
 

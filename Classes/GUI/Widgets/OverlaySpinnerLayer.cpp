@@ -60,3 +60,8 @@ void OverlaySpinnerLayer::visit() {
         updateGUI();
     BaseLayer::visit();
 }
+
+/// Lies on pictures that are still on their way.
+engine::Node* ResourceProvider::createSpinner() {
+    return OverlaySpinnerLayer::create();
+}

@@ -1,7 +1,7 @@
 #include "Classes/GUI/Widgets/PageControlLayer.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Sound/AudioEngine.h"

@@ -124,10 +124,8 @@ Node* Scene::getSpinSwipeSensitiveNode() const {
     return find(tags::wheel);
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
-    if (Node* counterpart = find(tags::infoCounterpart))
-        counterpart->setVisible(!visible);
+Scene::Nodes Scene::getNodesHiddenByInfoLayer() const {
+    return {find(tags::infoCounterpart)};
 }
 
 void Scene::onEnter() {

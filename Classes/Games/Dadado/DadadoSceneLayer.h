@@ -45,7 +45,7 @@ public:
     const char* getGamePrefix() const override { return "Dadado"; }
     engine::Node* getSpinSwipeSensitiveNode() const override;
     bool isLayerWasSwipedForPlay(Direction) const override { return true; }
-    void setInfoLayerVisible(bool visible) override;
+    Nodes getNodesHiddenByInfoLayer() const override;
 
     void createGUI() override;
     void onEnter() override;

@@ -79,9 +79,7 @@ String* Scene::getSoundGoingCrazy() const {
 }
 
 void Scene::showMultipleInARowWinPopup() {
-    if (auto* coupon = getMultipleInARowCouponName(); !StringUtils::isStringEmpty(coupon))
-        showTicker(TickerEvent::multipleInARow(getGameplayEngine()->getWinValue()), coupon,
-                   getMultipleInARowAtlasDescriptorTag());
+    showMultipleInARowTicker(getGameplayEngine()->getWinValue());  // without a sound
 }
 
 // ---- Places

@@ -1,86 +1,32 @@
 #include "Classes/Games/DazurevUdu/DazurevUduSceneLayer.h"
 
-#include <algorithm>
-
-#include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Server/Social/SocialService.h"
-#include "Classes/Utils/Nodes/CCBUtils.h"
-#include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
-#include "Engine/Base/Log.h"
-#include "Engine/Base/Random.h"
 #include "Engine/Text/Label.h"
 
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = ConfigurableSlotMachineBasedSceneLayer;
+using Base = HiddenSymbolsSceneLayer;
 using Scene = DazurevUduSceneLayer;
 
-static constexpr int extraReel = 3;
-static constexpr const char* soundGroup = "SOUND_GROUP_DEFAULT";
-
-static const String scatter("DazurevUduScatter");
 static const String wildCard("DazurevUduWildCard");
-
-static bool isTablet() {
-    return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
-
-static bool isEgg(const String* name) {
-    return scatter.isEqual(name) || wildCard.isEqual(name);
-}
-
-void Scene::playOwnSound(const char* key) const {
-    playSound(getAudioFileName(key), soundGroup);
-}
 
 // ---- The GUI
 
-template <class T>
-T* Scene::findAt(const Node* parent, const char* section, const char* key) const {
-    const auto* path = parent ? getConfiguration()->getTagPath(nullptr, "Game", section, key) : nullptr;
-    return path ? engine::cast<T>(NodeUtils::getChildByTagPath(parent, path)) : nullptr;
-}
-
 void Scene::createGUI() {
     Base::createGUI();
-    const Node* multiplier = getExtraReelMultiplierCCB();
-    setExtraReelMultiplierLabel(findAt<engine::Label>(multiplier, "SlotMachine", "ExtraReelMultiplierLabelTagPath"));
-    setExtraReelWinMultiplierLabel(
-        findAt<engine::Label>(multiplier, "SlotMachine", "ExtraReelWinMultiplierLabelTagPath"));
-    setExtraReelMultiplierButton(
-        findAt<engine::SpriteMenuItem>(getForegroundLayer(), "SlotMachine", "ExtraReelMultiplierButtonTagPath"));
     if (auto* button = getExtraReelMultiplierButton())
         button->setTarget(this, &Scene::startExtraReelMultiplierPopupShowingAnimation);
-    if (isTablet() && getInfoLayer())
-        setInfoLabel(findAt<engine::Label>(getInfoLayer(), "InfoLayer", "InfoLabelTagPath"));
-}
-
-void Scene::configureLayers() {
-    Base::configureLayers();
-    getIconLayer()->setClipsToBounds(true);
 }
 
 // ---- The large egg
 
-void Scene::run(Node* node, const String* timeline) {
-    if (node && timeline)
-        CCBUtils::runTimeline(node, timeline, false);
-}
-
 void Scene::startBackgroundDragonAnimation() {
     run(getBackgroundDragonHeadCCB(), getBackgroundDragonHeadTimeline());
     run(getBackgroundDragonPawCCB(), getBackgroundDragonPawTimeline());
-}
-
-void Scene::startExtraReelMultiplierPopupShowingAnimation(engine::Object*) {
-    run(getExtraReelMultiplierPopupCCB(), getExtraReelMultiplierPopupShowingTimeline());
-    scheduleOnce(&Scene::startExtraReelMultiplierPopupHidingAnimation, getExtraReelMultiplierPopupDelay());
 }
 
 void Scene::showMultiplier(int multiplier, bool wins) {
@@ -124,33 +70,8 @@ void Scene::willStartNewRound() {
     stopExtraMultiplierAnimation();
 }
 
-void Scene::didFinishStartNewRound() {
-    if (getGameplayEngine()->isScatterRound()) {
-        playOwnSound("sound for scatter start reel");
-    } else {
-        if (Node* logo = getLogoSprite(); logo && isTablet() && !isInfoLayerVisible())
-            logo->setVisible(true);
-        playOwnSound("sound for start reel");
-    }
-    if (const auto* loop = getAudioFileName("sound for loop reel"))
-        reelLoopSound = locator()->getAudioEngine()->playSoundEffectGroup(loop->getCString(), getReelLoopSoundVolume(),
-                                                                          1, false, 0, soundGroup);
-    if (!needExplodingScatterAndWildIconAnimation())
-        return Base::didFinishStartNewRound();
-    showCombiningAnimationForIconWithName(&scatter);
-    showCombiningAnimationForIconWithName(&wildCard);
-    scheduleOnce(&Scene::didFinishStartNewRoundDelayed, getStartingRoundActionDelay());
-}
-
-void Scene::didFinishStartNewRoundDelayed(float) {
-    getLotteryAppearedAnimationLayer()->removeAllChildren();
-    showScatterIcon();
-    showWildCardIcon();
-    Base::didFinishStartNewRound();
-}
-
 void Scene::doUncommonOperationsAfterSlotMachineStopped() {
-    std::exchange(reelLoopSound, {}).stop();
+    Base::doUncommonOperationsAfterSlotMachineStopped();
     unschedule(&Scene::startEggShakingAnimation);
     stopEggShakingAnimation();
     // A round that was given up has left the spin before it.
@@ -164,123 +85,19 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
         startBackgroundDragonAnimation();
 }
 
-// ---- The reels
-
-String* Scene::getRandomIconName(int reel) const {
-    const auto* names = getIconNames();
-    if (reel == extraReel || !names || names->isEmpty())
-        return nullptr;
-    const std::size_t drawn = std::max<std::size_t>(names->count() - 1, 1);  // the last one never passes by
-    auto* name = names->at<String>(static_cast<std::size_t>(engine::lrand48()) % drawn);
-    return isEgg(name) ? String::create("DazurevUduIconEgg") : name;
-}
-
-Sprite* Scene::getIcon(int reel, int row) {
-    const auto* lottery = reel == extraReel ? nullptr : getLotteryFromTheLastLotteriesReceived(reel, row);
-    const auto* name = lottery ? lottery->getName() : nullptr;
-    return getIcon(isEgg(name) ? String::create("DazurevUduIconEgg") : name);
-}
-
-void Scene::setContainerNodeVisible(int reel, int row, bool visible) {
-    if (const Node* cell = getContainerNode(reel, row))
-        for (Node* child : cell->getChildren()->all<Node>())
-            child->setVisible(visible);
-}
-
-void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
-    if (reel != extraReel)
-        Base::slotMachinePrepareInitialContainerNode(machine, cell, reel, row);
-}
-
-void Scene::slotMachinePrepareInterimContainerNode(::SlotMachineLayer* machine, Node* cell, int reel) {
-    if (reel != extraReel)
-        Base::slotMachinePrepareInterimContainerNode(machine, cell, reel);
-}
-
-void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer*, int reel) {
-    if (reel != extraReel)
-        playSound(getSoundReelWillBounce(reel), "SOUND_GROUP_SPIN");
-}
-
 // ---- The small eggs
 
-/// What becomes of a symbol, and the egg over it.
-struct Scene::EggAnimation {
-    const String* frames;
-    int framesPerSecond;
-    bool opens;
-};
-
-bool Scene::needExpodingAnimationForIconWithName(const String* name) const {
-    return getCoordinates(name)->hasElements();
+Scene::CoverFilm Scene::getCoverFilm(Cover cover) const {
+    constexpr int frames = 9;
+    return cover == Cover::Opens ? CoverFilm{getEggExplodingFramePathFormat(), frames, 20}
+                                 : CoverFilm{getEggCombiningFramePathFormat(), frames, 60};
 }
 
-bool Scene::needExplodingScatterAndWildIconAnimation() const {
-    return needExpodingAnimationForIconWithName(&scatter) || needExpodingAnimationForIconWithName(&wildCard);
-}
-
-void Scene::showIcon(const String* name, bool visible) {
-    setContainerNodesVisible(getCoordinates(name), visible);
-}
-
-void Scene::showWildCardIcon() {
-    showIcon(&wildCard, true);
-}
-
-void Scene::showScatterIcon() {
-    showIcon(&scatter, true);
-}
-
-engine::IntervalAction* Scene::getIconCombiningAnimationAction() const {
-    return engine::ScaleTo::create(getIconAnimationDuration(),
-                                   getIconInitialScale() * getIconInitialScaleCoefficient());
-}
-
-engine::IntervalAction* Scene::getIconExplodingAnimationAction() const {
-    return engine::ScaleTo::create(getIconAnimationDuration(), getIconInitialScale());
-}
-
-bool Scene::animateEggs(const String* name, const EggAnimation& animation) {
-    constexpr int framesCount = 9;
-    Pairs* cells = getCoordinates(name);
-    for (cells->reset(); cells->hasNext();) {
-        const auto [reel, row] = cells->next();
-        setContainerNodeVisible(reel, row, false);
-        Sprite* symbol = getIcon(name);
-        setIconInitialScale(symbol->getScaleX());
-        if (animation.opens)
-            symbol->setScale(getIconInitialScale() * getIconInitialScaleCoefficient());
-        symbol->runAction(animation.opens ? getIconExplodingAnimationAction() : getIconCombiningAnimationAction());
-        Sprite* egg = getResourceProvider()->createFrameAnimationSprite(animation.frames, 1, framesCount,
-                                                                        animation.framesPerSecond, 1);
-        egg->setSizeScaled(getIconSize());
-        for (Sprite* part : {symbol, egg}) {
-            part->setPosition(getIconPosition(reel, row));
-            getLotteryAppearedAnimationLayer()->addChild(part);
-        }
-    }
-    return cells->hasElements();
-}
-
-void Scene::showCombiningAnimationForIconWithName(const String* name) {
-    animateEggs(name, {getEggCombiningFramePathFormat(), 60, false});
-}
-
-void Scene::showExplodingAnimationForIconWithName(const String* name) {
-    if (animateEggs(name, {getEggExplodingFramePathFormat(), 20, true}))
-        playOwnSound(scatter.isEqual(name) ? "sound for scatter icon exploding" : "sound for wild icon exploding");
-}
-
-float Scene::explodeEggs() {
-    if (!needExplodingScatterAndWildIconAnimation())
-        return 0;
-    showExplodingAnimationForIconWithName(&scatter);
-    showExplodingAnimationForIconWithName(&wildCard);
-    return getFinishingRoundActionDelay();
-}
-
-Scene::RoundActions Scene::getRoundActions() {
-    return {{getExplodingIconsRoundPreCompletionAction()->getText(), [this] { return explodeEggs(); }}};
+engine::Action* Scene::createActionUnderCover(Sprite* symbol, Cover cover) const {
+    const float whole = symbol->getScaleX(), inEgg = whole * getIconInitialScaleCoefficient();
+    if (cover == Cover::Opens)
+        symbol->setScale(inEgg);
+    return engine::ScaleTo::create(getIconAnimationDuration(), cover == Cover::Opens ? whole : inEgg);
 }
 
 // ---- The win
@@ -320,75 +137,14 @@ Sprite* Scene::getIconForegroundAnimationSprite(const Pairs* cells) {
                                    ResourceProvider::repeatForever);
 }
 
-void Scene::willAnimateWinningLineWithFrames(int index, int frame, Pairs*) {
-    const auto* line = frame < 2 ? getWinningLine(index) : nullptr;
-    if (!line)
-        return;
-    engine::log("name %s", line->getPayRule() ? line->getPayRule()->getCString() : "");
-    playLineSound(index);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (isMegaWinPopup(popup) && getMegaWinPublishCouponName())
-        showTicker(TickerEvent::custom(getMegaWinPublishCouponName(), getGameplayEngine()->getWinValue()),
-                   getMegaWinPublishCouponName(), getMegaWinPublishAtlasDescriptorTagFormat());
-    Base::gameEventPopupDidDismiss(popup);
-}
-
-void Scene::shareCustomTickerCoupon(const String* name, TickerEvent* event) {
-    locator()->getSocialService()->shareGameCoupon(name->getCString(), static_cast<long long>(event->getWinValue()));
-}
-
 // ---- Free rounds
 
-Node* Scene::getLogoSprite() const {
-    return getForegroundLayer() ? getForegroundLayer()->getChildByTag(getLogoSpriteTag()) : nullptr;
-}
-
-void Scene::updateLogo(float) {
-    if (Node* logo = getLogoSprite())
-        logo->setVisible(!isInfoLayerVisible());
-    if (!isInfoLayerVisible() && getInfoLayer())
-        getInfoLayer()->setVisible(false);
-}
-
-void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
-    if (!isTablet())
-        return;
-    unschedule(&Scene::updateLogo);
-    if (isInfoLayerVisible())
-        updateLogo();
-    else
-        scheduleOnce(&Scene::updateLogo, getLogoAnimationDuration());
-}
-
 void Scene::showScatterAnimation() {
-    playSound(getSoundScatterAnimation(), soundGroup);
+    playSound(getSoundScatterAnimation(), ownSounds);
     scheduleOnce(&Scene::goOnAfterScatterAnimation, getScatterAnimationDelay());
-}
-
-void Scene::scatterRoundsWelcomePopupDidClose() {
-    playOwnSound("sound for scatter welcome popup close");
-    scheduleOnce(&Scene::goOnAfterScatterWelcome, getScatterStartingRoundsDelay());
 }
 
 void Scene::scatterRoundsInScatterPopupDidClose() {
     playOwnSound("sound for scatter welcome popup close");
     scheduleOnce(&Scene::goOnAfterScatterInScatter, getScatterStartingRoundsDelay());
-}
-
-void Scene::showFreeRoundsSummary() {
-    locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
-    playSound(getSoundFreeRoundsSummary(), soundGroup);
-    const bool isShown = getGameplay()->isCurrentRoundFree()
-                             ? presentFreeSpinsCongratulationsPopup()
-                             : getGameplay()->isCurrentRoundScatter() && presentScatterCongratulationsPopup();
-    if (!isShown)
-        didHandleFreeRoundsSummary(false);
-}
-
-void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
-    Base::freeSpinsSummaryPopupLayerDidClose(hasShareCheckbox, shareChecked);
-    playOwnSound("sound for scatter summary popup close");
 }

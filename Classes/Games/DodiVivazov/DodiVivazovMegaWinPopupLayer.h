@@ -1,17 +1,15 @@
 #pragma once
 
-#include "Classes/Play/Boards/ThrowingItemsBoardLayer.h"
-#include "Classes/Play/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 
 class CCBLayer;
+class ThrowingBoardsLayer;
 namespace engine {
 class Label;
 }
 
 /// The win counts up while coins fly to both sides.
-class DodiVivazovMegaWinPopupLayer : public BaseMegaWinPopupLayer,
-                                     public ThrowingItemsBoardLayerDataSource,
-                                     public ThrowingItemsBoardLayerDelegate {
+class DodiVivazovMegaWinPopupLayer : public BaseMegaWinPopupLayer {
 public:
     CREATE_WITH_INIT_ARGUMENTS(DodiVivazovMegaWinPopupLayer)
     using BaseMegaWinPopupLayer::init;
@@ -22,20 +20,12 @@ public:
     void deleteGUI() override;
     void popupPresentationFinished() override;
     void closeButtonClicked(engine::Object*) { popupDismissed(); }
-    engine::String* convertToAmountString(double value);
-
-    float throwingItemsBoardLayerItemThrowingDuration(ThrowingItemsBoardLayer* board) override;
-    float throwingItemsBoardLayerItemThrowingHeight(ThrowingItemsBoardLayer* board) override;
-    void throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer* board, engine::Node* holder,
-                                               float duration) override;
 
 private:
     engine::Label* getAmountLabel() const;
-    ThrowingItemsBoardLayer* createBoard();
     void countingFinished(float) { stopAllSoundEffects(); }
 
     double winValue = 0;
     StrongPointer<CCBLayer> layout;
-    StrongPointer<ThrowingItemsBoardLayer> leftBoard;
-    StrongPointer<ThrowingItemsBoardLayer> rightBoard;
+    StrongPointer<ThrowingBoardsLayer> boards;
 };

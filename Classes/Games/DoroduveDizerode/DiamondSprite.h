@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Play/FallingItems/AnimatedItemSprite.h"
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Objects/Properties.h"
 
 /// A diamond. When it wins it lights up and sparkles, and then it bursts.

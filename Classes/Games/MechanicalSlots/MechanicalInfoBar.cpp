@@ -1,9 +1,9 @@
 #include "Classes/Games/MechanicalSlots/MechanicalInfoBar.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"

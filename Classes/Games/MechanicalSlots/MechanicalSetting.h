@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 
 /// A setting of the section for mechanical machines: `MECHANICAL_SETTING(bool, hasBlurredReels, getBool, false,
 /// "HasBlurredReels")`.

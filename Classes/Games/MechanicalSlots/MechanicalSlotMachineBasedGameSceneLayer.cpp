@@ -193,11 +193,6 @@ void Scene::showScatterAnimation() {
 
 // ---- Respins
 
-RespinParameters* Scene::getRespinParameters() const {
-    const auto* spin = getGameplayEngine()->getActiveCallback();
-    return spin && spin->getData() ? spin->getData()->getRespinParams() : nullptr;
-}
-
 Scene::RoundActions Scene::getRoundActions() {
     static const String start("StartRespinAnimation"), finish("FinishRespinAnimation");
     if (!scenery->needForegroundCustomAnimations() || !getRespinParameters())
@@ -286,17 +281,6 @@ void Scene::didHandleFreeRoundsSummary(bool) {
 }
 
 // ---- Coupons for friends
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (auto* coupon = getMegaWinPublishCouponName(); coupon && hasMegawinTicker() && isMegaWinPopup(popup))
-        showTicker(TickerEvent::custom(coupon, getGameplayEngine()->getWinValue()), coupon,
-                   getMegaWinPublishAtlasDescriptorTagFormat());
-    Base::gameEventPopupDidDismiss(popup);
-}
-
-void Scene::shareCustomTickerCoupon(const String* name, TickerEvent* event) {
-    locator()->getSocialService()->shareGameCoupon(name->getCString(), engine::truncated(event->getWinValue()));
-}
 
 bool Scene::shareFreeRoundsCoupon() {
     if (useDefaultFreeRoundsShareCoupon())

@@ -56,7 +56,6 @@ public:
     void animateWinUpdateDelayed(float = 0) override;
     void showBonusAnimation() override;
     void showScatterAnimation() override;
-    RespinParameters* getRespinParameters() const;
     RoundActions getRoundActions() override;
     bool countsWinOfEachMatrixState() const override { return true; }
 
@@ -80,13 +79,7 @@ public:
 
     // ---- Coupons for friends
 
-    GAME_SETTING(bool, hasMegawinTicker, getBool, false, "Game", "Popup", "PublishCoupons", "HasMegawinTicker")
-    GAME_SETTING(engine::String*, getMegaWinPublishCouponName, getString, nullptr, "Game", "Popup", "PublishCoupons",
-                 "MegaWinPublishCouponName")
-    GAME_SETTING(engine::String*, getMegaWinPublishAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",
-                 "PublishCoupons", "MegaWinPublishAtlasDescriptorTagFormat")
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    void shareCustomTickerCoupon(const engine::String* name, TickerEvent* event) override;
+    GAME_SETTING_OVERRIDE(bool, hasMegawinTicker, getBool, false, "Game", "Popup", "PublishCoupons", "HasMegawinTicker")
     MECHANICAL_SETTING(bool, useDefaultFreeRoundsShareCoupon, getBool, true, "DefaultFreeRoundsShareCoupon")
     bool shareFreeRoundsCoupon() override;
     MECHANICAL_SETTING(bool, needCustomBonusShareCoupon, getBool, false, "NeedCustomBonusShareCoupon")

@@ -34,16 +34,6 @@ static std::vector<Node*> childrenOf(const Node* container) {
 
 // ---- Pages
 
-void Scene::inflatePagesToLayers() {
-    setBackgroundLayer(addPage(0, 2));
-    setWelcomeLayer(addPage(1, 12));
-    hidePage(getWelcomeLayer());
-    setGameLayer(addPage(2, 5));
-    hidePage(getGameLayer());
-    NodeUtils::enableCascadeOpacityInTree(getGameLayer(), true);
-    setCongratulationsLayer(addPage(3, 13));
-}
-
 void Scene::initClickListeners() {
     if (getStartButton())
         getStartButton()->setTarget(this, &Scene::startButtonClicked);
@@ -56,28 +46,20 @@ void Scene::onWelcomeScreenShown() {
 }
 
 void Scene::startButtonClicked(engine::Object*) {
-    if (refusesPicks())
+    if (!chooseLives())
         return;
     if (getStartButton())
         getStartButton()->setTouchEnabled(false);
     playSoundEffect(getSoundEffect_WelcomeStartButton());
-    auto* choice = searchSelectedByServerGameLottery(getBonusStep());
-    setSelectedLottery(choice);
-    setLives(choice ? static_cast<long long>(choice->getRewardValue()) : 0);
     handleLivesSelectionComplete();
 }
 
 void Scene::onStateRecovered() {
-    const auto* choice = searchSelectedByServerGameLottery(getStep(0));
-    setLives(choice ? static_cast<long long>(choice->getRewardValue()) : 0);
     const auto* played = searchSelectedLotteries(getStep(1) ? getStep(1)->getOptions() : nullptr);
-    for (unsigned pick = 0; pick < played->count(); ++pick) {
+    for (unsigned pick = 0; pick < played->count(); ++pick)
         for (const auto& items : {getMatchesCCBs(), childrenOf(getRocketsContainer())})
             if (!items.empty())
                 items.back()->removeFromParent();
-        setLives(getLives() - 1);
-    }
-    updateLivesValue();
 }
 
 void Scene::onGameplayStarted() {
@@ -100,11 +82,9 @@ engine::Label* Scene::getCongratulationsWinLabel() const {
 
 void Scene::onCongratulationScreenShown() {
     constexpr float seconds = 3.5f;
-    const String nothing("0");
     getBackgroundMusicChannel()->stop();
     playSoundEffect(getSoundEffect_SummaryPopup());
-    setText(getCongratulationsWinLabel(), &nothing);
-    countUp(getCongratulationsWinLabel(), 0, calculateWinSum(), seconds, this, &Scene::convertToAmountString);
+    countSummaryUp(seconds);
 }
 
 void Scene::backButtonClicked(engine::Object*) {
@@ -133,7 +113,7 @@ void Scene::onRoundActivated() {
 }
 
 void Scene::handleMatchSelectionWithRocket(Node* rocket) {
-    if (!isNewRoundStarted() || refusesPicks())
+    if (!isNewRoundStarted() || !getSelectedLottery() || refusesPicks())
         return;
     setNewRoundStarted(false);
     const float duration = rocket ? launch(rocket) : 0;
@@ -142,10 +122,9 @@ void Scene::handleMatchSelectionWithRocket(Node* rocket) {
     else if (match)
         match->removeFromParent();
     setSelectedNode(nullptr);
-    setLives(getLives() - 1);
+    setLives(getLives() + getLivesOf(getSelectedLottery()));
     updateLivesValue();
-    if (hasSelectedMultiplier())
-        setWinValue(getWinValue() + getSelectedValue());
+    setWinValue(getWinValue() + getWinOf(getSelectedLottery()));
     sendSettleBonus();
     scheduleOnce(&Scene::showResult, duration);
 }

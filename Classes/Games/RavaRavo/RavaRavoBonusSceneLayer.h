@@ -48,7 +48,7 @@ public:
 
     // ---- Pages
 
-    void inflatePagesToLayers() override;
+    bool everyPickCostsALife() const override { return true; }
     void initClickListeners() override;
     void onStateRecovered() override;
     void onWelcomeScreenShown() override;
@@ -56,7 +56,6 @@ public:
     void onCongratulationScreenShown() override;
     void startButtonClicked(engine::Object* = nullptr);
     void backButtonClicked(engine::Object* = nullptr);
-    engine::String* convertToAmountString(double value) { return formatWin(value); }
 
     // ---- A round
 

@@ -21,7 +21,7 @@ using engine::Sequence;
 using engine::SetVisible;
 using engine::Sprite;
 using engine::String;
-using Base = SoundingReelsSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RavaRavoSceneLayer;
 
 /// The symbol, and the pay rule of the line that brings its win.
@@ -140,11 +140,6 @@ engine::Rect Scene::getReelRect(int reel) const {
     return rect;
 }
 
-Point Scene::getIconPosition(int reel, int row) {
-    const engine::Size cell = getCellSize();
-    return getReelRect(reel).origin + Point{cell.width / 2, (static_cast<float>(row) + 0.5f) * cell.height};
-}
-
 Point Scene::getFramePosition(int reel, int row) {
     const engine::Size icon = getIconSize();
     return getIconPosition(reel, row) - Point{icon.width / 2, icon.height / 2};
@@ -183,26 +178,7 @@ void Scene::didStartNewRound() {
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelWillStartBouncing(machine, reel);
-    const String scatter("Scatter"), bonus("Bonus");  // each with the other's sound
-    showLotteriesAppearedOnReelAndPlaySound(getIconNameByPayRule(&scatter), reel, getSoundBonusIconAppeared());
-    showLotteriesAppearedOnReelAndPlaySound(getIconNameByPayRule(&bonus), reel, getSoundScatterIconAppeared());
     playSoundForBombIconAppearedOnReel(reel);
-}
-
-void Scene::showLotteriesAppearedOnReelAndPlaySound(const String* name, int reel, const String* sound) {
-    constexpr float seconds = 0.2f, rate = 2, faint = 150, full = 255;
-    const auto change = [](float scale, engine::easing::Curve curve, float opacity) {
-        return engine::Spawn::create({engine::Ease::create(engine::ScaleBy::create(seconds, scale), curve, rate),
-                                      engine::FadeTo::create(seconds, opacity)});
-    };
-    Pairs* cells = getCoordinates(name)->selectAllWhereFirstIs(reel);
-    for (cells->reset(); cells->hasNext();)
-        if (const Node* cell = getContainerNode(reel, cells->next().second))
-            for (Node* symbol : cell->getChildren()->all<Node>())
-                symbol->runAction(Sequence::create({change(getLandingScaleFactor(), engine::easing::out, faint),
-                                                    change(1 / getLandingScaleFactor(), engine::easing::in, full)}));
-    if (!cells->empty())
-        playSound(sound, spinSounds);
 }
 
 Node* Scene::createGoingCrazyForeground(int reel) {
@@ -221,9 +197,10 @@ void Scene::stopGoingCrazyAnimation() {
 // ---- The win
 
 Sprite* Scene::getLine(const WinningLine* line) {
-    const float half =
-        (getSlotMachineSize().width - getWinningLinesXOffset()) / static_cast<float>(getReelsCount()) / 2;
-    return drawLine(line, {.inset = half, .beyond = half}, getWinningLinesXOffset());
+    engine::Rect box{getSlotMachinePosition() + Point{getWinningLinesXOffset() / 2, 0}, getSlotMachineSize()};
+    box.size.width -= getWinningLinesXOffset();
+    const float half = box.size.width / static_cast<float>(getReelsCount()) / 2;
+    return drawLine(line, {.inset = half, .beyond = half}, box);
 }
 
 bool Scene::isSpecialWinningLine(const WinningLine* line) const {
@@ -233,41 +210,6 @@ bool Scene::isSpecialWinningLine(const WinningLine* line) const {
 void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
     Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
     getMultiplierAnimationslayer()->removeAllChildren();
-    scheduleOnce(&Scene::showAllIcons, getLineDrawerBlinkStayDuration());
-}
-
-void Scene::willAnimateWinningLineWithFrames(int index, int iteration, Pairs*) {
-    showAllIcons();
-    if (iteration != 0)
-        return;
-    playLineSound(index);
-    if (const auto* line = getWinningLine(index); line && line->getWithWild())
-        playSound(getSoundWildCardAnimation(), soundGroup);
-}
-
-Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
-    hideSymbolUnderAnimation(reel, row);
-    return Base::getFrameAnimationIcon(reel, row);
-}
-
-Node* Scene::createBonusAnimation(int reel, int row) {
-    hideSymbolUnderAnimation(reel, row);
-    return createBonusAnimation();
-}
-
-Node* Scene::createScatterAnimation(int reel, int row) {
-    hideSymbolUnderAnimation(reel, row);
-    return createScatterAnimation();
-}
-
-void Scene::showBonusAnimation() {
-    Base::showBonusAnimation();
-    scheduleOnce(&Scene::showAllIcons, getBonusAnimationDuration());
-}
-
-void Scene::showScatterAnimation() {
-    Base::showScatterAnimation();
-    scheduleOnce(&Scene::showAllIcons, getScatterAnimationDuration());
 }
 
 void Scene::showMegaWinPopup() {
@@ -285,8 +227,6 @@ void Scene::setInfoLayerVisible(bool visible) {
     Base::setInfoLayerVisible(visible);
     if (visible != fireworksShown && getGameplayEngine()->isFreeRoundOfAnyKind())
         setFireworksVisible(visible);
-    if (Node* logo = getLogo())
-        logo->setVisible(!visible);
 }
 
 void Scene::setFireworksVisible(bool visible) {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Games/Shared/SoundingReelsSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 /// The night of fireworks. Its reels stand close together. Bombs among the symbols explode one after the other, and
 /// each shows what it multiplies the bet by; the server has added that to the win.
-class RavaRavoSceneLayer : public SoundingReelsSceneLayer {
+class RavaRavoSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The bombs
 
@@ -28,19 +28,21 @@ public:
     GAME_SETTING(float, getSlotMachineXOffset, getFloat, 35, "Game", "SlotMachine", "SlotMachineXOffset")
     engine::Rect getReelRect(int reel) const override;
     engine::Rect slotMachineGetReelRect(::SlotMachineLayer*, int reel) override { return getReelRect(reel); }
-    engine::Point getIconPosition(int reel, int row) override;
+    engine::Point getIconPosition(int reel, int row) override { return getPlaceInReel(reel, row); }
     engine::Point getFramePosition(int reel, int row) override;
-    using SoundingReelsSceneLayer::getIcon;
+    using ConfigurableSlotMachineBasedSceneLayer::getIcon;
     engine::Sprite* getIcon(int reel, int row) override;
+    bool isReelLoopHeardInFreeRounds() const override { return false; }
+    bool shouldSilenceWhenReelsStand() const override { return isGoingCrazyModeEnabled(); }
 
     // ---- Symbols that have landed
 
-    GAME_SETTING(float, getLandingScaleFactor, getFloat, 1.2f, "Game", "SlotMachine", "LandingScaleFactor")
+    /// Each with the other's sound.
+    std::vector<LandedSymbol> getLandedSymbols() const override {
+        return {{getScatterIconName(), getSoundBonusIconAppeared()},
+                {getBonusIconName(), getSoundScatterIconAppeared()}};
+    }
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
-    /// They swell for a moment.
-    void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
-    /// By their names only.
-    void showLotteriesAppearedOnReelAndPlaySound(int, int, const engine::String*) override {}
     engine::Node* createGoingCrazyForeground(int reel) override;
     void stopGoingCrazyAnimation() override;
 
@@ -48,28 +50,23 @@ public:
 
     GAME_SETTING(float, getWinningLinesXOffset, getFloat, 50, "Game", "SlotMachine", "WinningLinesXOffset")
     GAME_SOUND(getSoundPathRoyalIconWin, nullptr, "sound for royal lotteries")
-    engine::String* getSoundOfOtherLines() const override { return getSoundPathRoyalIconWin(); }
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return getSoundPathRoyalIconWin(); }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
+    bool getPlayWildWithItherSounds() const override { return true; }
     engine::Sprite* getLine(const WinningLine* line) override;
     /// That of the bombs has no cells.
     bool isSpecialWinningLine(const WinningLine* line) const override;
     bool shouldRemoveSpecialWinningLines() const override { return true; }
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
-    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
-    using SoundingReelsSceneLayer::createBonusAnimation;
-    using SoundingReelsSceneLayer::createScatterAnimation;
-    engine::Node* createBonusAnimation(int reel, int row) override;
-    engine::Node* createScatterAnimation(int reel, int row) override;
-    void showBonusAnimation() override;
-    void showScatterAnimation() override;
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     void showMegaWinPopup() override;
 
     // ---- Free rounds, with fireworks
 
-    GAME_NODE(engine::Node, BackgroundNode, LayerGame, "TagPaths", "BackgroundNode")
     GAME_NODE(engine::Node, ScatterFireworksCCB, LayerGame, "TagPaths", "ScatterFireworksCCB")
     GAME_SOUND(getSoundScatterSpinEffect, nullptr, "scatter spin effect")
     void setInfoLayerVisible(bool visible) override;
+    Nodes getNodesHiddenByInfoLayer() const override { return {getLogo()}; }
     engine::Node* getLogo() const override;
 
     void onEnterTransitionDidFinish() override;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Classes/GUI/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Games/Shared/MotivationPreloadSceneLayer.h"
-#include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 
 /// The loading screen of the diamonds: a small machine plays by itself and always wins.
 class RavevU3DiamondsPreloadSceneLayer : public MotivationPreloadSceneLayer,

@@ -3,7 +3,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/RavevU3Diamonds/RavevU3DiamondsJackpotPopupLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
-#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -19,10 +18,6 @@ using engine::String;
 using Base = JackpotSevensSceneLayer;
 using Scene = RavevU3DiamondsSceneLayer;
 namespace easing = engine::easing;
-
-static bool isTablet() {
-    return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
 
 std::span<const char* const> Scene::getEqualizerTimelines() const {
     static constexpr const char* timelines[] = {"Default Timeline", "Equalizer Spin Animation",
@@ -126,9 +121,9 @@ void Scene::showCashbackPopup(float) {
     Base::showCashbackPopup();
 }
 
-void Scene::didShowJackpot() {
+void Scene::didShowCashback() {
     showPublishTicker("Jackpot", static_cast<double>(getCollectedCashbackFromLastResponse()));
-    Base::didShowJackpot();
+    Base::didShowCashback();
     startEqualizerAnimation(Jackpot);
     stopGarlandAnimation();
 }
@@ -141,8 +136,8 @@ void Scene::didStartNewRound() {
         playSound(getAudioFileName("sound for scatter rounds counter"));
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
-    for (const int tag : isTablet() ? std::vector{456, 457} : std::vector{888})
-        setChildByTagVisible(getForegroundLayer(), tag, !visible);
+Scene::Nodes Scene::getNodesHiddenByInfoLayer() const {
+    if (isTablet())
+        return {getChild(getForegroundLayer(), 456), getChild(getForegroundLayer(), 457)};
+    return {getChild(getForegroundLayer(), 888)};
 }

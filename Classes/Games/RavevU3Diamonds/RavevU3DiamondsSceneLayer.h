@@ -36,14 +36,14 @@ public:
     BaseGameEventPopupLayer* createJackpotPopup(double amount) override;
     void handleCashBack() override;
     void showCashbackPopup(float = 0) override;
-    void didShowJackpot() override;
+    void didShowCashback() override;
     const char* getBigWinPublishEvent() const override { return "BigWin"; }
 
     const char* getLandingWildCardFormat() const override { return "ravevu3diamonds/DiamondsJackpotWildCard%s/16.png"; }
     void createGUI() override;
     void updateGUI() override;
     void didStartNewRound() override;
-    void setInfoLayerVisible(bool visible) override;
+    Nodes getNodesHiddenByInfoLayer() const override;
 
 private:
     enum eRavevU3DiamondsEqualizerAnimationType { Jackpot = 3, JackpotPopup = 4 };

@@ -3,8 +3,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/RavevU3Fire/RavevU3FireJackpotPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
-#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -15,18 +13,10 @@ using engine::String;
 using Base = JackpotSevensSceneLayer;
 using Scene = RavevU3FireSceneLayer;
 
-static bool isTablet() {
-    return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
-
 // ---- The jackpot
 
 unsigned short Scene::getMaxLengthForJackpot() const {
     return isTablet() ? 15 : 9;
-}
-
-String* Scene::formatCashValue(double value) const {
-    return StringUtils::formatThousandSeparatedString(value, getMaxLengthForJackpot(), ",", nullptr, false);
 }
 
 Node* Scene::createJackpotAnimation() {
@@ -150,12 +140,8 @@ void Scene::createGUI() {
         title->setZOrder(5);
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
+Scene::Nodes Scene::getNodesHiddenByInfoLayer() const {
     if (isTablet())
-        for (const int tag : {456, 457})
-            setChildByTagVisible(getLayerGame(), tag, !visible);
-    else
-        setChildByTagVisible(getForegroundLayer(), titleTag, !visible);
-    setChildByTagVisible(getLayerGame(), 555, visible);
+        return {getChild(getLayerGame(), 456), getChild(getLayerGame(), 457)};
+    return {getChild(getForegroundLayer(), titleTag)};
 }

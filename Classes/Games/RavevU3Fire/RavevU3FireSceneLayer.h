@@ -9,8 +9,7 @@ public:
 
     GAME_NODE(engine::Label, JackpotLabel, ForegroundLayer, "JackpotCashBackFeature", "TagPaths", "JackpotLabel")
     engine::Label* getCollectedCashLabel() const override { return getJackpotLabel(); }
-    unsigned short getMaxLengthForJackpot() const;
-    engine::String* formatCashValue(double value) const override;
+    unsigned short getMaxLengthForJackpot() const override;
     GAME_SETTING(float, getLineDrawerBlinkStayDurationJackpot, getFloat, 2, "Game", "SlotMachine",
                  "LineDrawerBlinkStayDurationJackpot")
     engine::Node* createJackpotAnimation() override;
@@ -39,7 +38,8 @@ public:
     void scatterRoundsInScatterPopupDidClose() override;
 
     void createGUI() override;
-    void setInfoLayerVisible(bool visible) override;
+    Nodes getNodesHiddenByInfoLayer() const override;
+    Nodes getNodesShownWithInfoLayer() const override { return {getChild(getLayerGame(), 555)}; }
 
 protected:
     void addSymbolAnimation(engine::Node* animation) override;

@@ -233,8 +233,7 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
 
 void Scene::showMultipleInARowWinPopup() {
     if (getMatchesCount() == 5)
-        showTicker(TickerEvent::multipleInARow(getGameplayEngine()->getWinValue()),
-                   String::create("RezEvaro5InARowPublish"), String::create("rezevaro_5_in_a_row_publish"));
+        showMultipleInARowTicker(getGameplayEngine()->getWinValue());
 }
 
 void Scene::showFreeRoundsSummary() {

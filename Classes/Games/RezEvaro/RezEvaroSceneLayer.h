@@ -33,6 +33,7 @@ public:
     void showMegaWinPopup() override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     bool hasMultipleInARowWin() const override { return getMatchesCount() > 4; }
+    int howMuchInARow() const override { return getMatchesCount(); }
     void showMultipleInARowWinPopup() override;
     void showFreeRoundsSummary() override;
     void didHandleFreeRoundsSummary(bool withShareCheckBox) override;

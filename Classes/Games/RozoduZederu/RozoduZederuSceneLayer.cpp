@@ -1,11 +1,11 @@
 #include "Classes/Games/RozoduZederu/RozoduZederuSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
-#include "Classes/Play/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -406,8 +406,7 @@ void Scene::showMultipleInARowWinPopup() {
     constexpr int wholeRow = 5;
     if (getMatches() != wholeRow)
         return didHandleMultipleInARowWinPopup();
-    showTicker(TickerEvent::multipleInARow(getStepActualWin(currentStep)), String::create("RozoduZederu5InARowPublish"),
-               String::create("rozoduzederu_5_in_a_row_publish"));
+    showMultipleInARowTicker(getStepActualWin(currentStep));
 }
 
 // ---- The controls

@@ -82,6 +82,9 @@ public:
     bool hasMultipleInARowWin() const override {
         return getMatches() > 4;
     }
+    int howMuchInARow() const override {
+        return getMatches();
+    }
     void showMultipleInARowWinPopup() override;
     void showFreeRoundsSummary() override;
 

@@ -68,10 +68,6 @@ void Scene::initCurrentBonusStep() {
     }
 }
 
-bool Scene::isOver() const {
-    return SimpleBaseSelectionBonusSceneLayer::isOver() || (getBonusStep() && getBonusStep()->getSelected());
-}
-
 void Scene::buttonClicked(engine::Object* object) {
     auto* picked = engine::cast<SpriteMenuItem>(object);
     if (!picked || refusesPicks() || std::exchange(isPicking, true))

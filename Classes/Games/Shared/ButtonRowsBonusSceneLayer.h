@@ -28,8 +28,6 @@ public:
     void initClickListeners() override;
     /// Only those buttons stand there that can still be picked.
     void initCurrentBonusStep() override;
-    /// All steps were played, or one that ended the game.
-    bool isOver() const override;
     bool shouldRecoverState() const override { return false; }
     void startGameplay() override { enableButtons(); }
     void onBonusStepActivated() override;

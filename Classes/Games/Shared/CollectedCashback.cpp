@@ -1,8 +1,28 @@
 #include "Classes/Games/Shared/CollectedCashback.h"
 
+#include "Classes/App/IocContainer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
+#include "Classes/Utils/Objects/DecoratableObject.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Math/Truncated.h"
 #include "Engine/Text/Label.h"
+
+long long getCrossRoundCount(const GameplayEngine* engine, std::string_view name, long long missing) {
+    const auto* spin = engine->getActiveCallback();
+    for (const auto* zone : {spin ? spin->getPlayerZone() : nullptr, engine->getPlayerZone()}) {
+        const auto* data = zone ? zone->getPlayerZoneData() : nullptr;
+        const auto* counts = data ? data->getCrossRoundAccumulator() : nullptr;
+        if (const auto* count = counts ? counts->objectForKey(name) : nullptr)
+            return std::max(0, StringUtils::getInt(count, 0));
+    }
+    return missing;
+}
+
+void CashbackPayout::pay() {
+    if (const long long coins = std::exchange(due, 0))
+        locator()->getActivePlayerService()->increasePlayerBalance(static_cast<double>(coins));
+}
 
 long long CollectedCashback::amountOf(const GameplayEngine* engine) {
     const auto* zone = engine->getPlayerZone();
@@ -19,7 +39,7 @@ bool CollectedCashback::show(long long amount, engine::Label* label, float secon
         label->runAction(IncreaseNumberBy::create(static_cast<double>(amount) - before, seconds, before, this,
                                                   &CollectedCashback::makeText));
     } else if (label) {
-        label->setString(format(static_cast<double>(amount))->getText());
+        DecoratorUtils::getFinalDecorator(label)->setString(format(static_cast<double>(amount))->getText());
     }
     shown = amount;
     return true;
@@ -30,5 +50,5 @@ void CollectedCashback::reset(engine::Label* label) {
     if (!label)
         return;
     label->stopAllActions();
-    label->setString(format(0)->getText());
+    DecoratorUtils::getFinalDecorator(label)->setString(format(0)->getText());
 }

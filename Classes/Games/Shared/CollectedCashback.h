@@ -2,9 +2,23 @@
 
 #include <functional>
 
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Utils/Objects/Optional.h"
 #include "Engine/Forward.h"
+
+/// What else the server counts for the player over his rounds, by its name; `missing` when it doesn't.
+long long getCrossRoundCount(const GameplayEngine* engine, std::string_view name, long long missing = 0);
+
+/// Coins that a popup tells of, and that the player gets once.
+class CashbackPayout {
+public:
+    void begin(long long amount) { due = amount; }
+    /// When the popup has been there for a moment, or has gone: the player may be faster.
+    void pay();
+
+private:
+    long long due = 0;
+};
 
 /// The coins that the server collects for the player over his rounds, and a label that shows them.
 class CollectedCashback : public engine::Object {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Play/FallingItems/MatrixItemSprite.h"
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Objects/Properties.h"
 
 /// A setting of items at "Game"/"Matrix"/"IconSprites".

@@ -56,14 +56,19 @@ std::vector<engine::MenuItem*> Scene::getAllItemButtons() const {
     return buttons ? buttons->getChildren()->all<engine::MenuItem>() : std::vector<engine::MenuItem*>();
 }
 
-int Scene::getItemsCount() const {
-    return getItemsContainer() ? static_cast<int>(getItemsContainer()->getChildrenCount()) : 0;
+int Scene::getItemOfButton(const engine::Object* button) const {
+    const auto buttons = getAllItemButtons();
+    return static_cast<int>(std::find(buttons.begin(), buttons.end(), button) - buttons.begin());
+}
+
+std::vector<Node*> Scene::getItems() const {
+    return getItemsContainer() ? getItemsContainer()->getChildren()->all<Node>() : std::vector<Node*>();
 }
 
 Node* Scene::getItemPart(int item, int tag) const {
-    const auto* slot =
-        getItemsContainer() ? getItemsContainer()->getChildren()->at<Node>(static_cast<std::size_t>(item)) : nullptr;
-    return slot ? slot->getChildByTag(tag) : nullptr;
+    const auto items = getItems();
+    const auto place = static_cast<std::size_t>(item);
+    return place < items.size() ? items[place]->getChildByTag(tag) : nullptr;
 }
 
 void Scene::enableAllItems(bool enabled) {
@@ -77,8 +82,7 @@ void Scene::itemClicked(engine::Object* button) {
     if (refusesPicks())
         return;
     enableAllItems(false);
-    const auto buttons = getAllItemButtons();
-    selectedItemIndex = static_cast<int>(std::find(buttons.begin(), buttons.end(), button) - buttons.begin());
+    selectedItemIndex = getItemOfButton(button);
     const StrongPointer<GameLottery> option = searchSelectedByServerGameLottery(getBonusStep());
     setSelectedLottery(option);
     logSelectedLottery(option);
@@ -88,35 +92,39 @@ void Scene::itemClicked(engine::Object* button) {
 
     const float seconds = animateItem(selectedItemIndex, option, true);
     showRewardValueLabel(selectedItemIndex, option);
+    if (hasSelectedMultiplier() && pace.untilTotal > 0)
+        scheduleOnce(&Scene::countTotalUpLater, pace.untilTotal);
     scheduleOnce(&Scene::animateUnselectedItems, pace.untilOthersOpen);
     handleAnimatingResultComplete(hasSelectedMultiplier() ? std::max(seconds, pace.untilNextStep) : pace.untilSummary);
 }
 
 void Scene::animateUnselectedItems(float) {
     animateLevelValue();
-    const auto* options = getBonusStep() ? searchUnselectedLotteries(getBonusStep()->getOptions()) : nullptr;
-    if (!options || static_cast<int>(options->count()) + 1 != getItemsCount())
+    if (needsOptionForEachItem() && static_cast<int>(getOptionsLeft().size()) + 1 != getItemsCount())
         return;
-    std::size_t next = 0;
-    for (int item = 0; item < getItemsCount(); ++item) {
-        if (item == selectedItemIndex)
-            continue;
-        const auto* option = options->at<GameLottery>(next++);
-        animateItem(item, option, false);
+    auto others = getItems();
+    if (const auto touched = static_cast<std::size_t>(selectedItemIndex); touched < others.size())
+        others.erase(others.begin() + selectedItemIndex);
+    showOptionsLeft(others, [this](const Node* other, const GameLottery* option) {
+        const auto items = getItems();
+        const int item = static_cast<int>(std::find(items.begin(), items.end(), other) - items.begin());
+        const float seconds = animateItem(item, option, false);
         showRewardValueLabel(item, option);
-    }
+        return seconds;
+    });
 }
 
 void Scene::showRewardValueLabel(int item, const GameLottery* option) {
-    Node* value = getRewardValueNode(item);
-    if (!option || !value)
+    if (!option)
         return;
     setText(getRewardValueLabel(item), getRewardText(option));
-    const bool isTouched = item == selectedItemIndex, flies = isTouched && option->isMultiplier();
+    const bool isTouched = item == selectedItemIndex;
+    const bool flies = isTouched && option->isMultiplier() && pace.untilTotal <= 0;
+    const auto* timeline = getRewardTimeline(isTouched);
     if (flies)
-        TimelineRun::start(value, getRewardTimeline(isTouched), this, &Scene::moveSelectedItemRewardLabelToTotalWin);
-    else
-        CCBUtils::runTimeline(value, getRewardTimeline(isTouched), false);
+        TimelineRun::start(getRewardValueNode(item), timeline, this, &Scene::moveSelectedItemRewardLabelToTotalWin);
+    else if (timeline)
+        CCBUtils::runTimeline(getRewardValueNode(item), timeline, false);
 }
 
 // ---- The total
@@ -138,7 +146,7 @@ void Scene::showTotal() {
 }
 
 String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", "", false, "X ");
+    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", "", false, getWinPrefix());
 }
 
 void Scene::moveSelectedItemRewardLabelToTotalWin() {
@@ -157,9 +165,8 @@ void Scene::moveSelectedItemRewardLabelToTotalWin() {
 }
 
 void Scene::countTotalUp() {
-    constexpr float seconds = 0.5f;
     const double from = std::exchange(shownTotal, getWinValue());
-    countUp(getWinLabel(), from, getWinValue() - from, seconds, this, &Scene::convertToWinValueString);
+    countUp(getWinLabel(), from, getWinValue() - from, pace.totalDuration, this, &Scene::convertToWinValueString);
 }
 
 // ---- The level

@@ -138,7 +138,7 @@ void Scene::showResultWindows() {
 // ---- Cards
 
 void Scene::clearTable() {
-    selectedLotteriesStorage = nullptr;
+    picks.clear();
     markedButtons.clear();
     clearIndicators();
     for (Node* container : {getCardTransformationContainerNode(), getFireTransformationContainerNode(),
@@ -156,28 +156,6 @@ void Scene::clearIndicators() {
     }
 }
 
-engine::Dictionary* Scene::getSelectedLotteriesStorageDict() {
-    if (!selectedLotteriesStorage)
-        selectedLotteriesStorage = engine::Dictionary::create();
-    return selectedLotteriesStorage;
-}
-
-static std::string nameOf(const GameLottery* option) {
-    return option && option->getName() ? option->getName()->getText() : "";
-}
-
-void Scene::markLotteryPicked(GameLottery* option) {
-    auto* storage = getSelectedLotteriesStorageDict();
-    if (!storage->get<engine::Array>(nameOf(option)))
-        storage->setObject(engine::Array::create(), nameOf(option));
-    storage->get<engine::Array>(nameOf(option))->addObject(option);
-}
-
-std::size_t Scene::countPicked(const GameLottery* option) {
-    const auto* equal = getSelectedLotteriesStorageDict()->get<engine::Array>(nameOf(option));
-    return equal ? equal->count() : 0;
-}
-
 void Scene::selectionItemClicked(engine::Object* item) {
     if (refusesPicks())
         return;
@@ -188,7 +166,7 @@ void Scene::selectionItemClicked(engine::Object* item) {
         return;
     setSelectionItemButtonsEnabled(false);
     turnCard(button);
-    const auto equal = countPicked(getSelectedLottery());
+    const auto equal = picks.count(getSelectedLottery());
     playSoundEffect(equal == 2 ? getSoundCardSelect2() : equal == 3 ? getSoundCardSelect3() : getSoundCardSelect());
     showCardAnimationForSelectionBtn(button, getCardButtonAnimationStartDelay(), getCardToScatterTimeLineName());
     showFireAnimationForSelectionBtn(button, getFireButtonAnimationStartDelay(), getCardTransformationTimeLineName());
@@ -207,14 +185,14 @@ void Scene::sendSettleBonus() {
 /// Lights the next lamp of its value.
 void Scene::turnCard(const engine::MenuItem* button) {
     setButtonMarkedAsSelected(button);
-    markLotteryPicked(getSelectedLottery());
+    const int equal = picks.add(getSelectedLottery());
     const auto* page = getGameplayLayer();
     const auto* lamps = page ? page->getChildByTag(getTagPathMatchScatterIndicatorNode()) : nullptr;
     if (!lamps)
         return;
     const int needed = getHowManyEqualValuesNeedToChoose();
     const int row = needed - rewardIndexFromLottery(getSelectedLottery());
-    const int lamp = row * needed + static_cast<int>(countPicked(getSelectedLottery()));
+    const int lamp = row * needed + equal;
     show(lamps->getChildByTag(getTagPathMatchIndicatorOffNode() + lamp), false);
     show(lamps->getChildByTag(getTagPathMatchIndicatorOnNode() + lamp), true);
 }
@@ -224,14 +202,14 @@ void Scene::lightEqualCards() {
     const auto fires = container ? container->getChildren()->all<CCBLayer>() : std::vector<CCBLayer*>();
     const auto picked = searchSelectedLotteries(getBonusStep()->getOptions())->all<GameLottery>();
     for (std::size_t place = 0; place < std::min(picked.size(), fires.size()); ++place)
-        if (picked[place]->getRewardValue() == getSelectedValue() && countPicked(picked[place]) > 1)
+        if (picked[place]->getRewardValue() == getSelectedValue() && picks.count(picked[place]) > 1)
             fires[place]->runTimelineActions(getCardTransformationTimeLineName()->getCString(),
                                              getFireButtonAnimationMatchDelay());
 }
 
 bool Scene::shouldStartNewRound() {
     lightEqualCards();
-    if (static_cast<int>(countPicked(getSelectedLottery())) < getHowManyEqualValuesNeedToChoose())
+    if (picks.count(getSelectedLottery()) < getHowManyEqualValuesNeedToChoose())
         return true;
     countResult();
     showResult();
@@ -308,7 +286,7 @@ void Scene::onStateRecovered() {
         setBonusStep(getStep(step));
         clearTable();
         recoverCards();
-        if (static_cast<int>(countPicked(getSelectedLottery())) < getHowManyEqualValuesNeedToChoose())
+        if (picks.count(getSelectedLottery()) < getHowManyEqualValuesNeedToChoose())
             return;
         countResult();
     }

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "Classes/Games/Shared/RarodIreBonusTable.h"
+#include "Classes/Play/Bonus/EqualPicks.h"
 
 /// The player turns cards until three of one value lie there. He does so for free games, for what multiplies their
 /// wins, and for coins. In free games there is one step only, which brings more of them and no coins.
@@ -29,9 +30,6 @@ public:
     bool shouldStartNewRound() override;
     bool isButtonMarkedAsSelected(const engine::Object* button) const { return markedButtons.contains(button); }
     void setButtonMarkedAsSelected(const engine::Object* button) { markedButtons.insert(button); }
-    void markLotteryPicked(GameLottery* option);
-    /// The step's picks by their names.
-    engine::Dictionary* getSelectedLotteriesStorageDict();
     void clearIndicators();
 
     // ---- After a restart: the step in which the player has left, with its cards; the summary when he had turned them
@@ -67,7 +65,6 @@ private:
     void clearTable();
     void turnCard(const engine::MenuItem* button);
     void recoverCards();
-    std::size_t countPicked(const GameLottery* option);
     void lightEqualCards();
     void evaluatePick(float) { proceedToNextRound(); }
 
@@ -77,7 +74,7 @@ private:
     void leave(float) { onExitButtonClicked(); }
     static engine::String* formatCoins(double value);
 
-    StrongPointer<engine::Dictionary> selectedLotteriesStorage;
+    EqualPicks picks;  // of the step
     std::set<const engine::Object*> markedButtons;
     std::array<int, 3> roundResults{};  // of the steps
     engine::Point headerWinLabelHomePosition;

@@ -48,6 +48,10 @@ static Node* findAnimated(const Node* page) {
     return page ? page->getChildByTag(animatedTag) : nullptr;
 }
 
+Node* Scene::findShell(Node* button) {
+    return findAncestor(button, shellLevels);
+}
+
 // ---- Pages
 
 void Scene::inflatePagesToLayers() {
@@ -94,11 +98,9 @@ void Scene::onWelcomeScreenShown() {
 }
 
 void Scene::startButtonClicked(engine::Object*) {
-    if (refusesPicks())
+    if (!chooseLives())
         return;
     getStartButton()->setTouchEnabled(false);
-    setSelectedLottery(searchSelectedByServerGameLottery(getBonusStep()));
-    setLives(static_cast<long long>(getSelectedValue()));
     handleLivesSelectionComplete();
     playSoundEffect(getSoundEffect_WelcomeStartButton());
 }
@@ -122,12 +124,6 @@ engine::SpriteMenuItem* Scene::getLastShell() const {
     return engine::cast<engine::SpriteMenuItem>(getShellButtons()->lastObject());
 }
 
-long long Scene::getLivesOf(const GameLottery* option) const {
-    if (option->isExtraSelection())
-        return static_cast<long long>(option->getRewardValue()) - 1;
-    return option->isMultiplier() || isAllPicks(option) ? -1 : 0;
-}
-
 void Scene::shellClicked(engine::Object* button) {
     constexpr float untilMist = 0.4f;
     playSoundEffect(getSoundEffect_ChooseShell());
@@ -143,8 +139,7 @@ void Scene::showSelectionResultAnimation() {
     constexpr float untilOpen = 2;
     const auto* option = getSelectedLottery();
     const bool isExtra = option->isExtraSelection(), isAll = isAllPicks(option);
-    const long long extraPicks = isExtra ? static_cast<long long>(option->getRewardValue()) : 0;
-    setText(getPicksLabel(), fill(String::create(getLivesLabelFormat()), getLives() - extraPicks));
+    showPaidLife();
     playSoundEffect(isExtra                  ? getSoundEffect_ExtraPicksRevealed()
                     : isAll                  ? getSoundEffect_AllPicksRevealed()
                     : option->isMultiplier() ? getSoundEffect_PrizeRevealed()
@@ -178,12 +173,13 @@ Node* Scene::findCompanion(const Node* shell) const {
 
 float Scene::animateShell() {
     auto* button = getSelectedNode();
-    auto* shell = findAncestor(button, shellLevels);
+    auto* shell = findShell(button);
     if (!shell)
         return 0;
     const bool isAll = isAllPicks(getSelectedLottery());
     writeContent(button, getSelectedLottery());
-    const float seconds = CCBUtils::runTimeline(shell, isAll ? "ShellSelectionAllPicksType" : "ShellSelection");
+    const float seconds =
+        CCBUtils::runTimeline(shell, (getItemName() + (isAll ? "SelectionAllPicksType" : "Selection")).c_str());
     run(findCompanion(shell), "Run");
     if (!isAll)
         moveContent(button, seconds);
@@ -202,7 +198,7 @@ void Scene::moveContent(Node* button, float delay) {
     const engine::Point target = counter ? counter->getParent()->getPosition() : engine::Point();
     const float seconds = getRewardLabelMoveAnimationDuration();
     auto* copy = NodeUtils::cloneLabelIntoAncestor(label, getGameLayer());
-    copy->setScale(findAncestor(button, shellLevels)->getScale());
+    copy->setScale(findShell(button)->getScale());
     copy->setVisible(false);
     copy->runAction(engine::Sequence::create(
         {engine::DelayTime::create(delay), engine::SetVisible::create(true),
@@ -217,6 +213,7 @@ void Scene::handleAllPicksRewardType() {
     getSelectedLottery()->setIsSelected(true);
     playSoundEffect(getSoundEffect_PinkMist());
     playSoundEffect(getSoundEffect_AllPrizesAwarded());
+    const double before = getWinValue();
     float seconds = 0;
     while (auto* option = searchNextUnselectedLottery(getBonusStep()->getOptions())) {
         setSelectedLottery(option);
@@ -226,18 +223,18 @@ void Scene::handleAllPicksRewardType() {
         seconds = animateShell();
         option->setIsSelected(true);
     }
-    updateWinValue();
+    showAllPrizes(before, seconds);
     playSoundEffect(getSoundEffect_AllPicksRevealed(), seconds);
     scheduleOnce(&Scene::openSummary, seconds + untilSummary);
 }
 
 float Scene::animateShellsForNoPicksDelayed(float delay) {
-    auto* timeline = String::create("ShellsSelectionNoPicks");
+    auto* timeline = String::create(getItemName() + "sSelectionNoPicks");
     getSelectedLottery()->setIsSelected(true);
     scheduleOnce(&Scene::countPrizeUp, delay);
     for (const auto* option : searchUnselectedLotteries(getBonusStep()->getOptions())->all<GameLottery>()) {
         auto* button = getLastShell();
-        auto* shell = findAncestor(button, shellLevels);
+        auto* shell = findShell(button);
         if (!shell)
             break;
         getShellButtons()->removeObject(button);
@@ -287,8 +284,7 @@ void Scene::increaseAndUpdateWinValue() {
 void Scene::onCongratulationScreenShown() {
     constexpr float seconds = 5.7f;
     playSoundEffect(getSoundEffect_SummaryPopup());
-    setText(getCongratulationsWinLabel(), String::create("0"));
-    countUp(getCongratulationsWinLabel(), 0, calculateWinSum(), seconds, this, &Scene::convertToAmountString);
+    countSummaryUp(seconds);
     run(findAnimated(getCongratulationsLayer()), "Run");
 }
 

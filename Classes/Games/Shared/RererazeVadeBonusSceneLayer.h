@@ -5,6 +5,8 @@
 /// The player opens shells, as often as the server has given him picks. There are prizes in them, further picks, or all
 /// that lies in the others. With the last pick the others open as well, but bring nothing.
 ///
+/// Other things than shells are a game's that answers their name: keys and timelines are made of it.
+///
 /// In the layout a shell is a node with a button four levels below it; two levels above that one is the label with the
 /// tag 5. On the same page, the node with the tag 5 has something that moves along with each shell, under its tag.
 class RererazeVadeBonusSceneLayer : public SimpleBaseStrikeBonusSceneLayer {
@@ -22,11 +24,16 @@ public:
     // ---- Shells
 
     void shellClicked(engine::Object* button);
-    long long getLivesOf(const GameLottery* option) const override;
+    bool everyPickCostsALife() const override { return true; }
+    bool hasPicksLeft() const override {
+        return SimpleBaseStrikeBonusSceneLayer::hasPicksLeft() && !getShellButtons()->isEmpty();
+    }
     void showSelectionResultAnimation() override;
     /// Opens the selected one. Answers the seconds until its value has reached its counter.
     float animateShell();
     void handleAllPicksRewardType();
+    /// The win was so much before all shells opened at once. Their prizes reach the counter after the seconds.
+    virtual void showAllPrizes(double /*before*/, float /*seconds*/) { updateWinValue(); }
     /// Answers the seconds that the player may look at what he has missed.
     float animateShellsForNoPicksDelayed(float delay);
     void onStateRecovered() override;
@@ -49,8 +56,10 @@ public:
 
     // ---- Settings
 
+    virtual std::string getItemName() const { return "Shell"; }
+#define SHELL_KEY(before, after) (before + getItemName() + after).c_str()
 #define SHELL_NODE(Type, Name, Page) BONUS_NODE(engine::Type, Name, Page, "TagPaths", #Name)
-    SHELL_NODE(Node, ShellsContainer, GameLayer)
+    BONUS_NODE(engine::Node, ShellsContainer, GameLayer, "TagPaths", SHELL_KEY("", "sContainer"))
     SHELL_NODE(Label, PicksLabel, GameLayer)
     SHELL_NODE(Label, TotalWinLabel, GameLayer)
     SHELL_NODE(Label, TotalWinPrizeLabel, GameLayer)
@@ -59,11 +68,12 @@ public:
     SHELL_NODE(SpriteMenuItem, BackButton, CongratulationsLayer)
 #undef SHELL_NODE
     /// From a shell on.
-    GAME_SETTING(engine::Array*, getShellButtonTagPath, getTagPath, nullptr, "Bonus", "TagPaths", "ShellButtonTagPath")
+    GAME_SETTING(engine::Array*, getShellButtonTagPath, getTagPath, nullptr, "Bonus", "TagPaths",
+                 SHELL_KEY("", "ButtonTagPath"))
     GAME_SETTING(float, getRewardLabelMoveAnimationDuration, getFloat, 0.8f, "Bonus", "AnimationParameters",
                  "RewardLabelMoveAnimationDuration")
     GAME_SETTING(float, getShellsForNoPicksAnimationDuration, getFloat, 4, "Bonus", "AnimationParameters",
-                 "ShellsForNoPicksAnimationDuration")
+                 SHELL_KEY("", "sForNoPicksAnimationDuration"))
 
     BONUS_SOUND(getBonusBackgroundMusic, "BonusBackgroundMusic")
     BONUS_SOUND(getSoundEffect_WelcomePopup, "SoundEffect_WelcomePopup")
@@ -71,7 +81,7 @@ public:
     BONUS_SOUND(getSoundEffect_SummaryPopup, "SoundEffect_SummaryPopup")
     BONUS_SOUND(getSoundEffect_AllPicksRevealed, "SoundEffect_AllPicksRevealed")
     BONUS_SOUND(getSoundEffect_AllPrizesAwarded, "SoundEffect_AllPrizesAwarded")
-    BONUS_SOUND(getSoundEffect_ChooseShell, "SoundEffect_ChooseShell")
+    BONUS_SOUND(getSoundEffect_ChooseShell, SHELL_KEY("SoundEffect_Choose", ""))
     BONUS_SOUND(getSoundEffect_ExtraPicksRevealed, "SoundEffect_ExtraPicksRevealed")
     BONUS_SOUND(getSoundEffect_NoMorePicks, "SoundEffect_NoMorePicks")
     BONUS_SOUND(getSoundEffect_PinkMist, "SoundEffect_PinkMist")
@@ -81,6 +91,11 @@ public:
     BONUS_TEXT(BonusGameplayAddPicksFormat, "")
     BONUS_TEXT(BonusGameplayWinPrizeFormat, "")
     BONUS_TEXT(BonusGameplayWinMultiplierFormat, "")
+#undef SHELL_KEY
+
+protected:
+    /// That the button belongs to.
+    static engine::Node* findShell(engine::Node* button);
 
 private:
     void enableShells(bool enabled);

@@ -3,7 +3,7 @@
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
 using engine::String;
-using Base = ConfigurableSlotMachineBasedSceneLayer;
+using Base = CashbackSceneLayer;
 using Scene = SevensSceneLayer;
 
 // ---- The lever

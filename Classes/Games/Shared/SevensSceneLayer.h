@@ -2,11 +2,11 @@
 
 #include <span>
 
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Games/Shared/CashbackSceneLayer.h"
 #include "Engine/Controls/MenuItem.h"
 
 /// A machine of three reels with sevens. It may have a lever that starts a round, and equalizers that dance to it.
-class SevensSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+class SevensSceneLayer : public CashbackSceneLayer {
 public:
     // ---- The lever
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ClassicSlotMachine.h"
+#include "Classes/Games/Shared/BetLock.h"
 
 /// How the reels that stay wild look and sound, and where the game's logo is. What is left out isn't there.
 struct StickyReels {
@@ -13,14 +13,7 @@ struct StickyReels {
     const char* pickerFrame = nullptr;  // runs over the reels until the player stops it
     ByDevice<engine::Size> pickerFrameSize{};
 
-    /// Tells that the bet can't be raised, beside the control bar's button.
-    struct BetNotice {
-        const char* background = nullptr;  // of 572 × 110; without one the usual one
-        ByDevice<engine::Point> anchor{};  // without one the bubble's middle is at the button
-        engine::Point captionAnchor{0.5f, 0.37f};
-        float captionSize = 0;  // without one the usual one
-    };
-    BetNotice betNotice{};
+    BetLock::Notice betNotice{};
 
     /// By its tag. It makes room for the display of free rounds.
     struct Logo {

@@ -5,9 +5,7 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/TextFormat.h"
@@ -239,12 +237,20 @@ void Scene::showWildCardAnimation() {
     scheduleOnce(&Scene::finishWildCardAnimation, isAnyShown ? getWildCardAnimationDelay() : 0);
 }
 
+void Scene::finishWildCardAnimation(float) {
+    changeSymbols(getCoordinates(LotteryKind::Deleted), getWildCardName());
+    didFinishStoppingRoundAnimation();
+}
+
 // ---- The lines of a win
+
+String* Scene::getWildCardName() const {
+    return String::create(std::string(getGamePrefix()) + getLotteryName(LotteryKind::WildCard));
+}
 
 bool Scene::isCellWild(int reel, int row) const {
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
-    const String wildCard(std::string(getGamePrefix()) + getLotteryName(LotteryKind::WildCard));
-    return symbol && (symbol->getToDelete() || wildCard.isEqual(symbol->getName()));
+    return symbol && getWildCardName()->isEqual(symbol->getName());
 }
 
 std::vector<int> Scene::getIndicesOfReelsToHighlight(const WinningLine* line) {
@@ -399,76 +405,29 @@ void Scene::didShowStickyWildReelForScatterRounds(float) {
 
 // ---- The bet
 
-bool Scene::canIncreaseBet() const {
-    const auto* engine = getGameplayEngine();
-    return engine->getCurrentBet() < engine->getBetFromLastCallback() || !areThereAnyActiveStickyWildReels();
-}
-
 void Scene::increaseBet() {
-    if (canIncreaseBet())
+    if (betLock.askToIncreaseBet())
         Base::increaseBet();
-    else
-        showBetRestriction();
 }
 
 /// As long as there are wild reels, the highest bet is the one that has brought them.
 void Scene::pressMaxBetButton() {
     if (!areThereAnyActiveStickyWildReels())
         return Base::pressMaxBetButton();
-    if (!canIncreaseBet())
-        return showBetRestriction();
+    if (!betLock.askToIncreaseBet())
+        return;
     getGameplayEngine()->setBetAndLinesFromLastCallback();
     updateBetControlButtons();
 }
 
-MaxBetInfoLayer* Scene::getInfoPopup() {
-    constexpr int order = 1000;
-    if (infoPopupLayer)
-        return infoPopupLayer;
-    const auto& look = sticky.betNotice;
-    auto* notice = MaxBetInfoLayer::create();
-    notice->setIgnoreAnchorPointForPosition(choose(look.anchor) == engine::Point());
-    notice->setAnchorPoint(choose(look.anchor));
-    notice->setCaptionAP(look.captionAnchor.x, look.captionAnchor.y);
-    if (look.background) {
-        notice->setBackground(String::create(look.background));
-        notice->setBackgroundSize(572, 110);
-    }
-    addChild(notice, order);
-    infoPopupLayer = notice;
-    return notice;
-}
-
-void Scene::showBetRestriction() {
-    const std::string key = std::string(getZoneName()) + "_stickyWildBetRestriction";
-    auto* notice = getInfoPopup();
-    if (sticky.betNotice.captionSize > 0)
-        notice->getCaption()->setFontSize(sticky.betNotice.captionSize);
-    notice->setCaption(locator()->getLocalizer()->getString(key.c_str()));
-    if (getControlBar())
-        notice->setPosition(convertToNodeSpace(getControlBar()->getMaxTotalBetPresentationPoint()));
-    notice->show();
-}
-
-void Scene::keepLinesIfNeedTo() {
-    if (getControlBar() && areThereAnyActiveStickyWildReels())
-        getControlBar()->disableMaxLinesButton();
-}
-
 void Scene::activateUI() {
     Base::activateUI();
-    keepLinesIfNeedTo();
+    betLock.keepLines();
 }
 
 void Scene::onEnter() {
     Base::onEnter();
-    recoverBetAndLinesState();
-}
-
-void Scene::recoverBetAndLinesState() {
-    if (areThereAnyActiveStickyWildReels())
-        getGameplayEngine()->setBetAndLinesFromLastCallback();
-    keepLinesIfNeedTo();
+    betLock.restore();
 }
 
 // ---- The logo and its hints

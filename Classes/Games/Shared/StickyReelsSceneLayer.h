@@ -12,7 +12,9 @@
 class StickyReelsSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     StickyReelsSceneLayer(const ClassicSlotMachine& look, const StickyReels& reels)
-        : ClassicSlotMachineSceneLayer(look), sticky(reels) {}
+        : ClassicSlotMachineSceneLayer(look),
+          sticky(reels),
+          betLock(this, reels.betNotice, [this] { return areThereAnyActiveStickyWildReels(); }) {}
 
     // ---- Which reels are wild
 
@@ -51,7 +53,6 @@ public:
 
     // ---- The bet
 
-    bool canIncreaseBet() const;
     void increaseBet() override;
     void pressMaxBetButton() override;
     void activateUI() override;
@@ -102,7 +103,8 @@ private:
     void prepareReelsToClearStickyWildStateIfNeedTo();
     void updatePreviousStickyWildValues();
     void showStickyWildReelForegroundAnimationIfNeedTo();
-    void finishWildCardAnimation(float) { didFinishStoppingRoundAnimation(); }
+    engine::String* getWildCardName() const;
+    void finishWildCardAnimation(float);
 
     void populateWildReelsForPicking();
     void startRunningFrameAnimation();
@@ -115,19 +117,14 @@ private:
     void showStickyWildReelForScatterRounds();
     void didShowStickyWildReelForScatterRounds(float);
 
-    /// The notice that the bet can't be raised.
-    MaxBetInfoLayer* getInfoPopup();
-    void showBetRestriction();
-    void keepLinesIfNeedTo();
-    void recoverBetAndLinesState();
     Info takeInfoTurn();
 
     const StickyReels& sticky;
+    BetLock betLock;
     std::vector<long long> previousStickyWildValues;
     StrongPointer<engine::Layer> reelPickerInfoLayer;
     StrongPointer<engine::Sprite> wildReelPickerFrame;
     int wildReelPickerFramePosition = 0;
     bool isPicking = false;
     SoundID pickerSound;
-    WeakPointer<MaxBetInfoLayer> infoPopupLayer;
 };

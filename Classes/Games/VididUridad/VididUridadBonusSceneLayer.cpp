@@ -2,10 +2,10 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"

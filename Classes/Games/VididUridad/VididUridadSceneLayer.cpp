@@ -11,7 +11,7 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = SoundingReelsSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = VididUridadSceneLayer;
 
 static const String defaultTimeline("Default Timeline");
@@ -52,39 +52,19 @@ String* Scene::getRandomIconName(int reel) const {
 
 // ---- Symbols that have landed
 
-void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
-    Base::slotMachineReelWillStartBouncing(machine, reel);
-    showLotteriesAppearedOnReelAndPlaySound(getScatterIconName(), reel, getSoundScatterIconAppeared());
-    showLotteriesAppearedOnReelAndPlaySound(getBonusIconName(), reel, getSoundBonusIconAppeared());
-}
-
-void Scene::showLotteriesAppearedOnReelAndPlaySound(const String* name, int reel, const String* sound) {
-    constexpr float half = 0.2f;
-    if (!name)
+void Scene::showLandedSymbol(const String* name, int reel, int row) {
+    constexpr float seconds = 0.4f;
+    Node* cell = getContainerNode(reel, row);
+    if (!cell)
         return;
-    const auto* picture = name->isEqual(getBonusIconName()) ? getIconAppearedBonusSpritePathFormat()
-                                                            : getIconAppearedWildCardSpritePathFormat();
-    Pairs* cells = getCoordinates(name)->selectAllWhereFirstIs(reel);
-    for (cells->reset(); cells->hasNext();) {
-        const int row = cells->next().second;
-        Node* cell = getContainerNode(reel, row);
-        if (!cell)
-            continue;
-        Sprite* flash = getResourceProvider()->createSprite(picture->getText());
-        flash->setOpacity(0);
-        flash->setSizeScaled(getIconSize());
-        flash->runAction(engine::Sequence::create(
-            {engine::FadeIn::create(half), engine::FadeOut::create(half), engine::RemoveSelf::create()}));
-        addIcon(cell, flash);
-
-        Sprite* symbol = getIcon(reel, row);
-        symbol->setVisible(false);
-        symbol->setPosition(getIconPosition(reel, row));
-        symbol->runDelayedAction(engine::SetVisible::create(true), 2 * half);
-        getSpecialIconsForegroundLayer()->addChild(symbol);
-    }
-    if (!cells->empty())
-        playSound(sound, spinSounds);
+    addIcon(cell, createFlash(name->isEqual(getBonusIconName()) ? getIconAppearedBonusSpritePathFormat()
+                                                                : getIconAppearedWildCardSpritePathFormat(),
+                              seconds));
+    Sprite* symbol = getIcon(reel, row);
+    symbol->setVisible(false);
+    symbol->setPosition(getIconPosition(reel, row));
+    symbol->runDelayedAction(engine::SetVisible::create(true), seconds);
+    getSpecialIconsForegroundLayer()->addChild(symbol);
 }
 
 // ---- Bonus and scatter animations
@@ -105,42 +85,25 @@ void Scene::showScatterAnimation() {
 
 // ---- The look of free spins
 
-bool Scene::hasScatterCredits() const {
-    const auto* spin = getGameplayEngine()->getActiveCallback();
-    for (const auto* zone : {spin ? spin->getPlayerZone() : nullptr, getGameplayEngine()->getPlayerZone()})
-        if (zone && zone->getScatterCredits() != 0)
-            return true;
-    return false;
+void Scene::setScatterNodesVisible(bool visible) {
+    for (Node* node : {getScatterReelsBackgroundSprite(), getScatterMultiplierBackgroundAnimationCCB(),
+                       getScatterMultiplierLabelAnimationCCB(), static_cast<Node*>(getMultiplierLabel())})
+        if (node)
+            node->setVisible(visible);
 }
 
-std::vector<Node*> Scene::getScatterNodes() const {
-    std::vector<Node*> nodes{getScatterReelsBackgroundSprite(), getScatterMultiplierBackgroundAnimationCCB(),
-                             getScatterMultiplierLabelAnimationCCB(), getMultiplierLabel()};
-    std::erase(nodes, nullptr);
-    return nodes;
-}
-
-void Scene::changeBackground() {
-    scatterBackgroundShown = !scatterBackgroundShown;
-    if (Node* background = getBackgroundNode())
-        CCBUtils::runTimeline(
-            background,
-            scatterBackgroundShown ? getShowScatterBackgroundTimeline() : getHideScatterBackgroundTimeline(), false);
-    for (Node* node : getScatterNodes())
-        node->setVisible(scatterBackgroundShown);
+void Scene::showBackground(BackgroundType type) {
+    Base::showBackground(type);
+    setScatterNodesVisible(type == BackgroundType::ScatterRound);
     if (Node* beams = getScatterMultiplierBackgroundAnimationCCB())
         CCBUtils::runTimeline(beams, &defaultTimeline, false);
     if (Node* label = getScatterMultiplierLabelAnimationCCB())
         CCBUtils::runTimeline(label, &defaultTimeline, true);
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    if (hasScatterCredits() != scatterBackgroundShown)
-        changeBackground();
-    if (!scatterBackgroundShown)  // the layout may show them
-        for (Node* node : getScatterNodes())
-            node->setVisible(false);
-    Base::setInfoLayerVisible(visible);
+void Scene::createGUI() {
+    Base::createGUI();
+    setScatterNodesVisible(hasScatterCredits());  // the layout may show them
 }
 
 void Scene::showFreeRoundsInfo() {
@@ -164,16 +127,8 @@ Sprite* Scene::getLine(const WinningLine* line) {
     return drawLine(line, {.inset = half, .beyond = half});
 }
 
-void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
-    hideSymbolsUnderAnimations(cells);
-    if (iteration == 0)
-        playLineSound(line);
-}
-
 void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
     Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
     if (Node* beams = getScatterMultiplierBackgroundAnimationCCB())
         CCBUtils::runTimeline(beams, &defaultTimeline, false);
-    hideSymbolsUnderAnimations(cells);
-    scheduleOnce(&Scene::showAllIcons, getLineDrawerBlinkStayDuration());
 }

@@ -1,18 +1,20 @@
 #pragma once
 
-#include "Classes/Games/Shared/SoundingReelsSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 /// The sweet shop. What brings free spins or the bonus game shines over the reels from the moment it lands, and the
 /// machine looks different as long as there are free spins.
-class VididUridadSceneLayer : public SoundingReelsSceneLayer {
+class VididUridadSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Symbols that have landed
 
     MACHINE_LAYER(SpecialIconsForegroundLayer, 10)
-    /// A flash over each of them, then the symbol itself above the machine.
-    void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
-    /// By their names only.
-    void showLotteriesAppearedOnReelAndPlaySound(int, int, const engine::String*) override {}
+    std::vector<LandedSymbol> getLandedSymbols() const override {
+        return {{getScatterIconName(), getSoundScatterIconAppeared()},
+                {getBonusIconName(), getSoundBonusIconAppeared()}};
+    }
+    /// A flash over it, then the symbol itself above the machine.
+    void showLandedSymbol(const engine::String* name, int reel, int row) override;
     GAME_SETTING(engine::String*, getIconAppearedWildCardSpritePathFormat, getString,
                  engine::String::create("vididuridad/main/icons/VididUridadScatter_white.png"), "Game", "SlotMachine",
                  "IconAppearedWildCardSpritePathFormat")
@@ -22,7 +24,6 @@ public:
 
     // ---- The look of free spins
 
-    GAME_NODE(engine::Node, BackgroundNode, LayerGame, "TagPaths", "BackgroundNode")
     GAME_NODE(engine::Node, ScatterReelsBackgroundSprite, LayerGame, "TagPaths", "ScatterReelsBackgroundSprite")
     GAME_NODE(engine::Node, ScatterMultiplierBackgroundAnimationCCB, InfoLayer, "TagPaths",
               "ScatterMultiplierBackgroundAnimationCCB")
@@ -31,13 +32,11 @@ public:
     GAME_NODE(engine::Label, RescatterLabel, ForegroundLayer, "TagPaths", "RescatterLabel")
     GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "TagPaths",
                           "ScatterMultiplierLabel")
-    GAME_SETTING(engine::String*, getShowScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
-                 "ShowScatterBackgroundTimeline")
-    GAME_SETTING(engine::String*, getHideScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
-                 "HideScatterBackgroundTimeline")
-    void setInfoLayerVisible(bool visible) override;
+    BackgroundCue getBackgroundCue() const override { return BackgroundCue::ScatterCredits; }
+    void showBackground(BackgroundType type) override;
+    void createGUI() override;
     void showFreeRoundsInfo() override;
-    void handleScatterInScatter() override { showRetriggerMessage(getRescatterLabel()); }
+    void handleScatterInScatter() override { showRetriggerMessage({.label = getRescatterLabel()}); }
     void didHandleFreeRoundsSummary(bool hasShareCheckbox) override;
 
     // ---- Bonus and scatter animations: so many cycles of so many seconds, with the sound in the first two
@@ -59,19 +58,17 @@ public:
 
     void updateGUI() override;
     void didStartNewRound() override;
-    void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
+    bool isReelLoopHeardInFreeRounds() const override { return false; }
+    bool shouldSilenceWhenReelsStand() const override { return isGoingCrazyModeEnabled(); }
     /// Any symbol stands on the reels at first; those that pass by are no scatter and no bonus.
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
     engine::String* getRandomIconName(int reel) const override;
     engine::Sprite* getLine(const WinningLine* line) override;
-    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void animateWinUpdate() override { animateWinUpdateLater(); }
 
 private:
-    bool hasScatterCredits() const;
-    std::vector<engine::Node*> getScatterNodes() const;
-    void changeBackground();
-
-    bool scatterBackgroundShown = false;
+    void setScatterNodesVisible(bool visible);
 };

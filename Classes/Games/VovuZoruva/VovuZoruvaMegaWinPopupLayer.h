@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/Popups/CCBMegaWinPopupLayer.h"
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 
 /// The animals of the farm rejoice with the player.
 class VovuZoruvaMegaWinPopupLayer : public CCBMegaWinPopupLayer {

@@ -78,7 +78,7 @@ void Scene::handleScatterInScatter() {
         label->setScale(1);
         label->setFontSize(72);
     }
-    showRetriggerMessage(label);
+    showRetriggerMessage({.label = label});
 }
 
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Play/GameSetting.h"
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Controls/Menu.h"

@@ -4,6 +4,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/Wonderland/CroquetCard.h"
+#include "Classes/Play/Boards/ThrowingBoardsLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
@@ -167,6 +168,43 @@ void Scene::showStartRoundHangehogRollingAnimation() {
 
 // ---- The summary
 
+/// It turns, and is a thin edge in between.
+static Node* createSuit(const engine::Size& board) {
+    constexpr const char* pictures[] = {"bonus_suit_clubs.png", "bonus_suit_diamonds.png", "bonus_suit_spades.png",
+                                        "bonus_suit_hearts.png"};
+    constexpr float part = 0.06f, narrow = 0.1f, turn = 0.4f, rest = 0.2f;
+    constexpr int faint = 124;
+    auto* item = Node::create();
+    const auto add = [&](const char* name) {
+        auto* sprite = createSprite(name);
+        const float own = sprite->getContentSize().height;
+        sprite->setScale(own > 0 ? part * board.height / own : 1);
+        item->addChild(sprite);
+        return sprite;
+    };
+    auto* suit = add(pictures[engine::lrand48() & 3]);
+    const float scale = suit->getScale();
+    suit->runAction(
+        engine::Repeat::create(Sequence::create({ScaleTo::create(turn, {narrow * scale, scale}),
+                                                 DelayTime::create(rest), ScaleTo::create(turn, {scale, scale})})));
+    auto* edge = add("bonus_suit_edge.png");
+    edge->setVisible(false);
+    edge->runAction(engine::Repeat::create(
+        Sequence::create({DelayTime::create(turn), SetVisible::create(true), DelayTime::create(rest),
+                          SetVisible::create(false), DelayTime::create(turn)})));
+    add("flare.png")->setOpacity(faint);
+    return item;
+}
+
+static constexpr ThrownItems::Board sides[] = {{{{0.3f, 0.9f}, {0.3f, 0.1f}}, {{0, 0}, {0.3f, 0.1f}}},
+                                               {{{0.6f, 0.9f}, {0.3f, 0.1f}}, {{0.9f, 0}, {0.3f, 0.1f}}}};
+static constexpr ThrownItems suits{.boards = sides,
+                                   .create = createSuit,
+                                   .count = std::numeric_limits<int>::max(),
+                                   .interval = 0.15f,
+                                   .seconds = {1, 1},
+                                   .height = {0.01f}};
+
 String* Scene::constructWinValue() {
     const auto* text = locator()->getLocalizer()->getString("wonderland_bonus_win_value");
     return String::createWithFormat("%s %s", text ? text->getCString() : "", Base::constructWinValue()->getCString());
@@ -178,57 +216,12 @@ void Scene::onCongratulationScreenShown() {
     if (getSelectedLottery())  // else the player comes back to it
         showLayerScaleAppearAnimation(getCongratulationsLayer(), 0);
     if (Node* holder = getCongratulationsLayer() ? getCongratulationsLayer()->getChildByTag(holderTag) : nullptr) {
-        throwSuits(holder, 0.3f, 0);
-        throwSuits(holder, 0.6f, 0.9f);
+        auto* boards = ThrowingBoardsLayer::create(suits);
+        boards->setContentSize(holder->getContentSize());
+        holder->addChild(boards);
+        boards->throwItems();
     }
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     getBackgroundMusicChannel()->stop();
     playSoundEffect("wonderland_scatterSummary.wav");
-}
-
-void Scene::throwSuits(Node* holder, float from, float to) {
-    constexpr int endless = std::numeric_limits<int>::max();
-    constexpr float interval = 0.15f;
-    const auto [width, height] = holder->getContentSize();
-    auto* board = ThrowingItemsBoardLayer::create();
-    board->setContentSize(width, height);
-    board->setDelegate(this);
-    board->setDataSource(this);
-    board->setDepartureAreaRect({from * width, 0.9f * height, 0.3f * width, 0.1f * height});
-    board->setArrivalAreaRect({to * width, 0, 0.3f * width, 0.1f * height});
-    holder->addChild(board, endless);
-    board->throwItems(endless, interval);
-}
-
-float Scene::throwingItemsBoardLayerItemThrowingDuration(ThrowingItemsBoardLayer*) {
-    return 1 + static_cast<float>(engine::lrand48() % 100) / 100;
-}
-
-float Scene::throwingItemsBoardLayerItemThrowingHeight(ThrowingItemsBoardLayer*) {
-    return 0.01f * getCongratulationsLayer()->getContentSize().height;
-}
-
-void Scene::throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer*, Node* item, float) {
-    constexpr const char* suits[] = {"bonus_suit_clubs.png", "bonus_suit_diamonds.png", "bonus_suit_spades.png",
-                                     "bonus_suit_hearts.png"};
-    constexpr float part = 0.06f, narrow = 0.1f, turn = 0.4f, rest = 0.2f;
-    constexpr int faint = 124;
-    const auto add = [&](const char* name) {
-        auto* sprite = createSprite(name);
-        const float own = sprite->getContentSize().height;
-        sprite->setScale(own > 0 ? part * getCongratulationsLayer()->getContentSize().height / own : 1);
-        item->addChild(sprite);
-        return sprite;
-    };
-    auto* suit = add(suits[engine::lrand48() & 3]);
-    const float scale = suit->getScale();
-    suit->runAction(
-        engine::Repeat::create(Sequence::create({ScaleTo::create(turn, {narrow * scale, scale}),
-                                                 DelayTime::create(rest), ScaleTo::create(turn, {scale, scale})})));
-    auto* edge = add("bonus_suit_edge.png");
-    edge->setVisible(false);
-    edge->runAction(engine::Repeat::create(
-        Sequence::create({DelayTime::create(turn), SetVisible::create(true), DelayTime::create(rest),
-                          SetVisible::create(false), DelayTime::create(turn)})));
-    add("flare.png")->setOpacity(faint);
 }

@@ -1,13 +1,10 @@
 #pragma once
 
 #include "Classes/Games/Shared/ButtonRowsBonusSceneLayer.h"
-#include "Classes/Play/Boards/ThrowingItemsBoardLayer.h"
 
 /// Croquet with the Queen of Hearts. In each round the player picks one card of a row. The Queen strikes a hedgehog at
 /// it; it shows what it holds, and so do the others while they fall. The cards of all rounds stand on one page.
-class AliceWonderlandBonusSceneLayer : public ButtonRowsBonusSceneLayer,
-                                       public ThrowingItemsBoardLayerDataSource,
-                                       public ThrowingItemsBoardLayerDelegate {
+class AliceWonderlandBonusSceneLayer : public ButtonRowsBonusSceneLayer {
 public:
     engine::MenuItem* getCardButton(int option, int round) const { return getButton(option, round); }
     engine::MenuItem* getCardButton(const GameLottery* option) const { return getButton(option); }
@@ -25,13 +22,6 @@ public:
     float getWinLabelDelay() const override;
     engine::String* constructWinValue() override;
 
-    // ---- Suits that rain on the summary
-
-    float throwingItemsBoardLayerItemThrowingDuration(ThrowingItemsBoardLayer* board) override;
-    float throwingItemsBoardLayerItemThrowingHeight(ThrowingItemsBoardLayer* board) override;
-    void throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer* board, engine::Node* item,
-                                               float duration) override;
-
 private:
     void updateRoundValue();
 
@@ -40,6 +30,4 @@ private:
     void showStartRoundHangehogRollingAnimation();
     engine::Sprite* getHedgehog() const;
     engine::Sprite* addHedgehog(const char* picture, int order);
-
-    void throwSuits(engine::Node* holder, float from, float to);
 };

@@ -57,9 +57,9 @@ Header::Panel* Header::addPanel(const engine::Rect& place) {
 }
 
 Header::Panel* Header::addHint(const char* symbol, const char* words) {
-    constexpr Size size{450, 70};
-    constexpr float textSize = 54, symbolX = 62, wordsX = 144;
-    auto* panel = addPanel({{94, -154}, size});
+    constexpr Size size{340, 54};
+    constexpr float textSize = 38, symbolX = 44, wordsX = 106;
+    auto* panel = addPanel({{124, -146}, size});
     const auto add = [&](Node* part, float x, float anchorY) {
         part->setAnchorPoint(0, anchorY);
         part->setPosition(x, size.height / 2);
@@ -68,7 +68,8 @@ Header::Panel* Header::addHint(const char* symbol, const char* words) {
     for (const auto& [text, x] : {std::pair{"3x", 0.0f}, {words, wordsX}}) {
         auto* label = engine::Label::create(text, "Alice in Wonderland", textSize, {},
                                             engine::HorizontalAlignment::Center, engine::VerticalAlignment::Center);
-        label->setFillColor({217, 183, 32});
+        label->setFillColor({255, 216, 74});
+        label->enableStroke({58, 10, 94}, 3);
         add(label, x, 0.55f);
     }
     auto* picture = createSprite(symbol);

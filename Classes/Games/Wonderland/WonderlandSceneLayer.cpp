@@ -214,12 +214,6 @@ void Scene::throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer*, Node
 
 // ---- The reels
 
-float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
-    constexpr float shortestSpin = 1;
-    return reel == 0 ? std::max(0.0f, shortestSpin - getTimePassedSinceRoundStarted())
-                     : Base::getReelStoppingGapInNonStoppingMode(machine, reel);
-}
-
 void Scene::configureGoingCrazyAnimationLayer() {
     const auto createWave = [this] {
         return createFilm({.framePathFormat = "wonderland/goingCrazyWave/%d.png",

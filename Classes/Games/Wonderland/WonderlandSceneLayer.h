@@ -38,7 +38,7 @@ public:
 
     // ---- The reels
 
-    float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
+    float getDelayAfterSpinStartBeforeStopRoundAnimationMinimal() const override { return 1; }
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
 

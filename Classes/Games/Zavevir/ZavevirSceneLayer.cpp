@@ -1,9 +1,6 @@
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 
-#include "Classes/App/IocContainer.h"
-#include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
 using engine::Node;
@@ -16,18 +13,13 @@ using Scene = ZavevirSceneLayer;
 
 static constexpr int wildReel = 2;
 static constexpr int goldWildTag = 3;
-static bool isTablet() {
-    return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
-}
 
 // ---- A round
 
 void Scene::willStartNewRound() {
     prepareReelsToClearStickyWildStateIfNeedTo();
-    const bool isScatter = getGameplay()->isCurrentRoundScatter();
-    if (isScatter)
+    if (getGameplay()->isCurrentRoundScatter())
         showWildReel(wildReel);
-    animateBackgroundChanging(isScatter ? BackgroundType::ScatterRound : BackgroundType::NormalRound);
     Base::willStartNewRound();
 }
 
@@ -36,23 +28,6 @@ void Scene::didStartNewRound() {
     const String enters("zavevir_sfx_scatter_ScatterBigBuffEnter.wav");
     if (std::exchange(buffaloEntered, false))
         playSound(&enters);
-}
-
-void Scene::scatterRoundsWelcomePopupDidClose() {
-    Base::scatterRoundsWelcomePopupDidClose();
-    animateBackgroundChanging(BackgroundType::ScatterRound);
-}
-
-void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) {
-    Base::freeSpinsSummaryPopupLayerDidClose(hasShareCheckbox, shareChecked);
-    animateBackgroundChanging(BackgroundType::NormalRound);
-}
-
-void Scene::animateBackgroundChanging(BackgroundType type) {
-    if (std::exchange(backgroundType, type) == type)
-        return;
-    CCBUtils::runTimeline(getBackgroundCCB(),
-                          type == BackgroundType::ScatterRound ? "Scatter Round Timeline" : "Normal Round Timeline");
 }
 
 // ---- The buffalo
@@ -129,37 +104,18 @@ void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs*) {
     if (iteration == 0 && !areShownTogether)
         playSound(getSoundWin());
     else if (iteration == (areShownTogether ? 0 : 1))
-        playIconSounds(line);
+        playLineSound(line);
 }
 
-void Scene::playIconSounds(int index) const {
-    const auto* line = getWinningLine(index);
-    if (!line)
-        return;
-    if (getPlayWildWithItherSounds() && line->getWithWild())
-        playSound(getSoundWildCardAnimation());
-    if (getIconsAudio() && line->getPayRule())
-        playSound(getIconsAudio()->get<String>(line->getPayRule()->getText()));
-}
-
-Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
+bool Scene::shouldHideSymbolUnderAnimation(int reel, int row) const {
     static const std::set<std::string, std::less<>> shownAlone{"ZavevirIcon6", "ZavevirIcon7", "ZavevirIcon8",
                                                                "ZavevirIcon9", "ZavevirWildCard"};
     const auto* lottery = getLotteryFromTheLastLotteriesReceived(reel, row);
-    if (lottery && lottery->getName() && shownAlone.contains(lottery->getName()->getText()))
-        hideSymbolUnderAnimation(reel, row);
-    return Base::getFrameAnimationIcon(reel, row);
+    return lottery && lottery->getName() && shownAlone.contains(lottery->getName()->getText());
 }
 
 void Scene::animateWinUpdate() {
     Base::animateWinUpdate();
     if (isTablet() && getWinFieldUpdateCCB())
         CCBUtils::runTimeline(getWinFieldUpdateCCB(), getWinFieldUpdateCCBTimeline(), false);
-}
-
-void Scene::updateGUI() {
-    Base::updateGUI();
-    if (auto* bar = engine::cast<GameControlBarLayer_Tablet>(getControlBar()); bar && isTablet())
-        bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
-            getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
 }

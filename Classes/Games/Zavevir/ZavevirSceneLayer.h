@@ -22,9 +22,15 @@ public:
 
     // ---- The background
 
-    enum class BackgroundType { NormalRound = 0, ScatterRound = 1 };
-    void animateBackgroundChanging(BackgroundType type);
-    GAME_NODE(engine::Node, BackgroundCCB, LayerGame, "TagPaths", "BackgroundCCB")
+    engine::Node* lazyBackgroundNode() const override {
+        return findNode<engine::Node>(getLayerGame(), "LayerGame", "TagPaths", "BackgroundCCB");
+    }
+    engine::String* getShowScatterBackgroundTimeline() const override {
+        return engine::String::create("Scatter Round Timeline");
+    }
+    engine::String* getHideScatterBackgroundTimeline() const override {
+        return engine::String::create("Normal Round Timeline");
+    }
 
     // ---- Lines
 
@@ -33,25 +39,16 @@ public:
 
     // ---- The win
 
-    GAME_SETTING(bool, getPlayWildWithItherSounds, getBool, false, "Game", "Audio", "PlayWildWithItherSounds")
-    /// By pay rule; may be null.
-    GAME_SETTING(engine::Dictionary*, getIconsAudio, getDictionary, nullptr, "Game", "Audio", "IconsAudio")
     engine::String* getSoundAnimateAllWinningLines() const override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
+    bool shouldHideSymbolUnderAnimation(int reel, int row) const override;
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
     void animateWinUpdate() override;
 
-    void updateGUI() override;
     void willStartNewRound() override;
     void didStartNewRound() override;
-    void scatterRoundsWelcomePopupDidClose() override;
-    void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
 
 private:
-    void playIconSounds(int line) const;
-
-    BackgroundType backgroundType = BackgroundType::NormalRound;
     bool buffaloEntered = false;
 };

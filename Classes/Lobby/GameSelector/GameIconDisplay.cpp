@@ -1,8 +1,8 @@
 #include "Classes/Lobby/GameSelector/GameIconDisplay.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 
 static constexpr HiddenGiftType hiddenGiftType = 8192;
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Sound/AudioEngine.h"

@@ -10,6 +10,8 @@ public:
     virtual ~GameRulePolicyProtocol() = default;
 
     virtual bool isGameBuiltIn(const GameZone* zone) const = 0;
+    /// The game that a new player finds open.
+    virtual engine::String* getGameNameDefault() const = 0;
     virtual bool isGameInBundle(const GameZone* zone) = 0;
     virtual GameZoneStatus getGameZoneStatus(const GameZone* zone) = 0;
     /// `requiredVersion`, when given, receives the application version that the zone asks for.

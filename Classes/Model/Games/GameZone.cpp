@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Files/UserDefault.h"
 
@@ -14,7 +14,7 @@ GameZone* GameZone::createZeroGame() {
     auto* zone = create();
     zone->setType(GameZoneType::GamePlaceholder);
     zone->setZoneId(0);
-    zone->setName(String::create("comingsoon"));
+    zone->setName(String::create(QuellarGameConfiguration::noGame));
     return zone;
 }
 
@@ -75,10 +75,19 @@ String* GameZone::getPackName() const {
     return name && !name->isEmpty() ? name : getName();
 }
 
+String* GameZone::getDownloadedVersionKey(const char* packName) {
+    return String::create(std::string("current-version-code-") + (packName ? packName : ""));
+}
+
+String* GameZone::getDownloadedVersionKey() const {
+    const auto* pack = getZoneData() ? getZoneData()->getResourcePackName() : nullptr;
+    const auto* name = pack ? pack : getName();
+    return getDownloadedVersionKey(name ? name->getCString() : nullptr);
+}
+
 String* GameZone::getDownloadedResourcePackVersion(bool quoted) const {
-    auto* policy = IocContainer::sharedInstance()->getResourcesManagementPolicy();
-    const auto* key = policy ? policy->getDownloadedVersionKey(this) : nullptr;
-    std::string version = key ? engine::UserDefault::sharedUserDefault()->getStringForKey(key->getCString(), "") : "";
+    std::string version =
+        engine::UserDefault::sharedUserDefault()->getStringForKey(getDownloadedVersionKey()->getCString(), "");
     std::erase(version, '\n');
     if (version.find("BlobNotFound") != std::string::npos)
         version = "<!BlobNotFound>";

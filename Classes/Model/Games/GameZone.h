@@ -34,6 +34,9 @@ public:
 
     /// What the server calls the zone's resource pack.
     engine::String* getPackName() const;
+    /// Where the settings keep the version of a pack that was downloaded; the zone's own one.
+    static engine::String* getDownloadedVersionKey(const char* packName);
+    engine::String* getDownloadedVersionKey() const;
     /// The version of the resource pack on the device, for logs; `quoted` writes "(NULL)" for none.
     engine::String* getDownloadedResourcePackVersion(bool quoted) const;
 

@@ -3,12 +3,11 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Server/FavouriteGamesService.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/SortUtils.h"
 #include "Engine/Base/Values.h"
@@ -50,7 +49,7 @@ GameZoneFiltersCollection* GameZoneFiltersCollection::create() {
 
 bool GameZoneFiltersCollection::init() {
     factory = engine::autoreleased(new GameZoneFiltersFactory);
-    if (auto* policy = IocContainer::sharedInstance()->getGameRulePolicy())
+    if (auto* policy = IocContainer::sharedInstance()->getGameRules())
         policy->addListener(this);
     return true;
 }
@@ -269,16 +268,6 @@ Array* GameZoneFiltersFactory::filterClassicSlots() {
     return selected(getSortedZones(), [](const GameZone* zone) { return zone->getCategoryId() == 6; });
 }
 
-Array* GameZoneFiltersFactory::filterFavourite() {
-    auto* favourites = IocContainer::sharedInstance()->getRemoteEngineServices()->getFavouriteGamesService();
-    auto* slots = Array::create();
-    for (int slot = 0; favourites && slot < favourites->getListSize(); ++slot) {
-        engine::Object* zone = favourites->getGameZone(slot);
-        slots->addObject(zone ? zone : engine::CCNull::create());
-    }
-    return slots;
-}
-
 Array* GameZoneFiltersFactory::filterNew() {
     return sortedBy(&ZoneData::getNewGameOrder, selected(getSortedZones(), [](const GameZone* zone) {
         return zone->getZoneData() && zone->getZoneData()->getIsNew();
@@ -286,7 +275,7 @@ Array* GameZoneFiltersFactory::filterNew() {
 }
 
 Array* GameZoneFiltersFactory::filterComingSoon() {
-    auto* policy = IocContainer::sharedInstance()->getGameRulePolicy();
+    auto* policy = IocContainer::sharedInstance()->getGameRules();
     return sortedBy(&ZoneData::getComingSoonGameOrder, selected(getSortedZones(), [&](const GameZone* zone) {
         return policy && policy->isGameComingSoon(zone);
     }));

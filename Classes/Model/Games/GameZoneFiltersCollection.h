@@ -58,7 +58,7 @@ private:
     engine::Array* filterSortedByPages();
     engine::Array* filterVideoSlots();
     engine::Array* filterClassicSlots();
-    engine::Array* filterFavourite();
+    engine::Array* filterFavourite();  // in FavouriteGamesService.cpp
     engine::Array* filterNew();
     engine::Array* filterComingSoon();
     engine::Array* filterFeatured();

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
@@ -136,36 +135,6 @@ void GamesBundle::updateGameZonesWithEventMessages(const Array* messages) {
     for (const auto* message : lobbyMessages)
         updateGameZonesWithDynamicLobbyMessage(zones, message);
     featureChallengeGames(zones, messages);
-}
-
-namespace {
-
-void featureGames(const Array* zones, const Array* zoneIds) {
-    if (!zoneIds)
-        return;
-    for (const auto* id : zoneIds->all<String>()) {
-        auto* zone = GamesBundle::gameZoneByZoneId(zones, id->longLongValue(), false);
-        if (!zone)
-            continue;
-        zone->setFeatured(true);
-        zone->setMinFeaturedRank(1);
-        zone->getZoneData()->setFeatured(1);
-    }
-}
-
-}  // namespace
-
-void GamesBundle::featureChallengeGames(const Array* zones, const Array* messages) {
-    for (const auto* message : messages->all<EventMessage>()) {
-        const long long id = message->getData() ? Challenges::Utils::getChallengeID(message->getData()) : -1;
-        auto* controller =
-            id < 1 ? nullptr : IocContainer::sharedInstance()->getControllers()->getChallengesDataController();
-        const auto* challenge = controller ? controller->getChallenge(id) : nullptr;
-        if (!challenge || !challenge->getChallengeGoals())
-            continue;
-        for (const auto* goal : challenge->getChallengeGoals()->all<Challenges::Model::ChallengeGoal>())
-            featureGames(zones, goal->getZoneIds());
-    }
 }
 
 namespace {

@@ -98,6 +98,7 @@ public:
     PLAIN_OBJECT(::CampaignDataManager, CampaignDataManager)
 
 private:
+    /// In FeaturedChallengeGames.cpp.
     void featureChallengeGames(const engine::Array* zones, const engine::Array* messages);
 
     StrongPointer<GameZoneFiltersCollection> filters;

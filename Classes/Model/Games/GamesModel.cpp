@@ -1,7 +1,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameRulePolicy.h"
+#include "Classes/Model/Games/GameRulePolicyProtocol.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GamesBundle.h"
 
@@ -67,6 +67,6 @@ GameZone* GamesModel::getGameZoneWithName(const engine::String* name) {
 }
 
 GameZone* GamesModel::getDefaultGameZone() {
-    auto* policy = IocContainer::sharedInstance()->getGameRulePolicy();
+    auto* policy = IocContainer::sharedInstance()->getGameRules();
     return policy ? getGameZoneWithName(policy->getGameNameDefault()) : nullptr;
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/VIPStatus/VIPStatusController.h"
 
 namespace VisualsModel {
 
@@ -102,10 +101,6 @@ bool ControllerImpl::init() {
 void ControllerImpl::tryInit() {
     state->reset();
     activePlayerUpdated(nullptr, IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer(), true);
-}
-
-bool ControllerImpl::shouldShowZeroBalance() {
-    return IocContainer::sharedInstance()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage();
 }
 
 void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {

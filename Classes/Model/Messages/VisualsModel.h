@@ -93,7 +93,7 @@ public:
 
 private:
     /// The balance of a new player stays hidden until he was welcomed.
-    static bool shouldShowZeroBalance();
+    static bool shouldShowZeroBalance();  // in VIPStatusController.cpp
     /// False when that value is shown, or on its way, already.
     bool setBalance(double value, double seconds);
 

@@ -1,21 +1,20 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/OpenGame.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Parsers/CampaignDataParser.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
-#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Player/RequestNumbers.h"
+#include "Classes/Model/Results/CallResults.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Model/Social/PendingRequest.h"
-#include "Classes/Server/Analytics/AppsFlyerTrackerCPP.h"
-#include "Classes/Server/BonusServices.h"
-#include "Classes/Server/Parsers/CampaignDataParser.h"
-#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/NDKHelper.h"
@@ -37,15 +36,13 @@ static constexpr const char* storeBonusName = "CoinStoreBonus";
 static constexpr const char* specialBonusName = "_SpecialBonusRealTimeClockKey_";
 
 static GameplayEngine* findGameplayEngine() {
-    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
-    return launcher ? launcher->findGameplayEngine() : nullptr;
+    return locator()->getOpenGame()->findGameplayEngine();
 }
 
 ActivePlayerService::ActivePlayerService() : dynamicBonusTimers(Dictionary::create()) {
     engine::NotificationCenter::sharedNotificationCenter()->addObserver(
         this, &ActivePlayerService::applicationBecameActiveUpdated, "applicationBecomeActiveNotification");
-    locator()->getRemoteEngineServices()->getDailyBonusService()->registerListener(
-        DELEGATE(this, onDailyBonusResultReceived));
+    listenToDailyBonus();
 }
 
 ActivePlayerService::~ActivePlayerService() {
@@ -87,8 +84,13 @@ void ActivePlayerService::missAnswer() {
 }
 
 void ActivePlayerService::hearOf(const ZuvPlayer* player) {
-    if (activePlayer && activePlayer->getBalanceRequest() < player->getBalanceRequest())
+    if (!activePlayer)
+        return;
+    if (activePlayer->getBalanceRequest() < player->getBalanceRequest())
         doubtedSince = std::max(doubtedSince.value_or(0), player->getBalanceRequest() - 1);
+    else if (activePlayer->getBalanceRequest() > player->getBalanceRequest() &&
+             activePlayer->getCredits() != player->getCredits())
+        missAnswer();  // the two were under way together: the server may have done the earlier one last
 }
 
 void ActivePlayerService::takeOver(ZuvPlayer* player) {
@@ -157,7 +159,7 @@ void ActivePlayerService::updatePlayerRank(String* rank, int rankStatusId, int l
         player.setLoyaltyPoints(loyaltyPoints);
         player.setRankStatusId(rankStatusId);
     });
-    locator()->getAppsFlyerTracker()->trackPlayerRankUpdated(rank);
+    trackRank(rank);
 }
 
 void ActivePlayerService::updatePlayerTournamentRewards(Array* rewards) {
@@ -275,8 +277,7 @@ double ActivePlayerService::getBetOptionPlayerMaxBet() const {
     const auto* options = getBetOptions();
     const auto* last = options ? engine::cast<engine::CCNumber>(options->lastObject()) : nullptr;
     const double bet = last ? last->getDoubleValue() : 1;
-    const auto* launcher = locator()->getControllers()->getGameZoneLauncher();
-    const auto* zone = launcher ? launcher->getLastLaunchedGameZone() : nullptr;
+    const auto* zone = locator()->getOpenGame()->getLastLaunchedGameZone();
     const int cards = zone && zone->getZoneData() ? zone->getZoneData()->getMaxCards() : 0;
     return cards >= 2 ? bet * cards : bet;
 }
@@ -427,7 +428,7 @@ void ActivePlayerService::updateDynamicBonusTimers() {
 
 void ActivePlayerService::onDailyBonusTimerExpired() {
     if (!isDailyBonusAvailable())
-        locator()->getExecuteAfterPlayerUpdateService()->executeAfterPlayerUpdate(nullptr);
+        askForPlayer();
 }
 
 void ActivePlayerService::onStoreBonusTimerExpired() {
@@ -498,26 +499,4 @@ void ActivePlayerService::setCrashlyticsKeys(String* key, String* value) {
 
 void ActivePlayerService::setCrashlyticsKeys(Dictionary* keys) {
     SendMessageWithParams("addCrashlyticsKeys", keys);
-}
-
-void ActivePlayerService::sendFactsForCrashReports() {
-    auto* keys = Dictionary::create();
-    const auto add = [&](const char* key, const std::string& value) { keys->setObject(String::create(value), key); };
-    const auto* data = activePlayer->getGameData();
-    const auto* engine = findGameplayEngine();
-    const auto* zone = engine ? engine->getPlayerZone() : nullptr;
-    add("IsDeveloper", data && data->getIsDeveloper() ? "true" : "false");
-    add("IsUserConnectedToFacebook", SettingsManager::isUserConnectedToFacebook() ? "true" : "false");
-    add("ZoneId", std::to_string(zone ? zone->getZoneId() : 0));
-    add("UserId", std::to_string(activePlayer->getUserId()));
-    setCrashlyticsKeys(keys);
-}
-
-void ActivePlayerService::handleSCNGraphActions(ZuvPlayer* player) {
-    if (!IS_GRAPH_POST_ACTIONS_ENABLED || !player || !player->getSCNActions() ||
-        !SettingsManager::isUserConnectedToFacebook())
-        return;
-    locator()->getSocialService()->sendSCNGraphActions(player->getSCNActions());
-    if (activePlayer)
-        activePlayer->setSCNActions(nullptr);
 }

@@ -138,6 +138,8 @@ public:
     void setCrashlyticsKeys(engine::Dictionary* keys);
     /// Posts what the server wants posted on the social network.
     void handleSCNGraphActions(ZuvPlayer* player);
+    /// Whether the player lets the application write on the social network.
+    static bool mayPublish();
 
     void addListener(ActivePlayerUpdateListener* listener) { playerListeners.add(listener); }
     void removeListener(ActivePlayerUpdateListener* listener) { playerListeners.remove(listener); }
@@ -164,6 +166,11 @@ private:
     void hanldePendingRequestChangedResponse(engine::Object*) {}
 
     void applicationBecameActiveUpdated(engine::Object* secondsAway);
+    // In ActivePlayerAtServer.cpp, as what has to do with the social network.
+    void listenToDailyBonus();
+    void trackRank(engine::String* rank);
+    void askForPlayer();
+
     void onDailyBonusResultReceived(DynamicBonusResult* result);
     void onDailyBonusTimerExpired();
     void onStoreBonusTimerExpired();

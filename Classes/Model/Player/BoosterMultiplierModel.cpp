@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Player/ZuvPlayer.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
 
 namespace BoosterMultiplier {
 

@@ -1,16 +1,17 @@
 #include "Classes/Model/Player/ExtraXpService.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/OpenGame.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 static constexpr int doubleRatio = 2;
 
 static const GameplayEngine* runningGame() {
-    return IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher()->findGameplayEngine();
+    return IocContainer::sharedInstance()->getOpenGame()->findGameplayEngine();
 }
 
 static const GamesBundle* gamesBundle() {

@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Classes/Utils/Time/TimeUtils.h"
@@ -125,8 +124,7 @@ Dictionary* ZuvPlayer::getVizidPlayer() const {
     fields.add("Serial", serial ? serial->getText() : std::string("app"));
     fields.add("IP", ipAddress());
     fields.add("IsDailyBonusLateCollect", std::string("null"));
-    auto* social = IocContainer::sharedInstance()->getSocialService();
-    fields.add("AllowAutoPublish", social && social->isAuthorizedForPublish());
+    fields.add("AllowAutoPublish", ActivePlayerService::mayPublish());
     return info;
 }
 

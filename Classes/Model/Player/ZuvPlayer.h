@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Classes/Features/Challenges/ChallengeEntities.h"
-#include "Classes/Features/PunchProgram/PunchProgram.h"
 #include "Classes/Model/GameEntity.h"
 #include "Classes/Model/Messages/CampaignData.h"
 #include "Classes/Model/Player/ActiveBenefits.h"
+#include "Classes/Model/Player/ChallengeEntities.h"
 #include "Classes/Model/Player/GameData.h"
+#include "Classes/Model/Player/PunchProgram.h"
 
 /// The player as the server describes him. Each answer brings a new one; the active player service keeps the current
 /// player and tells what has changed.

@@ -5,7 +5,7 @@
 #include <numeric>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Server/Parsers/RoundPropertiesParser.h"
+#include "Classes/Model/Parsers/RoundPropertiesParser.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 
 namespace {

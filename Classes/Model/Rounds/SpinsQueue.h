@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Server/Results/SpinResults.h"
+#include "Classes/Model/Results/SpinResults.h"
 
 /// Spins that the server has decided in advance. A game takes one card a spin and settles them later.
 class SpinsQueue : public GameEntity {

@@ -34,6 +34,8 @@ public:
     virtual void deactivateUIinPayTableMode();
     virtual void enablePayTableButton() = 0;
     virtual void disableMaxLinesButton() {}
+    /// Their number can't be changed, and the buttons look like it.
+    virtual void fixLines() {}
     virtual void setIncreaseBetEnabled(bool enabled) { increaseBetEnabled = enabled; }
     virtual void setDecreaseBetEnabled(bool enabled) { decreaseBetEnabled = enabled; }
     virtual bool getIncreaseBetEnabled() const { return increaseBetEnabled; }

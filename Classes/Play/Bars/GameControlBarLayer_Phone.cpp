@@ -1,7 +1,7 @@
 #include "Classes/Play/Bars/GameControlBarLayer_Phone.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Actions/InstantActions.h"

@@ -1,6 +1,6 @@
 #include "Classes/Play/Bars/GameControlBarLayer_Tablet.h"
 
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -234,6 +234,15 @@ void GameControlBarLayer_Tablet::enablePayTableButton() {
 
 void GameControlBarLayer_Tablet::disableMaxLinesButton() {
     setButtonEnabled(maxLinesButton, true);
+}
+
+void GameControlBarLayer_Tablet::fixLines() {
+    for (auto* button : {&decreaseLinesButton, &increaseLinesButton}) {
+        setButtonEnabled(*button, false);
+        if (controlButtons && *button)
+            controlButtons->removeObject(*button);
+        *button = nullptr;
+    }
 }
 
 void GameControlBarLayer_Tablet::setAutoPlayStopButtonEnabled(bool enabled) {

@@ -44,6 +44,7 @@ public:
     void activateUIRestrictedly() override;
     void enablePayTableButton() override;
     void disableMaxLinesButton() override;
+    void fixLines() override;
     void setAutoplayEnabled(bool enabled) override;
     void setAutoPlayStopButtonEnabled(bool enabled) override;
     void hideAutoplayPanel() override;

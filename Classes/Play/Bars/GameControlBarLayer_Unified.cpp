@@ -1,8 +1,8 @@
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

@@ -263,6 +263,19 @@ String* Scene::describeMultipliers(const MultiplierTexts& keys) const {
                                                                             : (hasBonus ? keys.bonus : keys.none));
 }
 
+String* Scene::describeMultipliers(const char* game, const MultiplierTexts& endings) const {
+    const std::string name(game), both = name + endings.both, scatter = name + endings.scatter;
+    const std::string bonus = name + endings.bonus, none = name + endings.none;
+    return describeMultipliers({both.c_str(), scatter.c_str(), bonus.c_str(), none.c_str()});
+}
+
+String* Scene::describeMultipliersAsConfigured() const {
+    const bool hasBonus = getBonusMultiplier() > 1;
+    if (getScatterMultiplier() > 1)
+        return findText(hasBonus ? "FormulaScatterBonusLocalizationKey" : "FormulaScatterLocalizationKey", "");
+    return findText(hasBonus ? "FormulaBonusLocalizationKey" : "FormulaNormalLocalizationKey", "");
+}
+
 String* Scene::constructBetValue() {
     constexpr unsigned short mostCharacters = 6;
     return StringUtils::formatThousandSeparatorForBonusBet(getBetValue(), mostCharacters);
@@ -298,6 +311,12 @@ void Scene::exitGame() {
     session->onBonusCompleted();
     if (auto* engine = session->getGameplayEngine())
         engine->checkPendingLastLotteryCallback();
+}
+
+void Scene::giveFreeRounds(int count) const {
+    const auto* rounds = getController() ? getController()->getGameplayEngine() : nullptr;
+    if (auto* zone = rounds ? rounds->getPlayerZone() : nullptr; zone && count > 0)
+        zone->setScatterCredits(zone->getScatterCredits() + count);
 }
 
 void Scene::locateShareCheckbox(const Node* page) {
@@ -388,11 +407,24 @@ int Scene::getOptionIndex(const BonusStep* step, const GameLottery* option) {
     return step ? placeOf(step->getOptions(), option) : -1;
 }
 
+bool Scene::wasPlayed(const BonusStep* step) {
+    return step && step->getSelected();
+}
+
 BonusStep* Scene::searchNextUnplayedStep() const {
     for (int index = 0; index < getStepsCount(); ++index)
-        if (auto* step = getStep(index); step && !step->getSelected())
+        if (auto* step = getStep(index); step && !wasPlayed(step))
             return step;
     return nullptr;
+}
+
+bool Scene::wasLastPickMade() const {
+    for (int index = 0; index < getStepsCount(); ++index)
+        if (!wasPlayed(getStep(index)))
+            return false;
+        else if (!leadsOn(getStep(index)->getSelected()))
+            return true;
+    return getStepsCount() > 0;
 }
 
 // ---- Sounds

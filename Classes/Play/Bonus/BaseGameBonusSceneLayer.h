@@ -2,11 +2,11 @@
 
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/NodeControllers/CheckboxWrapper.h"
+#include "Classes/GUI/Scenes/GameBonusSceneDelegate.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
 #include "Classes/Model/Rounds/Gameplay.h"
 #include "Classes/Model/Rounds/SpinResultEntities.h"
-#include "Classes/Play/Bonus/GameBonusSceneDelegate.h"
-#include "Classes/Play/GameSetting.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Nodes/FrameAnimationInfo.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
@@ -46,9 +46,6 @@ public:
     PLAIN_VALUE(int, ScatterMultiplier, 0)
     PLAIN_VALUE(double, WinValue, 0)  // so far, before bet and multipliers
 
-    /// Gets the layer of the game that the bonus was won in, where that stays on the screen.
-    virtual void visitGameLayer(engine::Layer*) {}
-
     // ---- Picks
 
     /// Tells the server, and doesn't wait for its answer. False when there is none to come.
@@ -86,7 +83,7 @@ public:
     virtual void onGameCompleted() {}
 
     GAME_SETTING(engine::Array*, getShareCheckboxTagPath, getTagPath,
-                 engine::Array::create({engine::String::create("29102"), engine::String::create("29103")}), "Bonus",
+                 engine::Array::create({engine::Integer::create(29102), engine::Integer::create(29103)}), "Bonus",
                  "ShareCheckboxTagPath")
     GAME_SETTING(bool, shareCheckboxIsPreChecked, getBool, false, "Bonus", "ShareCheckboxPreChecked")
     /// How much of the check box takes touches.
@@ -115,8 +112,13 @@ public:
     int getStepIndex(const BonusStep* step) const;
     /// -1 for none of its options.
     static int getOptionIndex(const BonusStep* step, const GameLottery* option);
+    static bool wasPlayed(const BonusStep* step);
     /// Null when all were played.
     BonusStep* searchNextUnplayedStep() const;
+    /// In games with one pick for each step: whether this one leads to the next step. Anything else ends the game.
+    virtual bool leadsOn(const GameLottery* option) const { return option && option->isMultiplier(); }
+    /// The same games: whether an earlier visit has made the last pick, or one that has ended the game.
+    bool wasLastPickMade() const;
 
     // ---- Pages
 
@@ -174,6 +176,18 @@ protected:
         const char *both, *scatter, *bonus, *none;
     };
     engine::String* describeMultipliers(const MultiplierTexts& keys) const;
+    // The same with a game's name in front of the keys, which follow one of these patterns.
+    engine::String* describeMultipliers(const char* game, const MultiplierTexts& endings) const;
+    static constexpr MultiplierTexts congratsFormula{"_Bonus_CongratsFormula_ScatterBonus",
+                                                     "_Bonus_CongratsFormula_Scatter", "_Bonus_CongratsFormula_Bonus",
+                                                     "_Bonus_CongratsFormula_Normal"};
+    static constexpr MultiplierTexts congratsCalculation{
+        "_bonus_congrats_calcDesc_scatterBonusMult", "_bonus_congrats_calcDesc_scatterMult",
+        "_bonus_congrats_calcDesc_bonusMult", "_bonus_congrats_calcDesc_regular"};
+    /// The same with the configuration's texts, from "FormulaNormalLocalizationKey" on; here 1 multiplies nothing.
+    engine::String* describeMultipliersAsConfigured() const;
+    /// The game goes on with them once the bonus is over.
+    void giveFreeRounds(int count) const;
     /// An earlier visit has played it to its end, and left before the summary.
     bool isBonusSettled() const { return getGameplay() && getGameplay()->getIsBonusSetteled(); }
     /// Tells the player when there are no picks, and answers whether that is so.

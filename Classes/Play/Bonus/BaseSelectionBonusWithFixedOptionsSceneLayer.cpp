@@ -27,7 +27,7 @@ void Scene::createGUI() {
     recoverWinValue();
     hideAllPages();
     onInitialized();
-    if (isBonusSettled())
+    if (isOver())
         showGameResultScreen();
     else
         showLaunchAnimation();
@@ -43,7 +43,7 @@ void Scene::bindButtons() {
 }
 
 void Scene::recoverWinValue() {
-    const int finished = isBonusSettled() ? getStepsCount() : getCurrentBonusStepIndex();
+    const int finished = isOver() ? getStepsCount() : getCurrentBonusStepIndex();
     for (int step = 0; step < finished; ++step)
         if (const auto* option = getStep(step)->getSelected(); option && option->isMultiplier())
             setWinValue(getWinValue() + option->getRewardValue());

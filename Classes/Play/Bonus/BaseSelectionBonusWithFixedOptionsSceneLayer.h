@@ -115,6 +115,8 @@ public:
     void backToGameClicked(engine::Object* button);
     void handleItemSelection(engine::Node* item);
 
+    /// An earlier visit has left nothing but the summary.
+    virtual bool isOver() const { return isBonusSettled() || wasLastPickMade(); }
     void createGUI() override;
 
 private:

@@ -119,20 +119,64 @@ String* Scene::timelineNameForTransition(int from, int to) {
     return String::create(engine::formatText(getTransitionsTimelineNameFormat()->getText(), from, to));
 }
 
-static String* timelineFor(const GameLottery* option, const Dictionary* names) {
+static String* entryFor(const GameLottery* option, const Dictionary* names) {
     const auto* type = option ? option->getRewardTypeString() : nullptr;
     return type ? names->get<String>(type->getText()) : nullptr;
 }
 
 String* Scene::timelineNameForLotteryReward(GameLottery* option, bool selected) {
-    return timelineFor(
-        option, selected ? getTimelineNamesForSelectedRewardTypes() : getTimelineNamesForUnselectedRewardTypes());
+    return entryFor(option,
+                    selected ? getTimelineNamesForSelectedRewardTypes() : getTimelineNamesForUnselectedRewardTypes());
 }
 
 String* Scene::timelineNameForLotteryAnimation(GameLottery* option, bool selected) {
-    auto* name = timelineFor(
+    auto* name = entryFor(
         option, selected ? getTimelineNamesForSelectedAnimationTypes() : getTimelineNamesForUnselectedAnimationTypes());
     return name ? name : timelineNameForAnimation();
+}
+
+// ---- Items
+
+String* Scene::selectionSoundForLottery(GameLottery* option) {
+    return entryFor(option, getSelectionSoundsForLotteryRewardTypes());
+}
+
+String* Scene::rewardStringLorLottery(GameLottery* option) {
+    const auto* own = entryFor(option, getRewardFormatsForLotteryRewardTypes());
+    const auto fill = [&](const char* usual, const auto& value) {
+        return String::create(engine::formatText(own ? own->getText() : usual, value));
+    };
+    const auto value = static_cast<long long>(option->getRewardValue());
+    if (option->isMultiplier())
+        return fill("%s", StringUtils::formatThousandSeparatedStringDouble(getWinOf(option), 0, ",", nullptr, true, ".",
+                                                                           false));
+    return option->isBonusMultiplier() ? fill("x%d", value)
+           : option->isSelection()     ? fill("+%d LIVES", value)
+           : option->isLevelUp()       ? fill("Level Up", value)
+                                       : fill("%d", value);
+}
+
+bool Scene::openUnselectedItem(engine::MenuItem* item, GameLottery* option, bool attachCallback) {
+    if (!std::exchange(haveUnselectedItemsSounded, true))
+        playSoundEffect(getUnselectedItemsSoundName());
+    return MultiStrikeBonusSceneLayer::openUnselectedItem(item, option, attachCallback);
+}
+
+// ---- The multiplier
+
+void Scene::updateWinLabel(bool animated) {
+    MultiStrikeBonusSceneLayer::updateWinLabel(animated);
+    updateMultiplierField();
+}
+
+void Scene::updateMultiplierField() {
+    const auto changesIt = [](const StrikeEffect& effect) {
+        return effect.multiplier != StrikeEffect::Multiplier::Stay;
+    };
+    if (std::ranges::any_of(getEffects(), changesIt))
+        setText(getAccumulatedMultiplierLabel(),
+                String::create(engine::formatText(getAccumulatedMultiplierFormat()->getText(),
+                                                  formatCoins(getAccumulatedMultiplier()))));
 }
 
 // ---- The win at the end

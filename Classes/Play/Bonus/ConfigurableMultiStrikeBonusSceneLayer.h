@@ -2,7 +2,7 @@
 
 #include "Classes/Play/Bonus/MultiStrikeBonusSceneLayer.h"
 
-/// A bonus game in stages whose configuration says where everything is. A game says what an option is worth.
+/// A bonus game in stages whose configuration says where everything is. A game has the table of what options do.
 ///
 /// Settings by layer are a dictionary with the names of the layer types. For the stages an entry may be an array with
 /// an element for each.
@@ -29,6 +29,9 @@ public:
     BY_LAYER(TimelineNamesForUnselectedRewardTypes)
     BY_LAYER(TimelineNamesForSelectedAnimationTypes)
     BY_LAYER(TimelineNamesForUnselectedAnimationTypes)
+    // By the same types. A format has a place for the value.
+    BY_LAYER(SelectionSoundsForLotteryRewardTypes)
+    BY_LAYER(RewardFormatsForLotteryRewardTypes)
 #undef BY_LAYER
 
     // ---- Labels
@@ -64,6 +67,26 @@ public:
     virtual const char* livesLabelFormatForUpdate() {
         return getLivesLabelFormatForUpdate()->getCString();
     }
+
+    GAME_SETTING_OVERRIDE(int, getMaxLengthForResultBonusWinLabel, getInt, 9, "Bonus",
+                          "MaxLengthForResultBonusWinLabel")
+
+    // ---- The multiplier that picks have made, for games whose table has one
+
+    BONUS_NODE(engine::Label, AccumulatedMultiplierLabel, TransitionControllerLayer, "TagPaths",
+               "AccumulatedMultiplierLabel")
+    GAME_SETTING(engine::String*, getAccumulatedMultiplierFormat, getString, engine::String::create("X%s"), "Bonus",
+                 "AccumulatedMultiplierFormat")
+    void updateMultiplierField();
+    void updateWinLabel(bool animated) override;
+
+    // ---- Items
+
+    engine::String* rewardStringLorLottery(GameLottery* option) override;
+    engine::String* selectionSoundForLottery(GameLottery* option) override;
+    /// Once, with the first of those that the player hasn't picked.
+    GAME_SETTING(engine::String*, getUnselectedItemsSoundName, getString, nullptr, "Bonus", "UnselectedItemsSoundName")
+    bool openUnselectedItem(engine::MenuItem* item, GameLottery* option, bool attachCallback) override;
 
     // ---- The win at the end
 
@@ -129,4 +152,6 @@ public:
 private:
     void setExitButtonsEnabled(bool enabled);
     engine::Array* tagPathFor(const engine::Dictionary* paths, LayerType type, int index) const;
+
+    bool haveUnselectedItemsSounded = false;
 };

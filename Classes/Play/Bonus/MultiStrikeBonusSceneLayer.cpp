@@ -153,10 +153,9 @@ void Scene::playAppearanceSoundForLayer(Type type, int index) {
 
 // ---- Labels
 
-/// As high as the game's labels have room for.
-static String* formatCoins(double value) {
-    constexpr unsigned short mostCharacters = 9;
-    return StringUtils::formatThousandSeparatedStringDouble(value, mostCharacters, ",", nullptr, true, ".", false);
+String* Scene::formatCoins(double value) const {
+    return StringUtils::formatThousandSeparatedStringDouble(
+        value, static_cast<unsigned short>(getMaxLengthForResultBonusWinLabel()), ",", nullptr, true, ".", false);
 }
 
 Node* Scene::getWinLabel() {
@@ -183,6 +182,8 @@ void Scene::updateWinLabel(bool animated) {
 }
 
 void Scene::updateLivesLabel(bool animated) {
+    if (getLives() == 0 && livesForNextStage > 0)
+        return;  // they are still his
     if (animated)
         return animateLivesValueUpdate();
     setText(getLivesLabel(), String::create(engine::formatText(livesLabelFormatForUpdate(), getLives())));
@@ -213,6 +214,10 @@ void Scene::recoverState() {
         return;
     recoverGUI();
     stateRecoveryFinished();
+    if (!wasLastPickMade && getCurrentLottery())
+        return movedToNextLottery(getCurrentLottery());
+    setLayerMenuTouchEnabled(false, Type::Stages, getCurrentStageIndex());
+    showCongratulationsPopup();
 }
 
 void Scene::constructGUI(bool restored) {
@@ -241,30 +246,30 @@ void Scene::performGUIRecoveryOnNode(MenuItem* item, GameLottery*) {
     item->setEnabled(false);
 }
 
+/// The server marks an option that is alone in its step before it comes up.
+bool Scene::wasCurrentLotteryPlayed() const {
+    const auto* option = getCurrentLottery();
+    return option && option->getIsSelected() &&
+           (getCurrentBonusStep()->getOptions()->count() > 1 || wasPlayed(getCurrentBonusStep()));
+}
+
 bool Scene::attemptValueRecovery() {
     bool restored = false;
-    while (getCurrentBonusStepIndex() <= getLastBonusStepIndex()) {
-        auto* option = getCurrentLottery();
-        if (!option || !option->getIsSelected())
-            return restored;
-        performRecoveryOnLottery(option);
+    while (wasCurrentLotteryPlayed()) {
+        performRecoveryOnLottery(getCurrentLottery());
         restored = true;
         setCurrentOptionIndex(getCurrentOptionIndex() + 1);
         if (getCurrentLottery() && getLives() != 0)
             continue;
-        setCurrentOptionIndex(0);
-        setCurrentBonusStepIndex(getCurrentBonusStepIndex() + 1);
+        wasLastPickMade = !isNextLevelUnlocked() || !getStep(getCurrentBonusStepIndex() + 1);
+        if (wasLastPickMade)
+            break;
+        activateStep(getCurrentBonusStepIndex() + 1);
         setCurrentStageIndex(stageIndexForBonusStepIndex(getCurrentBonusStepIndex()));
         movedToNextStage(getCurrentStageIndex(), true);
         setNextLevelUnlocked(false);
     }
-    setCurrentBonusStepIndex(0);
-    setCurrentOptionIndex(0);
-    setCurrentWinValue(0);
-    setLives(0);
-    setNextLevelUnlocked(false);
-    engine::log("\n\n>>> Bonus state recovery failed. Performing state reset.\n\n\n");
-    return false;
+    return restored;
 }
 
 void Scene::startButtonClicked(engine::Object* item) {
@@ -277,6 +282,75 @@ void Scene::startButtonClicked(engine::Object* item) {
     playBackgroundMusicForLayer(Type::Stages, 0);
     setLayerMenuTouchEnabled(true, Type::Stages, 0);
     movedToNextLottery(getOption(0, 0));
+}
+
+// ---- What an option is worth
+
+const StrikeEffect* Scene::findEffect(const GameLottery* option) const {
+    const auto type = RewardProtocol::getRewardTypeFromString(option->getRewardTypeString());
+    for (const auto& effect : getEffects())
+        if (effect.type == type)
+            return &effect;
+    return nullptr;
+}
+
+bool Scene::comesWithoutTouch(const GameLottery* option) const {
+    const auto* options = getCurrentBonusStep() ? getCurrentBonusStep()->getOptions() : nullptr;
+    return option->isSelection() && options && options->count() == 1;
+}
+
+void Scene::movedToNextLottery(GameLottery* option) {
+    if (!option || !comesWithoutTouch(option))
+        return;
+    performRecoveryOnLottery(option);
+    updateLivesLabel(false);
+    moveOnToNextOption();
+}
+
+static int livesAfter(StrikeEffect::Lives effect, int lives, int value) {
+    switch (effect) {
+        case StrikeEffect::Lives::LoseOne:
+            return lives - 1;
+        case StrikeEffect::Lives::Become:
+            return value;
+        case StrikeEffect::Lives::Grow:
+            return lives - 1 + value;
+        default:
+            return lives;
+    }
+}
+
+void Scene::performRecoveryOnLottery(GameLottery* option) {
+    static constexpr StrikeEffect lives{
+        .type = RewardType::Selection, .lives = StrikeEffect::Lives::Become, .opensNextStage = true};
+    const auto* effect = comesWithoutTouch(option) ? &lives : findEffect(option);
+    if (!effect)
+        return;
+    const int value = static_cast<int>(option->getRewardValue());
+    engine::log("\t>>> %d / %d / %d > %s %d", getCurrentStageIndex(), getCurrentBonusStepIndex(),
+                getCurrentOptionIndex(), option->getRewardTypeString()->getCString(), value);
+    setLives(livesAfter(effect->lives, getLives(), value));
+    if (effect->isWon) {
+        setWinValue(getWinValue() + option->getRewardValue());
+        setCurrentWinValue(getCurrentWinValue() + getWinOf(option));
+    }
+    if (effect->multiplier == StrikeEffect::Multiplier::Grow)
+        accumulatedMultiplier = getAccumulatedMultiplier() + value;
+    else if (effect->multiplier == StrikeEffect::Multiplier::Multiply)
+        accumulatedMultiplier = getAccumulatedMultiplier() * value;
+    if (effect->givesFreeRounds)
+        freeRoundsWon += value;
+    if (effect->opensNextStage)
+        setNextLevelUnlocked(true);
+    if (effect->endsStage) {
+        livesForNextStage = getLives();
+        setLives(0);
+    }
+}
+
+void Scene::onGameCompleted() {
+    if (!isBonusSettled())  // else the server has told the game itself
+        giveFreeRounds(freeRoundsWon);
 }
 
 // ---- Picks
@@ -348,6 +422,8 @@ void Scene::moveOnToNextOption() {
 void Scene::activateStep(int index) {
     setCurrentBonusStepIndex(index);
     setCurrentOptionIndex(0);
+    if (livesForNextStage > 0)
+        setLives(std::exchange(livesForNextStage, 0));
 }
 
 // ---- The end of a step
@@ -401,6 +477,7 @@ void Scene::stageTransitionFinished() {
     const int stage = getCurrentStageIndex();
     setLayerMenuTouchEnabled(true, Type::Stages, stage);
     unloadLayer(Type::Stages, stage - 1);
+    updateLivesLabel(false);
     movedToNextStage(stage, false);
     movedToNextBonusStep(getStep(getCurrentBonusStepIndex()));
     movedToNextLottery(getCurrentLottery());

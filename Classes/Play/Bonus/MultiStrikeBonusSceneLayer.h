@@ -1,17 +1,34 @@
 #pragma once
 
 #include <map>
+#include <optional>
+#include <span>
 
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 
 enum class MultiStrikeBonusLayerType { TransitionController, PermanentHUD, WelcomePopup, CongratulationsPopup, Stages };
+
+/// What an option of one kind does when it comes up, in play and after a restart alike.
+struct StrikeEffect {
+    enum class Lives { Stay, LoseOne, Become, Grow };  // the last two by the option's value; growing costs one, too
+    enum class Multiplier { Stay, Grow, Multiply };    // by its value
+
+    RewardType type;
+    Lives lives = Lives::LoseOne;
+    bool isWon = false;  // adds to the win
+    Multiplier multiplier = Multiplier::Stay;
+    bool givesFreeRounds = false;
+    bool opensNextStage = false;
+    bool endsStage = false;  // and the lives that are left go along to the next one
+};
 
 /// The base of bonus games in stages: each touch brings the next option of the step, in the server's order, until there
 /// are no more lives or options. Then the other items are opened, and the game goes on to the next stage if a pick has
 /// unlocked it.
 ///
 /// Each layer has its own layout, which is there while it is needed. They lie in the layout of the transition
-/// controller, whose timelines lead from stage to stage. A game says where everything is, and what an option is worth.
+/// controller, whose timelines lead from stage to stage. A game says where everything is, and has a table of what the
+/// kinds of options do. Whoever comes back after his last pick sees the summary.
 class MultiStrikeBonusSceneLayer : public BaseGameBonusSceneLayer {
 public:
     using LayerType = MultiStrikeBonusLayerType;
@@ -62,17 +79,30 @@ public:
 
     // ---- What an option is worth
 
+    /// Other kinds change nothing.
+    virtual std::span<const StrikeEffect> getEffects() const { return {}; }
+    virtual double getWinOf(const GameLottery* option) const {
+        return calculateMultipliedWinValue(option->getRewardValue());
+    }
+    /// Gives its value as lives, and leads on: a selection that is alone in its step.
+    virtual bool comesWithoutTouch(const GameLottery* option) const;
+    int getAccumulatedMultiplier() const { return accumulatedMultiplier.value_or(getFirstMultiplier()); }
+    /// What it grows from.
+    virtual int getFirstMultiplier() const { return 1; }
+    /// The game gets them at the end.
+    int getFreeRoundsWon() const { return freeRoundsWon; }
     /// Changes the win, the lives, and whether the next stage is open.
-    virtual void updateValues(GameLottery* option, engine::MenuItem* item) = 0;
+    virtual void updateValues(GameLottery* option, engine::MenuItem*) { performRecoveryOnLottery(option); }
     /// The same for one that was played before a restart.
-    virtual void performRecoveryOnLottery(GameLottery* option) = 0;
+    virtual void performRecoveryOnLottery(GameLottery* option);
     virtual void performGUIRecoveryOnNode(engine::MenuItem* item, GameLottery* option);
     virtual engine::String* rewardStringLorLottery(GameLottery* option) = 0;
     virtual engine::String* selectionSoundForLottery(GameLottery* option) = 0;
 
     // ---- Hooks
 
-    virtual void movedToNextLottery(GameLottery*) {}
+    /// Takes it when it needs no touch.
+    virtual void movedToNextLottery(GameLottery* option);
     virtual void movedToNextBonusStep(BonusStep*) {}
     virtual void movedToNextStage(int /*stage*/, bool /*recovering*/) {}
     virtual void movedToNextStage(int stage) { movedToNextStage(stage, false); }
@@ -87,6 +117,8 @@ public:
     virtual void animateLivesValueUpdate() { updateLivesLabel(false); }
     virtual const char* winLabelFormatForUpdate() const { return "%s"; }
     virtual const char* livesLabelFormatForUpdate() const { return "%d"; }
+    /// As high as the game's labels have room for.
+    virtual int getMaxLengthForResultBonusWinLabel() const { return 9; }
     engine::Node* getWinLabel();
     engine::Node* getLivesLabel();
     engine::Node* getCongratsTotalWinLabel();
@@ -143,9 +175,15 @@ public:
 
     double calculateWinSum() const override { return getCurrentWinValue(); }
     engine::String* constructWinValue() override;
+    void onGameCompleted() override;
     void createGUI() override;
 
+protected:
+    engine::String* formatCoins(double value) const;
+
 private:
+    const StrikeEffect* findEffect(const GameLottery* option) const;
+    bool wasCurrentLotteryPlayed() const;
     GameLottery* getOption(int step, int option) const;
     void recoverState();
     void constructGUI(bool restored);
@@ -159,6 +197,10 @@ private:
 
     Callback afterTimeline = nullptr;
     bool recovering = false;
+    bool wasLastPickMade = false;
+    std::optional<int> accumulatedMultiplier;
+    int freeRoundsWon = 0;
+    int livesForNextStage = 0;
     WeakPointer<engine::MenuItem> lastItemPressed;
     StrongPointer<engine::String> backgroundMusic;
     std::map<std::pair<LayerType, int>, StrongPointer<engine::Array>> sheets;  // of the layers that are there

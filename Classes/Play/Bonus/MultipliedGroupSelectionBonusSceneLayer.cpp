@@ -106,14 +106,14 @@ void Scene::onExitButtonClicked() {
 
 // ---- Picks
 
-void Scene::handleItemSelection() {
-    if (refusesPicks())
-        return;
-    setSelectedLottery(getBonusStep() ? searchNextUnselectedLottery(getBonusStep()->getOptions()) : nullptr);
+bool Scene::handleItemSelection() {
+    auto* option = getBonusStep() ? searchNextUnselectedLottery(getBonusStep()->getOptions()) : nullptr;
+    setSelectedLottery(refusesPicks() ? nullptr : option);
     if (!getSelectedLottery())
-        return;
+        return false;
     logSelectedLottery(getSelectedLottery());
     sendSettleBonus();
+    return true;
 }
 
 void Scene::sendSettleBonus() {

@@ -53,7 +53,8 @@ public:
     // ---- Picks
 
     virtual void onGameplayStarted() {}
-    void handleItemSelection();
+    /// Answers whether the pick counts. Without a connection, or an option for it, there is no selected one then.
+    bool handleItemSelection();
     void proceedToNextRound();
     /// Asked with the last pick marked.
     virtual bool shouldStartNewRound() = 0;

@@ -1,12 +1,25 @@
 #include "Classes/Play/Bonus/PagedBonusSceneLayer.h"
 
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Text/Label.h"
 
 using engine::Label;
 
 // ---- The pages
+
+void PagedBonusSceneLayer::inflatePagesToLayers() {
+    setBackgroundLayer(addPage(0, 2));
+    setWelcomeLayer(addPage(1, 12));
+    setGameLayer(addPage(2, 5));
+    setCongratulationsLayer(addPage(3, 13));
+    NodeUtils::enableCascadeOpacityInTree(getGameLayer(), true);
+    hidePage(getWelcomeLayer());
+    hidePage(getGameLayer());
+}
 
 void PagedBonusSceneLayer::showWelcomePage() {
     showPage(getWelcomeLayer());
@@ -67,8 +80,44 @@ void PagedBonusSceneLayer::countWinUp(double from, float delay) {
     countUp(getWinLabel(), from, getSelectedValue(), seconds, delay);
 }
 
+void PagedBonusSceneLayer::countSummaryUp(float seconds) {
+    const engine::String nothing("0");
+    setText(getCongratulationsWinLabel(), &nothing);
+    countUp(getCongratulationsWinLabel(), 0, calculateWinSum(), seconds, static_cast<BaseGameBonusSceneLayer*>(this),
+            &BaseGameBonusSceneLayer::formatWin);
+}
+
+float PagedBonusSceneLayer::flyToCounter(Label* reward, const engine::Node* counter, const Flight& flight,
+                                         engine::CallSelector arrived) {
+    constexpr int abovePages = 900;
+    constexpr float rate = 2;
+    float seconds = 0;
+    if (reward && counter && counter->getParent()) {
+        auto* copy = NodeUtils::cloneLabelIntoAncestor(reward, this);
+        const auto target = convertToNodeSpace(counter->getParent()->convertToWorldSpace(counter->getPosition()));
+        seconds = flight.speed > 0 ? copy->getPosition().distance(target) / flight.speed : flight.duration;
+        reorderChild(copy, abovePages);
+        copy->setVisible(true);
+        reward->setVisible(false);
+        copy->runAction(engine::Sequence::create(
+            {engine::Spawn::create(
+                 {engine::Ease::create(engine::MoveTo::create(seconds, target), engine::easing::inOut, rate),
+                  engine::ScaleBy::create(seconds, flight.scale),
+                  flight.fades ? engine::FadeOut::create(seconds) : nullptr}),
+             engine::RemoveSelf::create()}));
+    }
+    runDelayedAction(engine::CallFunction::create(this, arrived), seconds);
+    return seconds;
+}
+
+std::vector<GameLottery*> PagedBonusSceneLayer::getOptionsLeft() const {
+    auto left = searchUnselectedLotteries(getBonusStep() ? getBonusStep()->getOptions() : nullptr)->all<GameLottery>();
+    std::erase(left, getSelectedLottery());
+    return left;
+}
+
 // ---- After a restart
 
 bool PagedBonusSceneLayer::shouldRecoverState() const {
-    return getStep(0) && getStep(0)->getSelected();
+    return wasPlayed(getStep(0));
 }

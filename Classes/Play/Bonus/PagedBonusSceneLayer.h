@@ -1,10 +1,12 @@
 #pragma once
 
+#include <algorithm>
+
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 
 /// The base of bonus games with a page that welcomes the player, one for the picks, and one that sums up the win.
 ///
-/// A game adds its pages in inflatePagesToLayers(), and shows what happens in the other hooks.
+/// A game shows what happens in the hooks. Where its layout has other pages than these four, it adds them itself.
 class PagedBonusSceneLayer : public BaseGameBonusSceneLayer {
 public:
     /// The labels' tags in the layouts.
@@ -26,7 +28,8 @@ public:
     engine::Layer* getGameplayLayer() const { return getGameLayer(); }
     void setGameplayLayer(engine::Layer* layer) { setGameLayer(layer); }
 
-    virtual void inflatePagesToLayers() {}
+    /// The layout's pages are the background, the welcome, the game and the summary.
+    virtual void inflatePagesToLayers();
     virtual void initClickListeners() {}
     /// The pages are ready, and none is shown yet.
     virtual void onPrepareUIComplete() {}
@@ -76,6 +79,34 @@ protected:
     bool activateNextStep();
     /// Counts the win up by what the pick has brought.
     void countWinUp(double from, float delay);
+    /// Counts the whole win up on the summary, as most games do.
+    void countSummaryUp(float seconds);
+
+    /// How a reward flies.
+    struct Flight {
+        float duration = 0;
+        float speed = 0;  // in points; 0 for that duration
+        float scale = 1;  // at the end
+        bool fades = false;
+    };
+    /// A copy of the label flies to the counter that its reward changes. `arrived` is called in any case. Answers the
+    /// seconds until then.
+    float flyToCounter(engine::Label* reward, const engine::Node* counter, const Flight& flight,
+                       engine::CallSelector arrived);
+
+    /// What the other items of the step would have brought, in the server's order.
+    std::vector<GameLottery*> getOptionsLeft() const;
+    /// Shows that with those items, as far as there are both: `show` gets an item and its option, and answers how many
+    /// seconds it takes. Answers the longest.
+    template <class Item, class Show>
+    float showOptionsLeft(const std::vector<Item*>& others, Show show) const {
+        const auto options = getOptionsLeft();
+        float longest = 0;
+        for (std::size_t place = 0; place < std::min(others.size(), options.size()); ++place)
+            longest = std::max(longest, show(others[place], options[place]));
+        return longest;
+    }
+
     double getSelectedValue() const { return getSelectedLottery() ? getSelectedLottery()->getRewardValue() : 0; }
     bool hasSelectedMultiplier() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }
 

@@ -96,20 +96,21 @@ void Scene::handleAnimatingResultComplete(float delay) {
 }
 
 void Scene::leaveStep(float) {
-    if (!hasSelectedMultiplier() || !activateNextStep())
+    if (!leadsOn(getSelectedLottery()) || !activateNextStep())
         return showCongratulationsPage();
     onBonusStepActivated();
 }
 
 // ---- Picks
 
-void Scene::handleSelection(engine::Node* item) {
+bool Scene::handleSelection(engine::Node* item) {
     if (refusesPicks())
-        return;
+        return false;
     setSelectedLottery(searchSelectedByServerGameLottery(getBonusStep()));
     logSelectedLottery(getSelectedLottery());
     sendSettleBonus();
     updateWinValue(item, getWinLabelDelay());
+    return true;
 }
 
 void Scene::updateWinValue(engine::Node*, float delay) {

@@ -29,12 +29,13 @@ public:
     virtual void onCongratulationButtonPressed() {}
     virtual void recoverWinValue();
     /// An earlier visit has left nothing but the summary.
-    virtual bool isOver() const { return isBonusSettled(); }
+    virtual bool isOver() const { return isBonusSettled() || wasLastPickMade(); }
     /// Seconds from the pick until the label counts its win.
     virtual float getWinLabelDelay() const { return 0; }
 
     virtual void gameplayElementClicked(engine::Object* item) { handleSelection(static_cast<engine::Node*>(item)); }
-    void handleSelection(engine::Node* item);
+    /// Answers whether the pick counts; without a connection it doesn't.
+    bool handleSelection(engine::Node* item);
     void handleAnimatingResultComplete(float delay);
     void proceedToNextBonusStep() { activateNextStep(); }
     void proceedToGameplay(float delay);

@@ -20,6 +20,8 @@ void Scene::createGUI() {
     inflatePagesToLayers();
     initClickListeners();
     initCurrentBonusStep();
+    if (shouldRecoverState())
+        proceedToNextBonusStep();  // also where nobody settles the choice
     recoverWinValue();
     recoverLivesValue();
     onPrepareUIComplete();
@@ -29,9 +31,13 @@ void Scene::createGUI() {
     if (!shouldRecoverState())
         return showWelcomePage();
     onStateRecovered();
+    openPicks();
+}
+
+void Scene::openPicks() {
     hideWelcomePage();
-    if (getLives() < 1 || (getStep(1) && !searchNextUnselectedLottery(getStep(1)->getOptions())))
-        return showCongratulationsPage();  // the last pick was made before
+    if (!hasPicksLeft())
+        return showCongratulationsPage();  // the last one was made before
     showGameplayPage();
     onGameplayStarted();
 }
@@ -53,13 +59,28 @@ void Scene::hideWelcomePage() {
 
 // ---- The choice of lives
 
-void Scene::handleLivesSelectionComplete() {
+GameLottery* Scene::getLivesChoice() const {
+    const auto* options = getStep(0) ? getStep(0)->getOptions() : nullptr;
+    auto* marked = searchSelectedLottery(options);
+    return marked || !options ? marked : options->at<GameLottery>(0);
+}
+
+bool Scene::chooseLives() {
+    auto* choice = getLivesChoice();
+    if (getStepIndex(getBonusStep()) != 0 || (choice && choice == getSelectedLottery()) || refusesPicks())
+        return false;
+    setSelectedLottery(choice);
+    setLives(static_cast<long long>(getSelectedValue()));
     sendSettleBonus();
+    return true;
+}
+
+void Scene::handleLivesSelectionComplete() {
+    if (getStepIndex(getBonusStep()) > 0)
+        return;  // a second tap
     proceedToNextBonusStep();
     updateLivesValue();
-    hideWelcomePage();
-    showGameplayPage();
-    onGameplayStarted();
+    openPicks();
 }
 
 void Scene::handleLivesSelectionComplete(float delay) {
@@ -74,28 +95,40 @@ void Scene::proceedToNextBonusStep() {
 // ---- Picks
 
 long long Scene::getLivesOf(const GameLottery* option) const {
+    const auto value = static_cast<long long>(option->getRewardValue());
+    if (everyPickCostsALife())
+        return (option->isExtraSelection() || option->isExtraStrikes() ? value : 0) - 1;
     if (option->isMultiplier())
         return 0;
-    return option->isExtraStrikes() ? static_cast<long long>(option->getRewardValue()) : -1;
+    return option->isExtraStrikes() ? value : -1;
 }
 
-void Scene::handleSelection(engine::Node* item) {
-    if (refusesPicks())
-        return;
+double Scene::getWinOf(const GameLottery* option) const {
+    return option->isMultiplier() ? option->getRewardValue() : 0;
+}
+
+bool Scene::hasPicksLeft() const {
+    const auto* picks = getStep(1);
+    return getLives() > 0 && (!picks || searchNextUnselectedLottery(picks->getOptions()));
+}
+
+bool Scene::handleSelection(engine::Node* item) {
     auto* option = getBonusStep() ? searchNextUnselectedLottery(getBonusStep()->getOptions()) : nullptr;
-    if (!option)
-        return;  // the summary is on its way
+    const bool isShowingIt = option && option == getSelectedLottery();
+    if (!option || isShowingIt || getLives() < 1 || refusesPicks())
+        return false;  // or the summary is on its way
     setSelectedNode(engine::cast<engine::SpriteMenuItem>(item));
     setSelectedLottery(option);
     logSelectedLottery(option);
     sendSettleBonus();
-    if (option->isMultiplier())
-        setWinValue(getWinValue() + option->getRewardValue());
+    setWinValue(getWinValue() + getWinOf(option));
     setLives(getLives() + getLivesOf(option));
     showSelectionResultAnimation();
+    return true;
 }
 
 void Scene::handleAnimatingResultComplete(float delay) {
+    unschedule(&Scene::leaveRound);
     scheduleOnce(&Scene::leaveRound, delay);
 }
 
@@ -107,7 +140,7 @@ void Scene::proceedToNextRound() {
         increaseAndUpdateWinValue();
     else
         updateLivesValue();
-    if (getLives() >= 1 && searchNextUnselectedLottery(getBonusStep()->getOptions()))
+    if (hasPicksLeft())
         onRoundActivated();
     else
         showCongratulationsPage();
@@ -124,25 +157,32 @@ void Scene::updateWinValue() {
 }
 
 void Scene::increaseAndUpdateWinValue() {
-    countWinUp(getWinValue() - getSelectedValue(), 0);
+    countWinUp(getWinValue() - (getSelectedLottery() ? getWinOf(getSelectedLottery()) : 0), 0);
+}
+
+void Scene::writeLives(long long count) {
+    setText(getLivesLabel(), engine::String::create(engine::formatText(getLivesLabelFormat(), count)));
 }
 
 void Scene::updateLivesValue() {
-    setText(getLivesLabel(), engine::String::create(engine::formatText(getLivesLabelFormat(), getLives())));
+    writeLives(getLives());
+}
+
+void Scene::showPaidLife() {
+    writeLives(getLives() - getLivesOf(getSelectedLottery()) - 1);
 }
 
 void Scene::recoverWinValue() {
     const auto* picks = getStep(1);
     for (const auto* option : searchSelectedLotteries(picks ? picks->getOptions() : nullptr)->all<GameLottery>())
-        if (option->isMultiplier())
-            setWinValue(getWinValue() + option->getRewardValue());
+        setWinValue(getWinValue() + getWinOf(option));
     updateWinValue();
 }
 
 void Scene::recoverLivesValue() {
-    if (!getStep(0) || !getStep(0)->getSelected())
+    if (!shouldRecoverState())
         return;
-    const auto* choice = searchSelectedByServerGameLottery(getStep(0));
+    const auto* choice = getLivesChoice();
     setLives(choice ? static_cast<long long>(choice->getRewardValue()) : 0);
     const auto* picks = getStep(1);
     for (const auto* option : searchSelectedLotteries(picks ? picks->getOptions() : nullptr)->all<GameLottery>())

@@ -8,11 +8,11 @@
 
 /// The base of bonus games in which the player has some lives. He chooses them on the welcome page; then each touch
 /// brings the next option of the second step, in the server's order: a multiplier wins, extra strikes are more lives,
-/// and anything else costs one. The game ends without lives or options.
+/// and anything else costs one. In other games every pick costs one. The game ends without lives or options.
 ///
-/// For the choice a game sets the selected lottery and the lives and calls handleLivesSelectionComplete(). An item that
-/// is touched goes to handleSelection(), which doesn't guard against a second touch; the result is shown in
-/// showSelectionResultAnimation(), which ends in handleAnimatingResultComplete().
+/// Where the player chooses his lives, a game calls chooseLives(), and handleLivesSelectionComplete() when he has seen
+/// them. An item that is touched goes to handleSelection(); the result is shown in showSelectionResultAnimation(),
+/// which ends in handleAnimatingResultComplete(). PicksBonusSceneLayer has that course for games with items to open.
 class SimpleBaseStrikeBonusSceneLayer : public PagedBonusSceneLayer {
 public:
     SimpleBaseStrikeBonusSceneLayer()
@@ -32,9 +32,14 @@ public:
 
     // ---- What the game calls
 
+    /// What the server has given, whatever the player touches; the first option where it has marked none.
+    GameLottery* getLivesChoice() const;
+    /// Takes it. False when the player can't choose, or has chosen already.
+    bool chooseLives();
     void handleLivesSelectionComplete();
     void handleLivesSelectionComplete(float delay);
-    void handleSelection(engine::Node* item);
+    /// Answers whether the pick counts. It doesn't without a connection, and while the one before is still being shown.
+    bool handleSelection(engine::Node* item);
     void handleAnimatingResultComplete() { proceedToNextRound(); }
     void handleAnimatingResultComplete(float delay);
     void proceedToNextRound();
@@ -47,8 +52,12 @@ public:
     virtual void updateWinValue();
     virtual void increaseAndUpdateWinValue();
     void updateLivesValue();
-    /// How an option changes the lives.
+    // What an option is worth, in play and after a restart alike.
     virtual long long getLivesOf(const GameLottery* option) const;
+    virtual double getWinOf(const GameLottery* option) const;
+    /// Whatever it brings; then an extra selection gives some, too.
+    virtual bool everyPickCostsALife() const { return false; }
+    virtual bool hasPicksLeft() const;
     void recoverWinValue();
     void recoverLivesValue();
     virtual const char* getWinLabelFormat() const { return "%lld"; }
@@ -65,7 +74,13 @@ public:
     void initClickListeners() override;
     void hideWelcomePage() override;
 
+protected:
+    /// For games whose picks cost a life: writes what is left without what the pick has given, until that arrives.
+    void showPaidLife();
+
 private:
+    void writeLives(long long count);
+    void openPicks();
     void openGameplay(float) { handleLivesSelectionComplete(); }
     void leaveRound(float) { proceedToNextRound(); }
 

@@ -3,7 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Engine/Controls/Menu.h"
 
 using engine::Node;

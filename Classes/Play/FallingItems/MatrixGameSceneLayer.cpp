@@ -114,12 +114,6 @@ void Scene::onEnter() {
         getControlBar()->updateWin(&nothing);
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    QuellarGameSceneLayer::setInfoLayerVisible(visible);
-    if (infoOverlaySprite)
-        infoOverlaySprite->setVisible(!isInfoLayerVisible());
-}
-
 // ---- The field
 
 Point Scene::getCellPosition(int cell) const {

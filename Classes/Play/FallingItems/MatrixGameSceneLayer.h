@@ -216,7 +216,9 @@ public:
     void onEnter() override;
     void increaseLines() override;
     void decreaseLines() override;
-    void setInfoLayerVisible(bool visible) override;
+    Nodes getNodesHiddenByInfoLayer() const override {
+        return {infoOverlaySprite};
+    }
     void didStartNewRound() override;
     void stopRoundAnimation() override;
     void didFinishStoppingRoundAnimation() override;

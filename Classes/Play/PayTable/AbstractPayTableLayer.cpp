@@ -1,6 +1,6 @@
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
 
-#include "Classes/Play/PayTable/StringsCountValueModel.h"
+#include "Classes/GUI/InterfaceProviders/StringsCountValueModel.h"
 
 using engine::Layer;
 using engine::TableView;

@@ -17,8 +17,6 @@
 
 using engine::String;
 
-static constexpr const char* scatterSection = "ScatterSummary";
-
 FreeSpinsSummaryPopupLayer::FreeSpinsSummaryPopupLayer() = default;
 FreeSpinsSummaryPopupLayer::~FreeSpinsSummaryPopupLayer() = default;
 
@@ -151,29 +149,29 @@ void FreeSpinsSummaryPopupLayer::popupClosed() {
 // ---- With a multiplier
 
 String* ScatterSummaryPopupLayer::getInterfaceFileName() const {
-    return getSettings(scatterSection)->getString(String::create(), "InterfaceFileName");
+    return getSettings(getOwnSection())->getString(String::create(), "InterfaceFileName");
 }
 
 String* ScatterSummaryPopupLayer::getInterfaceType() const {
-    return getSettings(scatterSection)->getString(String::create("ccb"), "InterfaceType");
+    return getSettings(getOwnSection())->getString(String::create("ccb"), "InterfaceType");
 }
 
 engine::Array* ScatterSummaryPopupLayer::getAtlasDescriptorTags() const {
     auto* tags = engine::Array::create();
     tags->addObjectsFromArray(FreeSpinsSummaryPopupLayer::getAtlasDescriptorTags());
-    tags->addObjectsFromArray(getSettings(scatterSection)->getJoinedArray(nullptr, "AtlasDescriptorTags"));
+    tags->addObjectsFromArray(getSettings(getOwnSection())->getJoinedArray(nullptr, "AtlasDescriptorTags"));
     return tags;
 }
 
 void ScatterSummaryPopupLayer::createGUI() {
     FreeSpinsSummaryPopupLayer::createGUI();
-    const auto* own = getSettings(scatterSection);
+    const auto* own = getSettings(getOwnSection());
     const double win = getSummary().win;
     const long long multiplier = getSummary().multiplier;
     if (auto* label = dynamic_cast<engine::LabelProtocol*>(findNode(own, "WinDetailsLabelTagPath"))) {
         const double single = multiplier > 0 ? win / static_cast<double>(multiplier) : win;
         label->setString(engine::format("%s X %lld = %s", format(single, "GameFeatureFormula")->getCString(),
-                                        std::max(multiplier, 1LL), format(win, "GameFeatureFormula")->getCString()));
+                                        std::max(multiplier, 1LL), format(win, getPolicyOfTotal())->getCString()));
     }
     describe(own->getString(nullptr, "DescriptionLocalizationKey"), multiplier);
 }

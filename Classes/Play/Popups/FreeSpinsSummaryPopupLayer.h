@@ -61,4 +61,10 @@ public:
     engine::String* getInterfaceType() const override;
     engine::Array* getAtlasDescriptorTags() const override;
     void createGUI() override;
+
+protected:
+    /// Of the configuration, for what isn't as in the other popup.
+    virtual const char* getOwnSection() const { return "ScatterSummary"; }
+    /// The display policy of the sum.
+    virtual const char* getPolicyOfTotal() const { return "GameFeatureFormula"; }
 };

@@ -20,24 +20,29 @@ void GlowStars::add(engine::Node* popup, int zOrder) {
     }
 }
 
+static constexpr float half = 0.5f;
+
+engine::Action* GlowStars::twinkle(engine::Node* star, const Size& area, int number) {
+    const Size popup = star->getParent()->getContentSize();
+    const float height = star->getContentSize().height;
+    const float largest = height > 0 ? 0.05f * popup.height / height : 1;
+    star->setPosition((popup.width - area.width) / 2 + area.width * MathUtils::getRandomFloatNumber(1, 100),
+                      (popup.height - area.height) / 2 + area.height * MathUtils::getRandomFloatNumber(1, 100));
+    star->setScale(0);
+    const auto turn = [](float scale) {
+        return engine::Spawn::create({ScaleTo::create(half, scale), engine::RotateTo::create(half, 180)});
+    };
+    return engine::Repeat::create(
+        Sequence::create({engine::DelayTime::create(2 / static_cast<float>(number)), turn(largest), turn(0)}));
+}
+
 void GlowStars::twinkle(const Size& area, float seconds) const {
-    constexpr float half = 0.5f;
-    float number = 0;
+    int number = 0;
     for (const auto& star : stars) {
         ++number;
         if (!star)
             continue;
-        const Size popup = star->getParent()->getContentSize();
-        const float height = star->getContentSize().height;
-        const float largest = height > 0 ? 0.05f * popup.height / height : 1;
-        star->setPosition((popup.width - area.width) / 2 + area.width * MathUtils::getRandomFloatNumber(1, 100),
-                          (popup.height - area.height) / 2 + area.height * MathUtils::getRandomFloatNumber(1, 100));
-        star->setScale(0);
-        const auto turn = [](float scale) {
-            return engine::Spawn::create({ScaleTo::create(half, scale), engine::RotateTo::create(half, 180)});
-        };
-        star->runAction(
-            engine::Repeat::create(Sequence::create({engine::DelayTime::create(2 / number), turn(largest), turn(0)})));
+        star->runAction(twinkle(star, area, number));
         star->runAction(Sequence::create(
             {engine::DelayTime::create(seconds), ScaleTo::create(half, 0), engine::RemoveSelf::create()}));
     }

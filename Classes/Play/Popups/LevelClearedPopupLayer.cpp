@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
@@ -17,6 +16,7 @@
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"

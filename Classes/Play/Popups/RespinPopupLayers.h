@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
+#include "Classes/GUI/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Engine/Text/Label.h"
 
 /// What the popups before and after a game's respins share: an amount that counts up, and the number of respins.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/Popups/GlowStars.h"
 #include "Engine/Nodes/Sprite.h"
 

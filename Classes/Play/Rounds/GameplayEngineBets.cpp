@@ -65,6 +65,7 @@ const GameRank* GameplayEngineBets::playerRank() const {
 // ---- Lines
 
 void GameplayEngineBets::setLines(long long lines) {
+    lines = std::min(lines, getMaxLines());  // what the server remembers may come from a gift or another version
     if (lines <= 0 || lines == getLines())
         return;
     getGameplay()->setLines(lines);

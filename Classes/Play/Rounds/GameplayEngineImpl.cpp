@@ -86,7 +86,7 @@ void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);
-    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer, &missedAnswersTimer})
+    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer, &settlementTimer, &missedAnswersTimer})
         timer->stop();
     messagesPolicy()->unsubscribe();
     unsubscribeGameplayEvents();

@@ -136,7 +136,10 @@ private:
     void sendOnlinePlayLottery(engine::String* roundOptions);
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
+    void goOnWithSpin(float = 0);
     void onPlayLotteryResultReceived(PlayLotteryResult* result, engine::Dictionary* record);
+    enum class Bet { Kept, Taken };
+    void failRound(Bet bet);
     void acceptNewLotteryCallback(PlayLotteryResult* result);
     void acceptPlayer(ZuvPlayer* player);
     void processPlayerMessages(ZuvPlayer* player);
@@ -146,6 +149,7 @@ private:
     void settleGameLotteryReward();
     void settleQueuedCard();
     void onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result);
+    void acceptSettlement(SettleGameLotteryRewardResult* result);
     void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
 
     // ---- Analytics
@@ -225,7 +229,9 @@ private:
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
     bool awaitsResult = false;
+    bool isSettling = false;  // the server hasn't answered yet
     bool isSettlementLost = false;
+    bool isSpinHeldBack = false;
     double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;
@@ -252,6 +258,7 @@ private:
     WeakTimer spinTimeoutTimer{this, &GameplayEngineImpl::onSpinTimeoutCallback};
     WeakTimer savedResultTimer{this, &GameplayEngineImpl::showRoundResultAnimationScheduledAction};
     WeakTimer reelsTimer{this, &GameplayEngineImpl::stopReels};
+    WeakTimer settlementTimer{this, &GameplayEngineImpl::goOnWithSpin};
     WeakTimer missedAnswersTimer{this, &GameplayEngineImpl::makeUpForMissedAnswers};
     WeakTimer tournamentRewardsTimer{this, &GameplayEngineImpl::updatePlayerTournamentRewards};
 };

@@ -135,7 +135,8 @@ bool GameplayEngineRounds::hasWonJackpot() const {
 
 bool GameplayEngineRounds::shouldSettleCashBack() const {
     const auto* spin = getActiveCallback();
-    return spin && spin->getCrossReward() > 0;
+    const bool isPaid = hasIncompleteState() && spin->getIsRewardSetteled();  // on an earlier visit
+    return spin && spin->getCrossReward() > 0 && !isPaid;
 }
 
 // ---- The player of the result

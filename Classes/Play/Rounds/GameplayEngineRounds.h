@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
 
 /// What the last result and the session say of the rounds.
 class GameplayEngineRounds : public GameplayEngine {

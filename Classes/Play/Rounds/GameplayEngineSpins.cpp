@@ -84,12 +84,31 @@ String* GameplayEngineImpl::describeRoundOptions(String* roundOptions) const {
     return options->isEmpty() ? nullptr : escaped(JSONUtils::textOf(options));
 }
 
+/// Not before the server knows that the player has got his last spin. Else it would send that one again, or take the
+/// settlement that comes late for this one's, and who misses the answer and tries again would pay for two rounds.
 void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
-    if (isSettlementLost)  // the server would think that the player has never got his last spin, and send it again
+    constexpr double longestWait = 10;
+    if (!isSettling && !isSettlementLost)
+        return locator()->getGameEngine()->playLottery(
+            LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
+                                   describeRoundOptions(roundOptions)),
+            DELEGATE(this, onPlayLotteryResultReceived));
+    cachedRoundOptions = roundOptions;
+    isSpinHeldBack = true;
+    settlementTimer.startOnce(longestWait);
+    if (!isSettling)
         settleGameLotteryReward();
-    locator()->getGameEngine()->playLottery(LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(),
-                                                                   getLines(), describeRoundOptions(roundOptions)),
-                                            DELEGATE(this, onPlayLotteryResultReceived));
+}
+
+/// The server has heard of the last spin, or the player has waited long enough.
+void GameplayEngineImpl::goOnWithSpin(float) {
+    settlementTimer.stop();
+    if (!std::exchange(isSpinHeldBack, false))
+        return;
+    if (isSettling || isSettlementLost)
+        failRound(Bet::Kept);
+    else
+        sendOnlinePlayLottery(cachedRoundOptions);
 }
 
 // ---- The result
@@ -97,14 +116,10 @@ void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
 void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, Dictionary* record) {
     const StrongPointer<GameplayEngineImpl> kept = this;
     const auto* spin = result && result->isSuccess() ? result->getPlayLotteryCallback() : nullptr;
-    const double cost = std::exchange(unansweredCost, 0);
+    if (!spin)
+        return failRound(result && (result->isFailedToReach() || result->isEmpty()) ? Bet::Kept : Bet::Taken);
+    unansweredCost = 0;
     awaitsResult = false;
-    if (!spin) {
-        if (cost > 0 && result && result->isFailedToReach())
-            locator()->getActivePlayerService()->increasePlayerBalance(cost);
-        getGameplay()->takeBackFreeRound();
-        return dispatchGameEvent(events()->ROUND_FAILED);
-    }
     if (const auto* player = result->getPlayer()) {
         auto* punches = locator()->getControllers()->getPunchProgramController();
         punches->setIsActive(player->getPunchProgramEnabled());
@@ -119,6 +134,18 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
     fields.add("TotalSeconds", engine::format("%g", static_cast<double>(now - spinClickTime) / 1000));
     spinRecord = static_cast<Dictionary*>(fields);
     acceptNewLotteryCallback(result);
+}
+
+/// What has become of the bet is the likelier thing; the server is asked as soon as the player rests.
+void GameplayEngineImpl::failRound(Bet bet) {
+    auto* players = locator()->getActivePlayerService();
+    const double cost = std::exchange(unansweredCost, 0);
+    if (cost > 0 && bet == Bet::Kept)
+        players->increasePlayerBalance(cost);
+    players->missAnswer();
+    awaitsResult = false;
+    getGameplay()->takeBackFreeRound();
+    dispatchGameEvent(events()->ROUND_FAILED);
 }
 
 void GameplayEngineImpl::acceptNewLotteryCallback(PlayLotteryResult* result) {
@@ -247,9 +274,12 @@ void GameplayEngineImpl::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* 
 
 // ---- Settlements
 
+static constexpr double secondsBetweenLooks = 5, secondsUntilNextTry = 20;
+
 void GameplayEngineImpl::settleGameLotteryReward() {
     if (queuedCard())
         return settleQueuedCard();
+    isSettling = true;
     locator()->getGameEngine()->settleGameLotteryReward(getGameplay()->getGameZone()->getZoneId(),
                                                         DELEGATE(this, onSettleGameLotteryRewardReceived));
 }
@@ -268,9 +298,17 @@ void GameplayEngineImpl::settleQueuedCard() {
 }
 
 void GameplayEngineImpl::onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result) {
+    isSettling = false;
+    isSettlementLost = result && result->isFailedToReach();
+    if (isSettlementLost)
+        missedAnswersTimer.startOnce(secondsUntilNextTry);
+    acceptSettlement(result);
+    goOnWithSpin();
+}
+
+void GameplayEngineImpl::acceptSettlement(SettleGameLotteryRewardResult* result) {
     if (!result)
         return;
-    isSettlementLost = !enabledQueue() && !result->isSuccess();
     processPlayerMessages(result->getPlayer());
     if (result->getTournamentInfo())
         locator()->getControllers()->getTournamentsController()->updateTournament(result->getTournamentInfo(), true);
@@ -284,7 +322,7 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
         constexpr int outOfStep = 5, lastOutOfStep = 7;  // the server has other cards in mind
         locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
         locator()->getJackpotManager()->updatedJackpotsReceived(result->getJackpots());
-        onSettleGameLotteryRewardReceived(result);
+        acceptSettlement(result);
         if (result->getStatusCode() >= outOfStep && result->getStatusCode() <= lastOutOfStep)
             fetchBulkSpins();
     }
@@ -294,19 +332,20 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
 
 // ---- Answers that never came
 
-static constexpr double secondsBetweenLooks = 5;
-
 bool GameplayEngineImpl::isResting() const {
     return state == GameEngineState::Idle && isUIEnabled() && !enabledQueue() &&
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
 }
 
-/// While the player rests he sees what the server knows, and the server what he has done.
+/// While the player rests he sees what the server knows, and the server what he has done. That comes first: the answer
+/// to who asks meanwhile may lack the last win.
 void GameplayEngineImpl::makeUpForMissedAnswers(float) {
-    if (!isResting() || !locator()->getActivePlayerService()->hasMissedAnswer())
-        return missedAnswersTimer.startOnce(secondsBetweenLooks);
+    missedAnswersTimer.startOnce(secondsBetweenLooks);
+    if (!isResting() || isSettling || !locator()->getActivePlayerService()->hasMissedAnswer())
+        return;
     if (isSettlementLost)
-        settleGameLotteryReward();
+        return settleGameLotteryReward();
+    missedAnswersTimer.stop();
     if (hasGotBonus())  // the server may still wait for the last picks
         locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
                                                                                    nullptr);
@@ -314,9 +353,8 @@ void GameplayEngineImpl::makeUpForMissedAnswers(float) {
 }
 
 void GameplayEngineImpl::playerPulled(ServerAPIResult* result) {
-    constexpr double untilNextTry = 20;
     const bool isSuccess = result && result->isSuccess();
-    missedAnswersTimer.startOnce(isSuccess ? secondsBetweenLooks : untilNextTry);
+    missedAnswersTimer.startOnce(isSuccess ? secondsBetweenLooks : secondsUntilNextTry);
     if (isSuccess && isResting() && locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false))
         dispatchGameEvent(events()->BALANCE_UPDATED);
 }

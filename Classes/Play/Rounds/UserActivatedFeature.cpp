@@ -3,7 +3,7 @@
 #include <cctype>
 
 #include "Classes/Model/Games/PayTableItem.h"
-#include "Classes/Play/Rounds/GameplayEngine.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
 
 using engine::String;
 

@@ -21,10 +21,6 @@ using engine::Size;
 
 static constexpr int topmost = 3000;
 
-static bool isTablet() {
-    return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
-
 GameBarsSceneLayer::GameBarsSceneLayer() = default;
 GameBarsSceneLayer::~GameBarsSceneLayer() = default;
 

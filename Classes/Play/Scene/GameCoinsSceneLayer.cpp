@@ -2,8 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/GUI/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Play/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Classes/Server/Analytics/GATracker.h"
 
 using engine::String;

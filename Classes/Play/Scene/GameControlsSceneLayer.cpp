@@ -259,6 +259,8 @@ void GameControlsSceneLayer::didInitializeControlBar() {
     updateBet();
     updateTotalBet();
     updateAutoPlay();
+    if (getControlBar() && getGameplay()->getLinesNumberFixed())
+        getControlBar()->fixLines();
 }
 
 String* GameControlsSceneLayer::getAutoPlayTitle(const char* end, const char* commonKey, const char* lastKey) const {

@@ -8,6 +8,7 @@
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/GameEngine.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Base/Log.h"
@@ -199,6 +200,10 @@ bool GameHostSceneLayer::doesFileExist(const char* path) const {
     const auto* folder = getResourceProvider()->getGameZoneResourcesPackFolder(gameplay->getStrongGameZone());
     return folder &&
            engine::FileUtils::sharedFileUtils()->isFileExist(engine::format("%s/%s", folder->getCString(), path));
+}
+
+bool GameHostSceneLayer::isTablet() {
+    return locator()->getDeviceTypeRulePolicy()->isTablet();
 }
 
 String* GameHostSceneLayer::getAudioFileName(const char* key) const {

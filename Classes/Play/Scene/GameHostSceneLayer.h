@@ -4,8 +4,8 @@
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/GameMusicSceneLayer.h"
-#include "Classes/Play/GameSetting.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
+#include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 
 class ResourceProvider;
@@ -35,6 +35,8 @@ public:
     /// Of the game's pictures and sounds.
     engine::String* getResourcePackVersion() const { return resourcePackVersion; }
     void fixNumOfCards() const { gameplayEngine->fixNumOfCards(); }
+    /// The device, which has another layout than a phone.
+    static bool isTablet();
 
     // ---- Answers to the engine's events
 

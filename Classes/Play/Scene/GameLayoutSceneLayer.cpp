@@ -29,10 +29,6 @@ enum Order {
     PayTable = 1500,
 };
 
-bool isTablet() {
-    return locator()->getDeviceTypeRulePolicy()->isTablet();
-}
-
 }  // namespace
 
 void GameLayoutSceneLayer::createLayoutLayers() {
@@ -148,13 +144,15 @@ void GameLayoutSceneLayer::findInfoLabels() {
     multiplierBackground = findInInfoLayer<engine::Sprite>(5, getMultiplierBackgroundTagPath());
 }
 
-void GameLayoutSceneLayer::setChildByTagVisible(const engine::Node* node, int tag, bool visible) {
+engine::Node* GameLayoutSceneLayer::getChild(const engine::Node* layer, int tag) {
     constexpr int menuTag = 1;
-    auto* child = node->getChildByTag(tag);
-    const auto* menu = node->getChildByTag(menuTag);
-    if (!child && menu)
-        child = menu->getChildByTag(tag);
-    if (child)
+    auto* child = layer ? layer->getChildByTag(tag) : nullptr;
+    const auto* menu = layer ? layer->getChildByTag(menuTag) : nullptr;
+    return child || !menu ? child : menu->getChildByTag(tag);
+}
+
+void GameLayoutSceneLayer::setChildByTagVisible(const engine::Node* node, int tag, bool visible) {
+    if (auto* child = getChild(node, tag))
         child->setVisible(visible);
 }
 

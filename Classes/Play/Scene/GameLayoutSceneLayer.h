@@ -43,12 +43,18 @@ public:
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
     // Where they are, unless they have the usual tags.
-    virtual engine::Array* getInfoLabelTagPath() const { return nullptr; }
-    virtual engine::Array* getMultiplierLabelTagPath() const { return nullptr; }
-    virtual engine::Array* getMultiplierBackgroundTagPath() const { return nullptr; }
-    virtual engine::Array* getFreeSpinsLabelTagPath() const { return nullptr; }
-    virtual engine::Array* getTotalWinLabelTagPath() const { return nullptr; }
+    GAME_SETTING(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "InfoLabel")
+    GAME_SETTING(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                 "MultiplierLabel")
+    GAME_SETTING(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                 "MultiplierBackground")
+    GAME_SETTING(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                 "FreeSpinsLabel")
+    GAME_SETTING(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                 "TotalWinLabel")
 
+    /// In the layer, or in its menu; null for none.
+    static engine::Node* getChild(const engine::Node* layer, int tag);
     static void setChildByTagVisible(const engine::Node* node, int tag, bool visible);
 
     // ---- The pay table lies over everything else

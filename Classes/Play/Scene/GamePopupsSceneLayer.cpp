@@ -11,15 +11,17 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Play/QuellarGameSceneUtill.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/TextFormat.h"
 
 using engine::String;
 
@@ -254,4 +256,25 @@ String* GamePopupsSceneLayer::getBonusShareCouponName() const {
 
 String* GamePopupsSceneLayer::getBonusPublishCouponAtlasDescriptorTag() const {
     return String::create(std::string(getZoneName()) + "_bonus_publish");
+}
+
+// ---- The coupon for many equal symbols
+
+static String* fill(const String* format, int number) {
+    return StringUtils::isStringEmpty(format) ? nullptr : String::create(engine::formatText(format->getText(), number));
+}
+
+String* GamePopupsSceneLayer::getMultipleInARowCouponName() const {
+    auto* name = fill(getMultipleInARowShareCouponNameFormat(), howMuchInARow());
+    return name ? name : String::createWithFormat("%s%dInARowPublish", getGamePrefix(), howMuchInARow());
+}
+
+String* GamePopupsSceneLayer::getMultipleInARowAtlasDescriptorTag() const {
+    auto* tag = fill(getMultipleInARowAtlasDescriptorTagFormat(), howMuchInARow());
+    return tag ? tag : String::createWithFormat("%s_%d_in_a_row_publish", getZoneName(), howMuchInARow());
+}
+
+void GamePopupsSceneLayer::showMultipleInARowTicker(double win) {
+    if (auto* name = getMultipleInARowCouponName(); !StringUtils::isStringEmpty(name))
+        showTicker(TickerEvent::multipleInARow(win), name, getMultipleInARowAtlasDescriptorTag());
 }

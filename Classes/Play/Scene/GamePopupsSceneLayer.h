@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/Features/Jackpots/JackpotWinPopupLayer.h"
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/Widgets/BusySpinner.h"
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/Play/Scene/GameCoinsSceneLayer.h"
 
 /// The other popups that a round waits for, and the coupons that a player shares with friends.
@@ -60,6 +60,21 @@ public:
     virtual void shareCustomTickerCoupon(const engine::String*, TickerEvent*) {}
     virtual engine::String* getBonusShareCouponName() const;
     virtual engine::String* getBonusPublishCouponAtlasDescriptorTag() const;
+
+    // ---- The coupon for many equal symbols that win together
+
+    /// So many are equal; 0 in games that don't count them.
+    virtual int howMuchInARow() const { return 0; }
+    // With places for the number; without them the game's and the zone's names are taken.
+    GAME_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup",
+                 "PublishCoupons", "MultipleInARowShareCouponNameFormat")
+    GAME_SETTING(engine::String*, getMultipleInARowAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",
+                 "PublishCoupons", "MultipleInARowAtlasDescriptorTagFormat")
+    /// Null for none.
+    virtual engine::String* getMultipleInARowCouponName() const;
+    virtual engine::String* getMultipleInARowAtlasDescriptorTag() const;
+    /// The banner that offers to share the win.
+    void showMultipleInARowTicker(double win);
 
     void willStartNewRound() override;
 

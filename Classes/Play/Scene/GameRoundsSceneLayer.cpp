@@ -32,6 +32,7 @@ void GameRoundsSceneLayer::willStartNewRound() {
     engine::log("[%s]: game = '%s', resPackVer = %s", __func__, getZoneName(),
                 getResourcePackVersion() ? getResourcePackVersion()->getCString() : "NULL");
     setVIPCounterVisible(false, 0);
+    getEventTickersStack()->makeWay();
 }
 
 void GameRoundsSceneLayer::didStartNewRound() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
-#include "Classes/Play/Bonus/GameBonusSceneDelegate.h"
+#include "Classes/GUI/Scenes/GameBonusSceneDelegate.h"
 #include "Classes/Play/Scene/GameControlsSceneLayer.h"
 
 /// What a game shows in the course of a round.

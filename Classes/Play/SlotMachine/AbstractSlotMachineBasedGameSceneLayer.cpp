@@ -119,6 +119,7 @@ void Scene::doCommonOperationsAfterSlotMachineStopped() {
 
 void Scene::didFinishStoppingRoundAnimation() {
     constexpr float pauseBetweenRounds = 0.5f;
+    finishSymbolChanges();
     if (std::exchange(givesUpRound, false))
         return SlotEffectsSceneLayer::giveUpRound();
     const auto* engine = getGameplayEngine();

@@ -13,6 +13,7 @@
 /// | reels, cells and layers | SlotGridSceneLayer |
 /// | names, pictures and blur of symbols | SlotSymbolsSceneLayer |
 /// | the result, and symbols in it | SlotResultSceneLayer |
+/// | symbols that become others | SlotChangesSceneLayer |
 /// | pay lines and their presentation | SlotLinesSceneLayer |
 /// | effects of special symbols and long wins | SlotEffectsSceneLayer |
 /// | rounds, popups, controls, bars | those of QuellarGameSceneLayer |

@@ -24,8 +24,10 @@ struct Film {
     float framesPerSecond = 20;
     int firstFrame = 1;
     bool repeats = true;
-    float pause = 0;  // after each round
-    float width = 0;  // with one it keeps its proportions, else it fills its place
+    float pause = 0;                // after each round
+    float width = 0;                // with one it keeps its proportions, else it fills its place
+    ByDevice<engine::Size> size{};  // in place of that of its place
+    ByDevice<engine::Point> anchor{{0.5f, 0.5f}};
 };
 
 /// How a classic game looks and sounds. What is left out isn't there, unless a comment says otherwise.
@@ -40,14 +42,14 @@ struct ClassicSlotMachine {
     std::vector<Symbol> symbols;  // a symbol's tag is its place
     std::vector<std::string_view> highPayRules;
 
-    // The reels, in the game's layout.
+    // The reels, in the game's layout. Without a size all three come from the configuration.
     ByDevice<engine::Point> position{};
     ByDevice<engine::Size> size{};
     ByDevice<engine::Size> iconSize{};  // without one it is the cell's
     int mistOpacity = 0;                // without one the configuration's
 
-    /// How far the machine's front and title reach beyond the reels. Where the bars leave them less room than the layout
-    /// does, the game with its scenery becomes smaller. Without margins it never does.
+    /// How far the machine's front and title reach beyond the reels. Where the bars leave them less room than the
+    /// layout does, the game with its scenery becomes smaller. Without margins it never does.
     struct Margins {
         float below = 0;
         float above = 0;
@@ -89,6 +91,7 @@ struct ClassicSlotMachine {
         bool symbolsStandStillTogether = false;
         bool framesShowTogether = false;
         bool hidesSymbolsBelow = false;  // their animations take their place
+        bool bonusLineShows = false;     // that of the bonus symbols, as any other
     };
     Lines lines{};
 
@@ -164,7 +167,7 @@ struct ClassicSlotMachine {
     // ---- What only tablets have, by tags
 
     struct Tablet {
-        int logoInfo = 0;  // in the foreground layer: in it the logo (1) and hints (2 and 3) take turns
+        int logoInfo = 0;  // in the foreground layer: in it the logo (1) and hints take turns
         int winField = 0;  // in the control bar: its first child blinks with a win
     };
     Tablet tablet{};

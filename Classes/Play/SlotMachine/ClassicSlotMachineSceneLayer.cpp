@@ -24,21 +24,31 @@ using Base = ConfigurableSlotMachineBasedSceneLayer;
 using PlainBase = SlotMachineBasedGameSceneLayer;
 using Scene = ClassicSlotMachineSceneLayer;
 
-bool Scene::isTablet() {
-    return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
-}
-
 // ---- The machine
 
+const char* Scene::getGamePrefix() const {
+    return isConfigured() ? Base::getGamePrefix() : look.prefix;
+}
+
 engine::Array* Scene::lazyIconNames() const {
+    if (isConfigured())
+        return Base::lazyIconNames();
     auto* names = engine::Array::create();
     for (const auto& symbol : look.symbols)
         names->addObject(String::createWithFormat("%s%s", look.prefix, symbol.name));
     return names;
 }
 
+Point Scene::getSlotMachinePosition() const {
+    return hasPlace() ? choose(look.position) : Base::getSlotMachinePosition();
+}
+
+Size Scene::getSlotMachineSize() const {
+    return hasPlace() ? choose(look.size) : Base::getSlotMachineSize();
+}
+
 Size Scene::getIconSize() const {
-    const Size size = choose(look.iconSize);
+    const Size size = hasPlace() ? choose(look.iconSize) : Base::getIconSize();
     return size.width > 0 ? size : getCellSize();
 }
 
@@ -84,10 +94,12 @@ Sprite* Scene::createFilm(const Film& film, Size place) const {
     auto* sprite = provider->createSprite(engine::formatText(film.framePathFormat, film.firstFrame));
     if (!sprite->getDisplayFrame())
         return nullptr;
+    const Size size = choose(film.size);
     if (film.width > 0)
         sprite->setScale(film.width / sprite->getContentSize().width);
     else
-        sprite->setSizeScaled(place);
+        sprite->setSizeScaled(size.width > 0 ? size : place);
+    sprite->setAnchorPoint(choose(film.anchor));
     if (film.framesCount != 0)
         sprite->runAction(provider->createFrameAnimation2(film.framePathFormat, film.firstFrame, film.framesCount,
                                                           1 / film.framesPerSecond, {}, film.pause,
@@ -110,8 +122,8 @@ Sprite* Scene::createLandedAnimation(const Film& film) const {
 }
 
 Sprite* Scene::createEffect(const ClassicSlotMachine::CellEffect& effect) const {
-    const Size size = choose(effect.size);
-    Sprite* sprite = createFilm(effect.film, size.width > 0 ? size : getIconSize());
+    const Size size = choose(effect.size), usual = isConfigured() ? getAnimatedIconSize() : getIconSize();
+    Sprite* sprite = createFilm(effect.film, size.width > 0 ? size : usual);
     if (sprite)
         sprite->setAnchorPoint(effect.anchor);
     return sprite;
@@ -156,16 +168,11 @@ Action* Scene::lineDrawerGetSinglelineBlink() {
 void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
     Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
     allLinesShow = true;
-    if (look.lines.hidesSymbolsBelow)
-        hideSymbolsUnderAnimations(cells);
 }
 
 void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
     allLinesShow = false;
-    if (look.lines.hidesSymbolsBelow)
-        hideSymbolsUnderAnimations(cells);
-    if (iteration == 0)
-        playLineSound(line);
+    Base::willAnimateWinningLineWithFrames(line, iteration, cells);
 }
 
 bool Scene::isSpecialWinningLine(const WinningLine* line) const {
@@ -196,6 +203,8 @@ Sprite* Scene::getFrame(const WinningLine* line) {
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
+    if (isConfigured())
+        return Base::getFrameAnimationIcon(reel, row);
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
     const auto place = static_cast<std::size_t>(symbol ? getIconTag(symbol->getName()) : -1);
     if (place >= look.symbols.size())
@@ -223,6 +232,14 @@ Node* Scene::getWinningLineWinValueAnimationContainerNode(const WinningLine* lin
             engine::Sequence::create({engine::ScaleBy::create(0.5f, growth), engine::ScaleBy::create(0.3f, 1 / growth),
                                       engine::DelayTime::create(0.5f)})));
     return node;
+}
+
+Node* Scene::createBonusAnimation() {
+    return isConfigured() ? Base::createBonusAnimation() : createFilm(look.bonus.win, getIconSize());
+}
+
+Node* Scene::createScatterAnimation() {
+    return isConfigured() ? Base::createScatterAnimation() : createFilm(look.scatter.win, getIconSize());
 }
 
 // ---- Reels that go crazy
@@ -264,7 +281,7 @@ bool Scene::canBeLotteryOnReel(int kind, int reel) const {
 
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
     return willReelGoCrazy(reel) ? look.anticipation.stoppingGap
-                                 : PlainBase::getReelStoppingGapInNonStoppingMode(machine, reel);
+                                 : SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
 }
 
 void Scene::startGoingCrazyAnimation(int reel) {
@@ -292,11 +309,31 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
 // ---- What a win leads to
 
 bool Scene::isHighIcon(const String* payRule) const {
+    if (isConfigured())
+        return Base::isHighIcon(payRule);
     const auto& rules = look.highPayRules;
     return payRule && std::find(rules.begin(), rules.end(), payRule->getText()) != rules.end();
 }
 
+bool Scene::hasOwnWinPopups() const {
+    return !isConfigured() || look.winPopups.big != 0 || look.winPopups.mega != 0 || look.winPopups.epic != 0;
+}
+
+bool Scene::hasBigWin() const {
+    return hasOwnWinPopups() ? look.winPopups.big != 0 : Base::hasBigWin();
+}
+
+bool Scene::hasMegaWin() const {
+    return hasOwnWinPopups() ? look.winPopups.mega != 0 : Base::hasMegaWin();
+}
+
+bool Scene::hasEpicWin() const {
+    return hasOwnWinPopups() ? look.winPopups.epic != 0 : Base::hasEpicWin();
+}
+
 int Scene::getWinPopupTag(WinPopupKind kind) const {
+    if (!hasOwnWinPopups())
+        return Base::getWinPopupTag(kind);
     switch (kind) {
         case WinPopupKind::Big:
             return look.winPopups.big;
@@ -353,14 +390,13 @@ void Scene::play() {
 
 // ---- Only on tablets
 
-static Node* findTabletNode(const Node* layer, int containerTag, int tag) {
-    const auto* container =
-        Scene::isTablet() && layer && containerTag != 0 ? layer->getChildByTag(containerTag) : nullptr;
-    return container ? container->getChildByTag(tag) : nullptr;
+static Node* findTabletNode(const Node* layer, int tag) {
+    return Scene::isTablet() && layer && tag != 0 ? layer->getChildByTag(tag) : nullptr;
 }
 
 Node* Scene::getWinFieldHighlight() const {
-    return findTabletNode(getControlBar(), look.tablet.winField, 1);
+    const auto* field = findTabletNode(getControlBar(), look.tablet.winField);
+    return field ? field->getChildByTag(1) : nullptr;
 }
 
 void Scene::startTabletWinFieldAnimation() {
@@ -391,15 +427,28 @@ void Scene::animateBonusWinUpdate() {
     startTabletWinFieldAnimation();
 }
 
-Node* Scene::getLogoInfo(int tag) const {
-    return findTabletNode(getForegroundLayer(), look.tablet.logoInfo, tag);
+Node* Scene::lazyLogoHintsContainerNode() const {
+    return look.tablet.logoInfo != 0 ? findTabletNode(getForegroundLayer(), look.tablet.logoInfo)
+                                     : Base::lazyLogoHintsContainerNode();
 }
 
-void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
-    for (const int tag : {1, 2, 3})
-        if (Node* panel = getLogoInfo(tag))
-            panel->setVisible(!visible);
+LogoHintsData Scene::lazyLogoHintsData() const {
+    if (look.tablet.logoInfo == 0)
+        return Base::lazyLogoHintsData();
+    if (const auto* container = getLogoHintsContainerNode())
+        for (auto* child : container->getChildren()->all<Node>())
+            NodeUtils::enableCascadeOpacityInTree(child, true);
+    return {.logoContainerTag = 1,
+            .roundsBeforeFirstHint = 1,
+            .roundsHintStays = 2,
+            .roundsBetweenHints = 1,
+            .roundsBetweenCycles = 1,
+            .crossfadeDuration = 0.5f};
+}
+
+LogoHints& Scene::getLogoHints() {
+    static std::map<std::string_view, LogoHints> turns;
+    return look.tablet.logoInfo != 0 ? turns[look.prefix] : Base::getLogoHints();
 }
 
 void Scene::setAutoplayPanelVisibility(bool visible) {
@@ -408,47 +457,7 @@ void Scene::setAutoplayPanelVisibility(bool visible) {
         CCBUtils::runTimeline(getAutoplayPanelContentNode(), visible ? "show" : "hide");
 }
 
-static constexpr float crossfade = 0.5f;
-
-static void fadeOutSeen(Node* node) {
-    auto* sprite = engine::cast<Sprite>(node);
-    if (sprite && sprite->getOpacity() != 0)
-        sprite->runAction(engine::FadeOut::create(crossfade));
-}
-
-static void fadeInLater(Node* node) {
-    if (engine::cast<Sprite>(node))
-        node->runDelayedAction(engine::FadeIn::create(crossfade), crossfade);
-}
-
-void Scene::showTabletLogoInfoAnimation() {
-    static std::map<std::string_view, int> turns;
-    constexpr int panels[] = {1, 2, 2, 1, 3, 3};
-    auto* logo = engine::cast<Sprite>(getLogoInfo(1));
-    if (!logo || getGameplayEngine()->isFreeRoundOfAnyKind())
-        return;
-    int& turn = turns[look.prefix];
-    const int panel = panels[turn];
-    turn = (turn + 1) % 6;
-    if (panel == 1 && logo->getOpacity() == 0) {
-        for (const int hint : {2, 3})
-            if (const Node* seen = getLogoInfo(hint); seen && seen->isVisible())
-                for (Node* part : seen->getChildren()->all<Node>())
-                    fadeOutSeen(part);
-        logo->setVisible(true);
-        fadeInLater(logo);
-    } else if (panel != 1 && logo->getOpacity() != 0) {
-        fadeOutSeen(logo);
-        if (Node* hint = getLogoInfo(panel)) {
-            hint->setVisible(true);
-            for (Node* part : hint->getChildren()->all<Node>())
-                fadeInLater(part);
-        }
-    }
-}
-
 void Scene::willStartNewRound() {
     Base::willStartNewRound();
     stopTabletWinFieldAnimation();
-    showTabletLogoInfoAnimation();
 }

@@ -4,7 +4,8 @@
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 /// The base of games whose own code says how they look. A game gives a ClassicSlotMachine, which it keeps, and answers
-/// the hooks for what no other one has.
+/// the hooks for what no other one has. Without symbols of its own it takes these from the configuration, with their
+/// films, the machine's place and size, and the popups of large wins.
 ///
 /// Where a reel may bring the second bonus or scatter symbol, it runs on with suspense. The reels' layers lie in the
 /// game layer: 1 behind the symbols, 9 behind winning ones, 11 and 16 above.
@@ -14,10 +15,10 @@ public:
 
     // ---- The machine
 
-    const char* getGamePrefix() const override { return look.prefix; }
+    const char* getGamePrefix() const override;
     engine::Array* lazyIconNames() const override;
-    engine::Point getSlotMachinePosition() const override { return choose(look.position); }
-    engine::Size getSlotMachineSize() const override { return choose(look.size); }
+    engine::Point getSlotMachinePosition() const override;
+    engine::Size getSlotMachineSize() const override;
     engine::Size getIconSize() const override;
     /// The middle of a cell, or its lower left corner in games with frames.
     engine::Point getFramePosition(int reel, int row) override;
@@ -35,8 +36,10 @@ public:
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return look.lines.framesShowTogether; }
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return look.lines.hidesSymbolsBelow; }
     bool isAnimatingAllWinningLinesSimultaneously() const { return allLinesShow; }
-    bool shouldRemoveSpecialWinningLines() const override { return true; }
+    bool shouldRemoveSpecialWinningLines() const override { return !look.lines.bonusLineShows; }
     /// That of the bonus.
     bool isSpecialWinningLine(const WinningLine* line) const override;
     bool shouldDisableMistBlink() const override { return true; }
@@ -65,8 +68,8 @@ public:
 
     using ConfigurableSlotMachineBasedSceneLayer::createBonusAnimation;
     using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
-    engine::Node* createBonusAnimation() override { return createFilm(look.bonus.win, getIconSize()); }
-    engine::Node* createScatterAnimation() override { return createFilm(look.scatter.win, getIconSize()); }
+    engine::Node* createBonusAnimation() override;
+    engine::Node* createScatterAnimation() override;
     engine::Node* createBonusAppearedAnimation() override { return createLandedAnimation(look.bonus.landed); }
     engine::Node* createScatterAppearedAnimation() override { return createLandedAnimation(look.scatter.landed); }
     float getBonusAnimationDuration() const override { return look.bonus.seconds; }
@@ -88,9 +91,9 @@ public:
     // ---- What a win leads to
 
     bool isHighIcon(const engine::String* payRule) const override;
-    bool hasBigWin() const override { return look.winPopups.big != 0; }
-    bool hasMegaWin() const override { return look.winPopups.mega != 0; }
-    bool hasEpicWin() const override { return look.winPopups.epic != 0; }
+    bool hasBigWin() const override;
+    bool hasMegaWin() const override;
+    bool hasEpicWin() const override;
     int getWinPopupTag(WinPopupKind kind) const override;
     float getWinPopupFadeDuration() const override { return look.winPopups.fade; }
     /// Wild cards show something before the round goes on: showWildCardAnimation() does, and ends with
@@ -113,14 +116,14 @@ public:
 
     // ---- Only on tablets
 
-    static bool isTablet();
     void startTabletWinFieldAnimation();
     void stopTabletWinFieldAnimation();
-    /// The next turn. Turns are counted over all visits.
-    void showTabletLogoInfoAnimation();
+    engine::Node* lazyLogoHintsContainerNode() const override;
+    LogoHintsData lazyLogoHintsData() const override;
+    /// Remembered over all visits.
+    LogoHints& getLogoHints() override;
     void animateWinUpdate() override;
     void animateBonusWinUpdate() override;
-    void setInfoLayerVisible(bool visible) override;
     void setAutoplayPanelVisibility(bool visible) override;
 
     void willStartNewRound() override;
@@ -129,6 +132,10 @@ protected:
     template <class T>
     static T choose(const ByDevice<T>& value) {
         return isTablet() ? value.tablet : value.phone;
+    }
+    /// Whether the table says where the reels are.
+    bool hasPlace() const {
+        return choose(look.size).width > 0;
     }
     /// Null for a film without frames in the sheets.
     engine::Sprite* createFilm(const Film& film, engine::Size place) const;
@@ -139,6 +146,11 @@ protected:
     int getMistOpacity() const override;
 
 private:
+    /// Whether its symbols are those of the configuration.
+    bool isConfigured() const {
+        return look.symbols.empty();
+    }
+    bool hasOwnWinPopups() const;
     /// The height of the control bar in the scene.
     float getControlBarHeight() const;
     void fitBetweenBars();
@@ -150,7 +162,6 @@ private:
     void addCrazyEffects(int reel);
     void setCrazyEffectsVisible(int reel, bool visible);
     engine::Node* getWinFieldHighlight() const;
-    engine::Node* getLogoInfo(int tag) const;
 
     const ClassicSlotMachine& look;
     bool allLinesShow = false;

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/LogoHints.h"
-#include "Classes/Play/SlotMachine/Scene/ConfiguredWinsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/FreeRoundsLookSceneLayer.h"
+
+class LayoutPopupLayer;
 
 /// A game whose look comes from its configuration. Without a class of its own such a game is this one.
 ///
@@ -9,64 +10,48 @@
 ///
 /// | subject | base |
 /// |---|---|
+/// | how long reels spin, and what is heard meanwhile | SpinningReelsSceneLayer |
 /// | symbols, sizes and places | ConfiguredReelsSceneLayer |
 /// | round actions and matrix states | RoundActionsSceneLayer |
-/// | how the lines of a win show | ConfiguredLinesSceneLayer |
+/// | how the lines of a win show, and what they sound like | ConfiguredLinesSceneLayer |
 /// | lines that are drawn | DrawnLinesSceneLayer |
 /// | animations of symbols and frames | AnimatedSymbolsSceneLayer |
+/// | effects of symbols that land, by their names | LandedSymbolsSceneLayer |
 /// | reels that run on with suspense | CrazyReelsSceneLayer |
 /// | symbols that stay | StickyIconsSceneLayer |
+/// | reels that stand still | FrozenReelsSceneLayer |
+/// | kisses | KissesSceneLayer |
 /// | popups of large wins, coupons, the win field | ConfiguredWinsSceneLayer |
+/// | background, caption and messages of free rounds | FreeRoundsLookSceneLayer |
 /// | everything else about reels | those of AbstractSlotMachineBasedGameSceneLayer |
-class ConfigurableSlotMachineBasedSceneLayer : public ConfiguredWinsSceneLayer {
+class ConfigurableSlotMachineBasedSceneLayer : public FreeRoundsLookSceneLayer {
 public:
     ConfigurableSlotMachineBasedSceneLayer();
     ~ConfigurableSlotMachineBasedSceneLayer() override;
 
-    // ---- The display of free rounds
+    QuellarGameConfiguration* getLogoHintsSettings() const override;
 
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Show, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Show")
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Hide, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Hide")
-    GAME_SETTING_OVERRIDE(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                          "InfoLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer",
-                          "TagPaths", "MultiplierLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer",
-                          "TagPaths", "MultiplierBackground")
-    GAME_SETTING_OVERRIDE(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer",
-                          "TagPaths", "FreeSpinsLabel")
-    GAME_SETTING_OVERRIDE(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                          "TotalWinLabel")
-    bool isInfoLayerVisible() const override { return infoLayerVisible; }
-    void setInfoLayerVisible(bool visible) override;
-    /// For games that tell of free rounds won in free rounds with a message: plays it, when there is a label for it.
-    void showRetriggerMessage(engine::Label* label);
+    // ---- A page explains the game when it is opened for a normal round, the first times
 
-    // ---- The logo takes turns with hints, but for free rounds
-
-    engine::Node* getLogoHintsContainerNode() const;
-    virtual engine::Node* lazyLogoHintsContainerNode() const;
-    virtual engine::Node* getLogo() const;
-    /// The container's other children.
-    std::vector<engine::Node*> getHints() const;
-    const LogoHintsData& getLogoHintsData() const;
-    /// The next round, or moment, of the turn.
-    virtual void updateLogoHintsPanel();
+    GAME_SETTING(engine::String*, getWelcomePopupInterfaceFile, getString, nullptr, "Game", "Popup",
+                 "WelcomePopupInterfaceFile")
+    /// The player's device keeps under it whether he has seen the page, or how often.
+    GAME_SETTING(engine::String*, getWelcomePopupKeyForUserDefault, getString, nullptr, "Game", "Popup",
+                 "WelcomePopupKeyForUserDefault")
+    virtual int getWelcomePopupShowings() const { return 1; }
+    /// Of the settings; "…IntroPopup" with the game's prefix.
+    virtual std::string getWelcomePopupSection() const;
+    virtual const char* getWelcomePopupButtonKey() const { return "PlayButtonTagPath"; }
+    virtual const char* getWelcomePopupTimeline() const { return "Default Timeline"; }
+    /// Null when it isn't due.
+    virtual LayoutPopupLayer* showWelcomePopup();
+    void closeWelcomePopup(engine::Object* = nullptr);
 
     void createGUI() override;
     void updateGUI() override;
-    void onEnterTransitionDidFinish() override;
-    void willStartNewRound() override;
 
 private:
-    LogoHintsData lazyLogoHintsData() const;
-    void repeatLogoHints();
-    void takeLogoHintsTurn(float) { updateLogoHintsPanel(); }
+    bool isWelcomePopupDue() const;
 
-    LazyWrapper<WeakPointer<engine::Node>> logoHintsContainerNode;
-    LazyWrapper<LogoHintsData> logoHintsData;
-    LogoHints logoHints;
-    bool infoLayerVisible = false;
+    WeakPointer<LayoutPopupLayer> welcomePopup;
 };

@@ -6,6 +6,24 @@
 
 namespace IconMask {
 
+std::vector<Run> findRuns(XY size, const std::function<int(XY)>& idAt, Along along) {
+    std::vector<Run> runs;
+    const bool isColumn = along == Along::Columns;
+    const XY step{!isColumn, isColumn};
+    for (int track = 0; track < (isColumn ? size.x : size.y); ++track)
+        for (int place = 0; place < (isColumn ? size.y : size.x); ++place) {
+            const XY cell = isColumn ? XY{track, place} : XY{place, track};
+            const int id = idAt(cell);
+            if (id < 1)
+                continue;
+            const bool goesOn = !runs.empty() && runs.back().id == id && runs.back().at(runs.back().length) == cell;
+            if (!goesOn)
+                runs.push_back({.first = cell, .length = 0, .id = id, .step = step});
+            ++runs.back().length;
+        }
+    return runs;
+}
+
 void IconMaskBig::setup(XY newSize, unsigned newMaxIconHeight) {
     size = {std::max(newSize.x, 0), std::max(newSize.y, 0)};
     maxIconHeight = std::max(static_cast<int>(newMaxIconHeight), 1);
@@ -28,16 +46,9 @@ void IconMaskBig::initPushIconId(XY xy, int id) {
 
 void IconMaskBig::initFinalize() {
     finalized = true;
-    for (int x = 0; x < size.x; ++x)
-        for (int y = 0; y < size.y;) {
-            const int id = cellAt({x, y});
-            int height = 1;
-            while (id >= 1 && height < maxIconHeight && y + height < size.y && cellAt({x, y + height}) == id)
-                ++height;
-            if (id >= 1)
-                takeSymbol({x, y}, height);
-            y += height;
-        }
+    for (const Run& run : findRuns(size, [this](XY xy) { return cellAt(xy); }))
+        for (int taken = 0; taken < run.length; taken += maxIconHeight)
+            takeSymbol(run.at(taken), std::min(maxIconHeight, run.length - taken));
 }
 
 /// Only a symbol at the first row can have begun before it.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <compare>
+#include <functional>
 #include <map>
 #include <vector>
 
@@ -15,6 +16,19 @@ struct XY {
 
     friend auto operator<=>(const XY&, const XY&) = default;
 };
+
+/// Equal symbols that stand next to each other.
+struct Run {
+    XY first;
+    int length = 0;
+    int id = 0;
+    XY step;  // from one cell to the next
+
+    XY at(int place) const { return {first.x + place * step.x, first.y + place * step.y}; }
+};
+enum class Along { Columns, Rows };
+/// Symbols have ids from 1 on; other cells are in no run. They come column by column, or row by row.
+std::vector<Run> findRuns(XY size, const std::function<int(XY)>& idAt, Along along = Along::Columns);
 
 struct IconMaskInfo {
     int iconType = 0;  // 1 for a symbol

@@ -2,8 +2,8 @@
 
 #include <array>
 
+#include "Classes/GUI/SlotMachine/SlotMachineLayer.h"
 #include "Classes/Play/SlotMachine/MotionGraphBasedSlotMachineReelLayer.h"
-#include "Classes/Play/SlotMachine/SlotMachineLayer.h"
 
 class MotionGraphBasedSlotMachineDataSource;
 class MotionGraphBasedSlotMachineDelegate;

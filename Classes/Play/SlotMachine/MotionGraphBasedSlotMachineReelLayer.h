@@ -3,9 +3,9 @@
 #include <functional>
 #include <vector>
 
+#include "Classes/GUI/SlotMachine/SlotMachineReelLayer.h"
 #include "Classes/Model/Rounds/RoundProperties.h"
 #include "Classes/Play/SlotMachine/MotionGraph.h"
-#include "Classes/Play/SlotMachine/SlotMachineReelLayer.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 /// How much of a reel one container shows. A symbol may span several rows.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Classes/GUI/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Play/SlotMachine/DynamicSlotMachineBasedGameSceneLayer.h"
-#include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 
 /// A speed-driven machine goes crazy when its first reels have brought enough bonus or scatter symbols: the others spin
 /// faster and stop one by one.

@@ -1,10 +1,11 @@
 #include "Classes/Server/Analytics/GATracker.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
-#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Games/OpenGame.h"
 #include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Server/ScreensProtocol.h"
 #include "Classes/Utils/Device/NDKHelper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
@@ -92,11 +93,11 @@ bool GATracker::shouldSkipEvent(const String* category, const String* action, co
 /// Where the player is: "lobby", the name of the open game, or nothing.
 static std::string currentPlace() {
     auto* locator = IocContainer::sharedInstance();
-    switch (locator->getGUIManager()->getUIState()) {
+    switch (locator->getScreens()->getUIState()) {
         case UIState::Lobby:
             return "lobby";
         case UIState::Game: {
-            const auto* zone = locator->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
+            const auto* zone = locator->getOpenGame()->getLastLaunchedGameZone();
             return zone ? textOf(zone->getName()) : "";
         }
         default:

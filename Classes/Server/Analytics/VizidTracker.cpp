@@ -1,18 +1,18 @@
 #include "Classes/Server/Analytics/VizidTracker.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
-#include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Games/OpenGame.h"
+#include "Classes/Model/Games/RecentGamesService.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/DynamicBonus.h"
 #include "Classes/Model/Player/GameCoupon.h"
+#include "Classes/Model/Product.h"
 #include "Classes/Model/Rounds/Gameplay.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -213,52 +213,6 @@ void VizidTracker::trackCouponEvent(long long publisherId, GameCoupon* coupon) {
 
 // ---- Purchases
 
-/// What was bought, and on whose offer.
-static void addPurchase(TextFields& fields, const PurchaseTransaction* transaction, const EventMessage* message) {
-    const auto* product = transaction ? transaction->getProduct() : nullptr;
-    if (product) {
-        fields.add("ProductName", product->getId());
-        fields.add("price_usd", PriceUtils::getPriceUSDString(product->getPremiumPrice()));
-        fields.add("originalusdprice_new", PriceUtils::getPriceUSDString(product->getOriginalPremiumPrice()));
-        fields.add("PremiumPrice", product->getPremiumPrice(), 2);
-        if (const auto* code = product->getLocalizedCurrencyCode()) {
-            const auto* price = StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(product->getLocalizedPrice());
-            fields.add("LocalizedPrice", price->getText() + " " + code->getText());
-        }
-    }
-    if (!message && product)
-        message = engine::cast<EventMessage>(product->getPayload());
-    if (message)
-        fields.add("Origin", message->getTrackedName());
-    if (!transaction)
-        return;
-    static constexpr const char* sources[] = {"Product", "Incomplete_Store", "Incomplete_DAO"};
-    fields.add("ProductID", transaction->getProductId());
-    fields.add("InternalOrderId", transaction->getInternalOrderId());
-    fields.add("transactionSource", sources[static_cast<int>(transaction->getSource())]);
-    fields.addIf("ExternalCreditsOrderId", transaction->getExternalTransactionId());
-}
-
-void VizidTracker::trackPurchaseEvent(const char* name, bool success, const PurchaseTransaction* transaction,
-                                      const EventMessage* message) {
-    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    if (!player)
-        return engine::log("Err. Fail to trackPurchaseEvent: prms = NULL");
-    TextFields fields(player->getPlayerInfo());
-    fields.add("Event", name);
-    fields.add("purchase_status", success ? "Success" : "Fail");
-    addPurchase(fields, transaction, message);
-    fields.add("createdAt", TimeUtils::getCurrentTime());
-    trackEvent("playerInappPurchaseMobile", fields);
-}
-
-void VizidTracker::trackTransactionEvent(const char* name, const PurchaseTransaction* transaction) {
-    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
-    TextFields fields(player ? player->getPlayerInfo() : nullptr);
-    addPurchase(fields, transaction, nullptr);
-    trackEvent(name, fields);
-}
-
 void VizidTracker::trackBestOfferEvent(const Product* product) {
     TextFields fields;
     const auto* message = product ? engine::cast<EventMessage>(product->getPayload()) : nullptr;
@@ -284,8 +238,7 @@ void VizidTracker::trackVipProductEventName(const char* name, const String* pric
 }
 
 void VizidTracker::trackVipEventName(const char* name, Dictionary* given) {
-    const auto* controller = locator()->getControllers()->getGameZoneLauncher()->getGameController();
-    const auto* zone = controller ? controller->getGameZone() : nullptr;
+    const auto* zone = locator()->getOpenGame()->findOpenGameZone();
     TextFields fields(given);
     fields.add("GameId", zone ? std::to_string(zone->getZoneId()) : "NULL");
     trackEvent(name, fields);

@@ -45,7 +45,7 @@ public:
     void trackDailyBonusCollectedEvent(double winValue, const DynamicBonus* bonus);
     void trackCouponEvent(long long publisherId, GameCoupon* coupon);
 
-    // ---- Purchases. The transaction and the message that led to it may be null.
+    // ---- Purchases. The transaction and the message that led to it may be null. See PurchaseTracking.cpp.
 
     void trackPurchaseEvent(const char* name, bool success, const PurchaseTransaction* transaction,
                             const EventMessage* message);

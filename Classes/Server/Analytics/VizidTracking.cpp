@@ -1,9 +1,9 @@
 #include "Classes/Server/Analytics/VizidTracking.h"
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/BoosterMultiplierModel.h"

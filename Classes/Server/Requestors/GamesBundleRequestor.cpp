@@ -1,13 +1,13 @@
 #include "Classes/Server/Requestors/GamesBundleRequestor.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Files/ZipEntry.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 

@@ -2,14 +2,14 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
+#include "Classes/Model/Parsers/GeneralConfigurationParser.h"
 #include "Classes/Server/Analytics/GATracker.h"
-#include "Classes/Server/Parsers/GeneralConfigurationParser.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Engine/Base/Clock.h"
 
 using engine::String;

@@ -5,7 +5,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
-#include "Classes/Server/Parsers/SecuredMethodParser.h"
+#include "Classes/Model/Parsers/SecuredMethodParser.h"
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecureMethodResult.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"

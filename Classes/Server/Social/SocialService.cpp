@@ -3,14 +3,14 @@
 #include <climits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/App/StartUp/ApplicationBootstrapper.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/SmallEntities.h"
 #include "Classes/Model/Social/GameUserShort.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/LobbyEngine.h"
+#include "Classes/Server/ScreensProtocol.h"
+#include "Classes/Server/StartUpProtocol.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -56,7 +56,7 @@ const Dictionary* SocialService::readAnswer(engine::Object* answer) {
     const auto* json = engine::cast<Dictionary>(answer);
     if (!Parser::hasKey(json, "reopen"))
         return json;
-    locator()->getApplicationBootstrapper()->reopenFacebookSession();
+    locator()->getStartUp()->reopenFacebookSession();
     return nullptr;
 }
 
@@ -129,14 +129,14 @@ void SocialService::handleReloginCompletition(Code code, String* accessToken, St
     switch (code) {
         case Code::Success:
             SettingsManager::setUserConnectedToFacebook(true, userId, accessToken);
-            return locator()->getApplicationBootstrapper()->reloginToFacebook(false);
+            return locator()->getStartUp()->reloginToFacebook(false);
         case Code::Disconnected:
             SettingsManager::setLaunchesSinceLastFBConnectDialog(INT_MAX);
             SettingsManager::setUserConnectedToFacebook(false, nullptr, nullptr);
             locator()->getLobbyEngine()->resetFacebookFriendsInGame();
-            return locator()->getApplicationBootstrapper()->reloginToFacebook(false);
+            return locator()->getStartUp()->reloginToFacebook(false);
         case Code::Failure:
-            return locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+            return locator()->getScreens()->presentConnectionIssuesPopup(nullptr);
         case Code::Cancelled:
             break;
     }
@@ -145,7 +145,7 @@ void SocialService::handleReloginCompletition(Code code, String* accessToken, St
 bool SocialService::handleIfUserIsConnectedToFacebook() {
     const bool isConnected = SettingsManager::isUserConnectedToFacebook();
     if (!isConnected)
-        locator()->getGUIManager()->presentConnectToFacebookPopup();
+        locator()->getScreens()->presentFacebookConnectGetCoinsPopup(nullptr);
     return isConnected;
 }
 

@@ -1,5 +1,5 @@
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Server/ScreensProtocol.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/NDKHelper.h"
@@ -68,7 +68,7 @@ void SocialService::loadVideoAds(bool isInterstitial, String* dynamicUserId, eng
     silentChannel->play("");
     ads = {target, selector};
     isInterstitialAd = isInterstitial;
-    locator()->getGUIManager()->incrementOverlaySpinnerNecessarity("Loading video ad");
+    locator()->getScreens()->incrementOverlaySpinnerNecessarity("Loading video ad");
 
     auto* paused = scheduler()->pauseAllTargets();
     auto* bridge = NDKHelper::SharedHelper();  // brings the answer
@@ -86,7 +86,7 @@ void SocialService::loadVideoAds(bool isInterstitial, String* dynamicUserId, eng
 
 void SocialService::interstitialLoaded(engine::Object* answer) {
     scheduler()->resumeTargets(std::exchange(pausedTargets, nullptr));
-    locator()->getGUIManager()->decrementOverlaySpinnerNecessarity("Interstitial ad loaded");
+    locator()->getScreens()->decrementOverlaySpinnerNecessarity("Interstitial ad loaded");
     silentChannel = nullptr;
     const auto* json = parametersOf(answer);
     const auto text = [json](const char* key) { return AbstractJsonParser::getString(json, key); };

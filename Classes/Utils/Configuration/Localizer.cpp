@@ -2,8 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Model/Games/Language.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
+#include "Classes/Utils/Configuration/Language.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TemplateLocale.h"
 #include "Engine/Base/Assertion.h"

@@ -1,6 +1,5 @@
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 
-#include "Classes/Model/Games/GameZone.h"
 #include "Classes/Utils/Nodes/MarkerUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Assertion.h"
@@ -24,7 +23,7 @@ QuellarGameConfiguration* QuellarGameConfiguration::create(BaseConfiguration* ot
     if (auto* same = dynamic_cast<QuellarGameConfiguration*>(other))
         return same;
     auto* configuration = new QuellarGameConfiguration;
-    configuration->gameZoneName = GameZone::createZeroGame()->getName();
+    configuration->gameZoneName = String::create(noGame);
     return engine::created(configuration, configuration->initWithDictionaries(other->getConfigurationDictionaries(),
                                                                               other->getRuntimeMarkersDictionary()));
 }

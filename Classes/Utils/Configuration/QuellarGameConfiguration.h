@@ -8,6 +8,9 @@ class QuellarGameConfiguration : public BaseConfiguration {
 public:
     using BaseConfiguration::init;
 
+    /// The name of the lobby's empty places.
+    static constexpr const char* noGame = "comingsoon";
+
     /// The most specific file first.
     static QuellarGameConfiguration* create(engine::String* zoneName, const engine::Array* fileNames);
     /// The same object when it is one already.

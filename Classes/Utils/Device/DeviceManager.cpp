@@ -2,10 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Server/Analytics/VizidTracker.h"
-#include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/Results/UpdateDeviceSettingsResult.h"
-#include "Classes/Server/WriteErrorToElmahService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
@@ -19,8 +15,6 @@ using engine::String;
 
 namespace {
 
-constexpr const char* group = "DeviceManagerSelectors";
-
 /// The text under `key`, if `parameters` are a dictionary with one.
 String* textIn(const engine::Object* parameters, const char* key) {
     const auto* dictionary = engine::cast<const Dictionary>(parameters);
@@ -31,19 +25,14 @@ bool isTrue(const String* text) {
     return text && text->boolValue();
 }
 
-/// Enough of an identifier to compare it with another.
-std::string shortened(const String* identifier) {
-    return identifier->getText().substr(0, 8);
-}
-
 }  // namespace
 
 DeviceManager::DeviceManager() {
-    SendMessageForAnswer(group, "getNetworkStatus", &DeviceManager::networkStatusChanged, this);
+    SendMessageForAnswer(selectorsGroup, "getNetworkStatus", &DeviceManager::networkStatusChanged, this);
 }
 
 DeviceManager::~DeviceManager() {
-    NDKHelper::RemoveSelectorsInGroup(group);
+    NDKHelper::RemoveSelectorsInGroup(selectorsGroup);
 }
 
 // ---- The connection
@@ -66,7 +55,7 @@ void DeviceManager::notifyObserversInternetConnectionTypeChanged(InternetConnect
 
 void DeviceManager::requestDeviceToken(engine::Object* target, TokenSelector selector) {
     tokenCaller = {target, selector};
-    SendMessageForAnswer(group, "requestDeviceTokens", &DeviceManager::deviceTokenReceived, this);
+    SendMessageForAnswer(selectorsGroup, "requestDeviceTokens", &DeviceManager::deviceTokenReceived, this);
 }
 
 void DeviceManager::deviceTokenReceived(engine::Object* parameters) {
@@ -104,7 +93,7 @@ void DeviceManager::keepFacts(const Dictionary* facts) {
     if (timestamps && !getNativeTimestamps()) {
         setNativeTimestamps(timestamps);
         if (const auto* opened = timestamps->get<String>("app_open"))
-            IocContainer::sharedInstance()->getVizidTracker()->generateSessionClientId(opened->longLongValue());
+            startSession(opened);
     }
 
     const auto* notifications = facts->get<String>("deviceNotificationsEnabled");
@@ -119,7 +108,7 @@ void DeviceManager::keepFacts(const Dictionary* facts) {
 void DeviceManager::requestPushToken(engine::Object* target, TokenSelector selector) {
     if (target)
         tokenCaller = {target, selector};
-    SendMessageForAnswer(group, "registerForNotifications", &DeviceManager::pushTokenReceived, this);
+    SendMessageForAnswer(selectorsGroup, "registerForNotifications", &DeviceManager::pushTokenReceived, this);
 }
 
 void DeviceManager::pushTokenReceived(engine::Object* parameters) {
@@ -128,45 +117,9 @@ void DeviceManager::pushTokenReceived(engine::Object* parameters) {
     tokenCaller.answer(isTrue(textIn(parameters, "success")), getPushToken());
 }
 
-void DeviceManager::registerForRemoteNotifications(engine::Object* target, TokenSelector selector) {
-    tokenCaller = {target, selector};
-    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
-        true, DELEGATE(this, registerServerSettingsUpdated));
-}
-
-void DeviceManager::registerServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
-    if (result->isSuccess() && result->getResult())
-        requestPushToken(nullptr, nullptr);
-    else
-        tokenCaller.answer(false, nullptr);
-}
-
-void DeviceManager::unregisterFromRemoteNotifications(engine::Object* target, TokenSelector selector) {
-    tokenCaller = {target, selector};
-    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
-        false, DELEGATE(this, unregisterServerSettingsUpdated));
-}
-
-void DeviceManager::unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
-    if (result->isSuccess() && result->getResult())
-        SendMessageForAnswer(group, "unregisterFromNotifications", &DeviceManager::deviceTokenReceived, this);
-    else
-        tokenCaller.answer(false, nullptr);
-}
-
 void DeviceManager::appConfigDataReceived(engine::Object*, Dictionary* data) {
     if (auto* suffix = textIn(data, "config_suffix"))
         setAppConfigSuffix(suffix);
-}
-
-void DeviceManager::handleDeviceIdChange() {
-    const auto* previous = getPreviousIDFV();
-    const auto* current = getCurrentIDFV();
-    if (!previous || !current || previous->getText() == current->getText())
-        return;
-    IocContainer::sharedInstance()->getRemoteEngineServices()->getWriteErrorToElmahService()->writeErrorMessage(
-        String::create("IDFV"), String::createWithFormat("IDVF has changed from %s to %s", shortened(previous).c_str(),
-                                                         shortened(current).c_str()));
 }
 
 // ---- The age gate
@@ -175,7 +128,7 @@ void DeviceManager::executeAgeGateCheck(String* config, engine::Object* target, 
     ageGateCaller = {target, selector};
     auto* parameters = Dictionary::create();
     parameters->setObject(config, "ageGateConfig");
-    SendMessageForAnswer(group, "executeAgeGateCheck", &DeviceManager::ageGateCheckPassed, this, parameters);
+    SendMessageForAnswer(selectorsGroup, "executeAgeGateCheck", &DeviceManager::ageGateCheckPassed, this, parameters);
 }
 
 void DeviceManager::ageGateCheckPassed(engine::Object* message) {
@@ -197,7 +150,7 @@ void DeviceManager::ageGateCheckPassed(engine::Object* message) {
 
 void DeviceManager::executeSafeInsetAreaCheck(engine::Object* target, engine::CallSelector selector) {
     insetCaller = {target, selector};
-    SendMessageForAnswer(group, "safeInsetArea", &DeviceManager::safeInsetAreaReceived, this);
+    SendMessageForAnswer(selectorsGroup, "safeInsetArea", &DeviceManager::safeInsetAreaReceived, this);
 }
 
 void DeviceManager::safeInsetAreaReceived(engine::Object* parameters) {

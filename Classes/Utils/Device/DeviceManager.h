@@ -87,9 +87,13 @@ private:
     void pushTokenReceived(engine::Object* parameters);
     void ageGateCheckPassed(engine::Object* message);
     void safeInsetAreaReceived(engine::Object* parameters);
+    void keepFacts(const engine::Dictionary* facts);
+    // In DeviceAtServer.cpp, as all that the server hears of.
+    void startSession(const engine::String* timestamp);
     void registerServerSettingsUpdated(UpdateDeviceSettingsResult* result);
     void unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* result);
-    void keepFacts(const engine::Dictionary* facts);
+
+    static constexpr const char* selectorsGroup = "DeviceManagerSelectors";
 
     WaitingCaller<bool, engine::String*> tokenCaller;
     WaitingCaller<> ageGateCaller;

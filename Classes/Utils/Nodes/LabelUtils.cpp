@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/GUI/NodeControllers/FitLabelHeightWrapper.h"
+#include "Classes/Utils/Nodes/FitLabelHeightWrapper.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Array.h"

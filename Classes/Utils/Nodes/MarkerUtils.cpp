@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/Model/Games/Language.h"
+#include "Classes/Utils/Configuration/Language.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"

@@ -1,7 +1,5 @@
 #include "Classes/Utils/Text/StringUtils.h"
 
-#include "Classes/Model/DisplayPolicy.h"
-
 #include <algorithm>
 #include <cctype>
 #include <cmath>
@@ -210,12 +208,6 @@ String* StringUtils::formatSeparatedByDisplayPolicy(double value, long long divi
     if (abbreviation)
         text += " " + abbreviation->getText();
     return String::create(std::move(text));
-}
-
-String* StringUtils::formatSeparatedByDisplayPolicy(double value, const DisplayPolicyItem* item) {
-    return item ? formatSeparatedByDisplayPolicy(value, item->getPolicyTypeDivider(), item->getPolicyTypeDecimals(),
-                                                 item->getPolicyTypeShortcut())
-                : nullptr;
 }
 
 String* StringUtils::formatColumnStringSeparator(unsigned long long value, const char* separator) {

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "Classes/Model/GameEntity.h"
+#include "Classes/Utils/Objects/Properties.h"
+#include "Engine/Base/String.h"
 
 /// A text of a server popup's template in one language.
-class TemplateLocale : public GameEntity {
+class TemplateLocale : public engine::Object {
 public:
-    SIMPLE_CREATE(TemplateLocale)
+    static TemplateLocale* create() { return engine::autoreleased(new TemplateLocale); }
     engine::Object* copyWithZone() const override;
 
-    ENTITY_OBJECT(engine::String, Locale)
-    ENTITY_OBJECT(engine::String, Value)
+    PLAIN_OBJECT(engine::String, Locale)
+    PLAIN_OBJECT(engine::String, Value)
 };

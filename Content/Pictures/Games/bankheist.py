@@ -1,6 +1,7 @@
 """Bank Heist."""
 from draw import at, gradients, rounded, shape, star, symbol, text
-from motifs import shine, stars
+from motifs import shine
+from motifs.scenery import stars
 from slot_kit import PlainGame
 
 
@@ -90,6 +91,7 @@ def street(game):
 GAME = PlainGame(
     "Bank Heist", ("#9cd0ff", "#2a5ac2", "#0a1440"), [robber, gold_bars, getaway_car, money_bag, dynamite],
     wild=robber, scatter=siren, bonus=safe, scene=street, icon=robber,
+    bonus_game="zozuzuviv_bonus", zone={"ZoneId": 131, "ZoneData": {"OrderId": 31, "IsNew": True}},
     rules=(("WildCard", "Stands for every symbol but the siren and the safe on their signs."),
            ("Scatter", "Three sirens anywhere bring eight free spins, and all wins are doubled."),
            ("Bonus", "Three safes anywhere open the vault. It makes up to four offers: take one, or try again.")))

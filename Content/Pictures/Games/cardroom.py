@@ -55,6 +55,8 @@ def room(game):
 
 GAME = PlainGame(
     "Royal Cards", ("#ffe9a0", "#1a8a5a", "#04301e"), [king, queen, knave, crown_on_cushion, goblet], wild=joker, bonus=fan, scene=room, icon=king,
+    bonus_game="rarodire_bonus", zone={"ZoneId": 133, "ZoneData": {"OrderId": 33, "IsNew": True, "MinCards": 20}},
+    server={"Symbols": {"Bonus": {"Weight": 2}}, "Features": {"Bonus": {"GameInFreeRounds": "rarodire_bonus_in_free_games"}}},
     rules=(("WildCard", "The joker stands for every symbol but the cards on their sign."),
            ("Bonus", "Three signs with cards anywhere lead to the card table: find three cards alike, and again, and once more. They bring free games, multiply their wins, and pay coins."),
            ("Bonus", "In free games, the same three signs bring more free games.")))

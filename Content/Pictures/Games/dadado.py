@@ -1,8 +1,9 @@
 """Zodiac Wheel: the wheel with its pointers, the scratch cards, and the lady whom the player dresses up."""
 import math
 
-import draw_lobby
-from draw import ball, gradients, rounded, shape, star, symbol, text
+from draw import at, ball, gradients, rounded, shape, star, symbol, text
+from motifs import circle, curve, people, scenery
+from motifs.emblems import zodiac
 from slot_kit import BoardGame
 
 INK = "#0a0c2c"
@@ -186,57 +187,65 @@ def lamp(lit):
 
 # ---- The lady, 240 × 420, and what she can wear
 
-SKIN = gradients(ladyFair=("#fff2e0", "#ffd3ac", "#e6a67c"))
+FAIR = people.SKIN["rosy"]
+SKIN = gradients(ladySkin=FAIR[:3])
+EDGE = FAIR[3]
+LOOKS = (dict(hair="long", color="golden", hat="tiara"), dict(hair="wavy", color="red", hat="flowers"), dict(hair="bob", color="black"), dict(hair="curly", color="pink"), dict(hair="bun", color="violet"))
+
+
+def head(hair="short", color="brown", **more):
+    """In a box of 130 × 130. Any hair hides the short one."""
+    return people.person("rosy", hair, color, eyes="#3a7ae8", wears=None, earrings="gold", **more)
+
+
+def both_sides(start, *curves, axis=100):
+    """An outline that is the same on both sides: curves from the middle above, on the right, to the middle below."""
+    points = [start, *(curve[2:] for curve in curves)]
+    left = "".join(f" Q{2 * axis - curve[0]},{curve[1]} {2 * axis - before[0]},{before[1]}" for curve, before in reversed(list(zip(curves, points))))
+    return f"M{start[0]},{start[1]}" + "".join(f" Q{a},{b} {c},{d}" for a, b, c, d in curves) + left + " Z"
 
 
 def lady(slip=True, hair=True):
-    """Her arms are drawn for themselves."""
-    legs = "".join(f'<path d="M{x},280 Q{x - 4},350 {x},400" fill="none" stroke="{INK}" stroke-width="31" stroke-linecap="round"/>' for x in (103, 137))
-    legs += "".join(f'<path d="M{x},280 Q{x - 4},350 {x},400" fill="none" stroke="url(#ladyFair)" stroke-width="23" stroke-linecap="round"/>' for x in (103, 137))
-    shoes = "".join(f'<ellipse cx="{x}" cy="404" rx="17" ry="10" fill="url(#red)" stroke="{INK}" stroke-width="4"/>' for x in (101, 139))
-    body = shape("M96,142 H144 Q158,150 152,186 Q146,214 156,252 L160,292 H80 L84,252 Q94,214 88,186 Q82,150 96,142 Z", "url(#ladySlip)", INK, 4)
-    cap = shape("M74,92 Q66,26 120,26 Q174,26 166,92 Q158,60 120,56 Q82,60 74,92 Z", "url(#ladyHair)", INK, 4) if hair else ""
-    bun = ball(120, 22, 18, "ladyHair", INK) if hair else ""
-    eyes = "".join(f'<ellipse cx="{x}" cy="90" rx="6.5" ry="8.5" fill="#1d0f1a"/><circle cx="{x + 2}" cy="86" r="2.6" fill="#fff"/><path d="M{x + s * 7},84 L{x + s * 13},79" stroke="#1d0f1a" stroke-width="3" stroke-linecap="round"/>'
-                   for x, s in ((103, -1), (137, 1)))
-    return (SKIN + gradients(ladyHair=("#b0703c", "#7a4220", "#45200c"), ladySlip=("#ffffff", "#f0e8ff", "#c8b8ec") if slip else ("#fff2e0", "#ffd3ac", "#e6a67c"))
-            + symbol(legs + shoes + shape("M108,128 H132 V152 H108 Z", "url(#ladyFair)", INK, 4) + body + bun
-                     + f'<ellipse cx="120" cy="90" rx="42" ry="46" fill="url(#ladyFair)" stroke="{INK}" stroke-width="4"/>' + cap + eyes
-                     + '<ellipse cx="92" cy="106" rx="8" ry="5.5" fill="#ff7a8a" opacity="0.55"/><ellipse cx="148" cy="106" rx="8" ry="5.5" fill="#ff7a8a" opacity="0.55"/>'
-                     '<path d="M106,112 Q120,126 134,112" fill="#a8142a" stroke="#5c0a14" stroke-width="3" stroke-linejoin="round"/>'))
+    """Her arms are drawn for themselves. What she has below a dress is hidden by each of them."""
+    leg = "M121,236 Q150,236 153,262 Q155,300 146,326 Q150,352 140,382 L143,398 H129 L128,382 Q124,350 129,326 Q122,290 121,236 Z"
+    shoe = "M127,386 Q134,394 144,388 L152,404 Q150,412 138,410 L132,402 L130,412 H126 Z"
+    right = shape(leg, "url(#ladySkin)", EDGE, 4) + curve("M143,256 Q146,296 139,322", "#fff", 4, 0.4) + shape(shoe, "url(#red)", "#5c000c", 3.6)
+    torso = both_sides((120, 92), (131, 92, 131, 112), (133, 122, 158, 126), (166, 132, 160, 146), (152, 168, 144, 188), (148, 212, 156, 236), (140, 256, 120, 256), axis=120)
+    dressed = (both_sides((120, 152), (134, 140, 148, 148), (152, 168, 143, 189), (150, 214, 166, 268), (144, 284, 120, 280), axis=120) if slip else
+               both_sides((120, 156), (134, 146, 146, 152), (150, 168, 142, 189), (146, 212, 152, 232), (134, 246, 120, 250), axis=120))
+    straps = curve("M97,150 L104,124 M143,150 L136,124", "#c8b8ec", 5) + curve("M97,150 L104,124 M143,150 L136,124", "#fff", 2.6) + curve("M76,266 q7,9 15,5 q7,8 15,4 q7,8 14,4 q7,4 14,-4 q8,4 15,-4 q8,4 15,-5", "#ffd24a", 4) if slip else ""
+    return (SKIN + gradients(ladySilk=("#ffffff", "#f0e8ff", "#c8b8ec")) + symbol(right + f'<g transform="translate(240 0) scale(-1 1)">{right}</g>' + shape(torso, "url(#ladySkin)", EDGE, 4)
+            + f'<path d="M109,104 Q120,116 131,104 L131,112 Q120,124 109,112 Z" fill="{EDGE}" opacity="0.3"/>' + curve("M92,131 Q104,128 114,132 M148,131 Q136,128 126,132", EDGE, 2.4, 0.5) + shape(dressed, "url(#ladySilk)", "#5c3c8c", 3.6) + straps)
+            + at(120, 66, 0.95, head("bun" if hair else "short")))
 
 
 def hands(part):
     """Both arms, 240 × 140, from her shoulders up."""
     lift = 14 * part
-    path = f"M84,124 Q40,{126 - lift} 26,{62 - lift}"
-    one = (f'<path d="{path}" fill="none" stroke="{INK}" stroke-width="27" stroke-linecap="round"/><path d="{path}" fill="none" stroke="url(#ladyFair)" stroke-width="19" stroke-linecap="round"/>'
-           f'<circle cx="26" cy="{52 - lift}" r="13" fill="url(#ladyFair)" stroke="{INK}" stroke-width="4"/>')
-    return SKIN + one + f'<g transform="translate(240 0) scale(-1 1)">{one}</g>'
+    arm = f"M86,100 Q62,{112 - lift / 2:.1f} 46,{106 - lift / 2:.1f} Q34,{88 - lift:.1f} 29,{66 - lift:.1f}"
+    fingers = "".join(curve(f"M26,{54 - lift:.1f} l{dx},{dy}", color, width) for color, width in ((EDGE, 11), (FAIR[1], 5.4)) for dx, dy in ((-11, -10), (-4, -15), (5, -14), (13, -5)))
+    one = (curve(arm, EDGE, 21) + fingers + circle(27, f"{55 - lift:.1f}", 10, EDGE) + curve(arm, FAIR[1], 13.4) + circle(27, f"{55 - lift:.1f}", 6.6, FAIR[1]) + curve(f"M24,{72 - lift:.1f} L36,{69 - lift:.1f}", "#6b3300", 9) + curve(f"M24,{72 - lift:.1f} L36,{69 - lift:.1f}", "#ffd84a", 5))
+    return one + f'<g transform="translate(240 0) scale(-1 1)">{one}</g>'
 
 
 ROBES = (("#ff9ac8", "#e0246b", "#7a0a3c"), ("#a8e8ff", "#2f7ad9", "#0a1e6b"), ("#d0ff9a", "#3ca82c", "#0c4c10"), ("#fff0a0", "#f0a81e", "#9c5a06"), ("#dcb0ff", "#8a34d8", "#3c0a70"))
+SKIRTS = (((188, 84, 194, 208), (150, 228, 100, 224)), ((150, 92, 134, 142), (134, 172, 178, 214), (146, 230, 100, 222)), ((162, 96, 184, 204), (172, 222, 152, 208), (142, 224, 122, 212), (110, 224, 100, 212)),
+          ((180, 62, 186, 126), (176, 146, 156, 134), (146, 150, 126, 138), (114, 152, 100, 140)), ((168, 90, 190, 186), (166, 196, 154, 222), (136, 198, 127, 202), (112, 212, 100, 228)))
 
 
 def dress(kind):
-    """Over her from the shoulders down, 200 × 230."""
-    hem = ("M64,8 H136 L144,86 Q170,150 190,214 Q100,236 10,214 Q30,150 56,86 Z", "M64,8 H136 L142,90 Q150,150 152,216 Q100,228 48,216 Q50,150 58,90 Z",
-           "M64,8 H136 L144,86 L196,170 Q176,194 158,176 Q140,200 120,180 Q100,202 80,180 Q60,200 42,176 Q24,194 4,170 L56,86 Z",
-           "M64,8 H136 L144,86 Q196,110 186,180 Q100,208 14,180 Q4,110 56,86 Z", "M64,8 H136 L144,86 L180,220 L140,200 L100,224 L60,200 L20,220 L56,86 Z")[kind]
-    marks = "".join(f'<path d="{star(x, y, r, r * 0.42)}" fill="#fffbe0" opacity="0.9"/>' for x, y, r in ((100, 130, 13), (66, 164, 9), (134, 164, 9), (100, 182, 8)))
-    return (gradients(**{f"robe{kind}": ROBES[kind]}) + symbol(shape(hem, f"url(#robe{kind})", INK, 4) + marks + shape("M54,76 H146 L147,94 H53 Z", "url(#gold)", INK, 3)
-            + shape("M64,8 Q100,40 136,8 L136,20 Q100,52 64,20 Z", "#fff", INK, 3)))
+    """From her bust down, 200 × 230."""
+    skirt = SKIRTS[kind]
+    folds = "".join(curve(f"M{100 + side * 10},62 Q{100 + side * 22},{(skirt[0][1] + skirt[0][3]) / 2:.0f} {100 + side * width},{min(skirt[0][3], 190) - 14}", color, 4, shown) for side, width, color, shown in ((-1, 34, "#fff", 0.5), (1, 34, INK, 0.25), (-1, 62 if kind != 1 else 24, "#fff", 0.35), (1, 62 if kind != 1 else 24, INK, 0.2)))
+    marks = "".join(f'<path d="{star(x, y, r, r * 0.42)}" fill="#fffbe0" stroke="#b96a08" stroke-width="1.4"/>' for x, y, r in ((100, 96, 11), (78, 122, 8), (122, 122, 8), (100, 146 if kind < 3 else 122, 8)))
+    tiers = curve("M58,112 q14,15 28,4 q14,13 28,0 q14,11 28,-4 M42,160 q16,17 30,5 q14,15 28,3 q14,14 28,-3 q14,12 30,-5", "#f4ffd8", 5, 0.9) if kind == 2 else ""
+    return (gradients(**{f"robe{kind}": ROBES[kind]}) + symbol(shape(both_sides((100, 22), (112, 4, 130, 12), (135, 32, 124, 53), *skirt), f"url(#robe{kind})", INK, 4) + folds + tiers + marks
+            + curve("M70,12 Q88,4 100,22 Q112,4 130,12", "#fff6dc", 5) + shape("M76,47 Q100,56 124,47 L125,59 Q100,68 75,59 Z", "url(#gold)", INK, 3) + circle(100, 57, 6, "#fff", INK, 2.4)))
 
 
 def wig(kind):
-    """Around her face, 170 × 200: the face is in the middle of its upper half."""
-    colors = (("#ffe98a", "#f0b02e", "#a8640a"), ("#ff9a6a", "#d0341a", "#6b0a0a"), ("#6a5a9c", "#2a2050", "#0c0824"), ("#ffb8e8", "#e0409c", "#7a0a4c"), ("#c8f6ff", "#4ab0e0", "#0c4c8c"))[kind]
-    ends = ("Q170,150 146,180 Q124,176 134,110", "Q176,110 158,132 Q134,130 132,96", "L156,186 L128,178 L132,100", "Q186,130 160,150 Q176,176 146,184 Q122,160 132,104", "Q160,120 150,124 Q136,116 131,92")[kind]
-    left = f'<path d="M85,8 Q150,8 146,80 {ends} Q130,54 85,48 Z" fill="url(#wig{kind})" stroke="{INK}" stroke-width="4" stroke-linejoin="round"/>'
-    top = (shape("M52,20 L46,-2 L68,12 L85,-6 L102,12 L124,-2 L118,20 Q85,8 52,20 Z", "url(#gold)", INK, 3), ball(120, 18, 11, "redBall", INK), shape(star(85, 20, 17, 7), "url(#gold)", INK, 3),
-           "".join(ball(x, y, 8, "yellowBall", "#a86a00") for x, y in ((52, 26), (85, 15), (118, 26))), shape("M60,24 Q85,-6 110,24 Q85,14 60,24 Z", "url(#blue)", INK, 3))[kind]
-    return (gradients(**{f"wig{kind}": colors}) + f'<g transform="translate(0 8)">' + symbol(left + f'<g transform="translate(170 0) scale(-1 1)">{left}</g>'
-            + shape("M40,62 Q42,6 85,6 Q128,6 130,62 Q112,34 85,44 Q58,34 40,62 Z", f"url(#wig{kind})", INK, 4) + top) + "</g>")
+    """With her face, 170 × 200."""
+    return at(85, 78, 0.95, head(**LOOKS[kind]))
 
 
 def wings(kind):
@@ -307,7 +316,7 @@ def big_button(tag, x, y, words):
 
 
 LADY = 250, 300  # her middle
-WORN = (("dress", 0, -41, 0.62), ("hair", 0, 122, 0.75), ("wing", 0, 35, 0.6), ("ball", 106, 160, 1.5), ("gift", 0, 0, 1.15))
+WORN = (("dress", 0, -41, 0.72), ("hair", 0, 122, 1.15), ("wing", 0, 35, 0.6), ("ball", 106, 160, 1.5), ("gift", 0, 0, 1.15))
 ITEMS = (590, 392), (790, 392), (990, 392), (690, 212), (890, 212)
 
 
@@ -326,10 +335,7 @@ def step_page(step):
 def bonus_layout():
     x, y = LADY
     places = "".join(tagged(700 + i, f"dadado/dadado_bonus_girl_{name}_1.png", x + dx, y + dy) for i, (name, dx, dy, _) in enumerate(WORN[:4]))
-    stars = "".join(tagged("", "dadado/lamp_lit.png", x, y, scale) for x, y, scale in
-                    ((46, 470, 0.6), (110, 200, 0.4), (430, 500, 0.5), (462, 120, 0.7), (1090, 520, 0.5), (1096, 130, 0.6), (540, 300, 0.35), (40, 60, 0.5)))
-    night = ("    GradientLayer\n      size 1600 900\n      position -232 -130\n      startColor 96 60 190\n      endColor 8 12 62\n      vector 0 1\n"
-             f"    Sprite\n      frame rays.png\n      position {x} {y}\n      scale 1.9\n      opacity 110\n" + stars)
+    night = f"    Sprite\n      frame dadado_balcony.png\n      position 568 320\n      scale 1.45\n"
     summary = (f"    Sprite\n      frame rays.png\n      position 568 350\n      scale 2\n      opacity 120\n" + plate(660, 360, 568, 320)
                + label("", 568, 440, 54, "255 216 74", "BONUS WIN", font="LobsterTwo-BoldItalic") + label(300, 568, 345, 76, "255 236 150") + label(301, 568, 290, 24)
                + label(303, 568, 275, 24) + big_button(302, 568, 200, "BACK TO THE GAME"))
@@ -342,6 +348,18 @@ def bonus_layout():
 
 
 # ---- The pack
+
+def balcony():
+    """Above the clouds. The screen shows some two thirds of it, the lady left of the middle."""
+    baluster = lambda x: shape(f"M{x - 7},404 Q{x - 15},424 {x - 6},436 L{x - 8},446 H{x + 8} L{x + 6},436 Q{x + 15},424 {x + 7},404 Z", "url(#stone)", INK, 3)
+    rail = "".join(baluster(x) for x in range(10, 1136, 34)) + rounded(-10, 390, 1160, 16, 4, "url(#stone)", INK, 4) + rounded(-10, 444, 1160, 14, 4, "url(#stone)", INK, 4)
+    lines = "".join(f'<path d="M{" L".join(f"{x},{y}" for x, y in points)}" fill="none" stroke="#a8c0ff" stroke-width="2" opacity="0.5"/>' + "".join(f'<path d="{star(x, y, 8, 3, 4)}" fill="#fff"/>' for x, y in points)
+                    for points in (((500, 180), (560, 150), (610, 196), (680, 170), (720, 220)), ((800, 300), (850, 260), (900, 290), (880, 340)), ((230, 250), (262, 214), (240, 170))))
+    mist = "".join(scenery.cloud(x, y, size, "#c8b0ff", "#5c3cb0", 0.9) for x, y, size in ((60, 386, 1.1), (260, 396, 1), (470, 380, 1.1), (690, 396, 1.2), (900, 380, 1.1), (1090, 396, 1)))
+    floor = scenery.tiles(452, "#8c84e0", "#3c2c94")
+    carpet = f'<ellipse cx="349" cy="484" rx="128" ry="24" fill="url(#red)" stroke="{INK}" stroke-width="4"/><ellipse cx="349" cy="484" rx="114" ry="18" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+    return (scenery.sky("night", (349, 214)) + lines + mist + gradients(stone=("#ffffff", "#c8c0f0", "#7a6cc0")) + rail + floor + carpet + "".join(scenery.column(x, 470, 420, 40, ("#f4f0ff", "#b4a8e8", "#6a58b8")) for x in (196, 940)))
+
 
 def numbered(name, size, draw, count):
     return {f"dadado/{name}_{i + 1}.png": (*size, lambda i=i: draw(i)) for i in range(count)}
@@ -375,10 +393,10 @@ PICTURES |= animation([f"dadado/twohands_000{i:02}.png" for i in range(33)], 5, 
 
 CLICK = "button_click.wav"
 GAME = BoardGame(
-    "Dadado", "Zodiac Wheel", ("#a8c8ff", "#1c2fa8", "#080c3d"), [], icon=draw_lobby.zodiac, scene=sky, pictures=PICTURES,
+    "Dadado", "Zodiac Wheel", ("#a8c8ff", "#1c2fa8", "#080c3d"), [], icon=zodiac, scene=sky, pictures=PICTURES,
     rules=(("Signs", "Two or more signs of a card that the pointers show win its prize, each of them once."),
            ("WildCard", "Counts on every card."), ("Bonus", "Leads to the lady of the stars: dress her up, and win with all that she wears.")),
-    files={"bonus_wide.ccbi": bonus_layout()}, heightened=("", "_bonus"),
+    backgrounds={"balcony": balcony}, files={"bonus_wide.ccbi": bonus_layout()}, heightened=("", "_bonus"),
     sounds={f"dadado{name}.wav": file for name, file in {
         "PlusButton": CLICK, "MinusButton": CLICK, "Paytable": CLICK, "IndicatorStop": "slots_reel_stop.wav", "Win": "slots_win.wav",
         "MegaWin": "Gift_Level_Up.wav", "BonusWin": "Gift_Free_Rounds.wav", "BonusPick": CLICK, "BonusWinningOption": "Coins_Credited.wav",

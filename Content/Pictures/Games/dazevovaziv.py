@@ -2,9 +2,11 @@
 import math
 
 from classic_kit import repeated
-from draw import at, ball, gradients, rounded, shape, star, symbol, text
-from motifs import eyes, shine, stars
-from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
+from draw import at, ball, gradients, rounded, shape, star, symbol
+from motifs import animals, eyes, shine
+from motifs.emblems import capitol
+from motifs.scenery import stars
+from sticky_reels import StickyReelsGame, glow, picker_frame, sounds, spread, wild_letters
 
 INK = "#141a3c"
 
@@ -27,28 +29,6 @@ def uncle_sam():
                      + shape("M34,48 L38,2 Q65,-6 92,2 L96,48 Z", "url(#hat)", INK, 4) + stripes
                      + shape("M33,32 Q65,42 97,32 L98,50 Q65,60 32,50 Z", "url(#band)", INK, 3) + star_row(((44, 44), (58, 47), (72, 47), (86, 44)), 6)
                      + shape("M18,50 Q65,68 112,50 Q116,58 108,62 Q65,78 22,62 Q14,58 18,50 Z", "url(#hat)", INK, 4)))
-
-
-def eagle():
-    feathers = "".join(f'<path d="M{x},{y} q6,8 0,18" fill="none" stroke="#c2cade" stroke-width="3"/>' for x, y in ((36, 70), (48, 80), (60, 88), (40, 92), (76, 84)))
-    return (gradients(head=("#ffffff", "#f4f6fc", "#c2cade"), plumes=("#a8642a", "#6b3410", "#38180a"), beak=("#fff0a0", "#ffc21e", "#d07a0a"))
-            + symbol(shape("M10,126 Q6,92 24,72 L90,84 Q112,96 114,126 Z", "url(#plumes)", INK, 4)
-                     + '<path d="M26,126 Q24,108 32,98 M46,126 Q44,112 50,104 M66,126 Q66,114 70,106 M86,126 Q86,116 90,108" fill="none" stroke="#c27a3a" stroke-width="4" stroke-linecap="round"/>'
-                     + shape("M14,84 Q8,10 62,8 Q98,8 106,40 L100,66 Q92,74 92,92 L80,84 L74,100 L62,86 L52,102 L42,84 L30,100 L26,80 Z", "url(#head)", INK, 4) + feathers
-                     + shape("M80,34 Q108,26 122,44 Q130,58 120,76 Q116,62 104,62 Q90,64 80,58 Z", "url(#beak)", INK, 4) + '<path d="M84,54 Q98,50 112,54" fill="none" stroke="#8a4f0a" stroke-width="3"/>'
-                     '<ellipse cx="70" cy="40" rx="9" ry="8" fill="#ffd84a" stroke="#141a3c" stroke-width="3"/><circle cx="72" cy="40" r="4.5" fill="#14101c"/><circle cx="74" cy="38" r="1.6" fill="#fff"/>'
-                     '<path d="M52,28 L84,34" stroke="#141a3c" stroke-width="5" stroke-linecap="round"/>' + shine(44, 24, 12, 5)))
-
-
-def capitol():
-    columns = "".join(rounded(x, 84, 6, 26, 2, "#fff", "#8a96b4", 1.5) for x in (10, 21, 32, 43, 54, 70, 81, 92, 103, 114))
-    return (gradients(dome=("#ffffff", "#eef2fa", "#aab8d4"))
-            + symbol('<path d="M65,16 V-2" stroke="#141a3c" stroke-width="4"/>' + shape("M65,-4 L84,2 L65,9 Z", "url(#red)", INK, 2)
-                     + rounded(58, 12, 14, 14, 3, "url(#dome)", INK, 3) + shape("M34,58 Q34,24 65,24 Q96,24 96,58 Z", "url(#dome)", INK, 4)
-                     + '<path d="M46,56 Q46,34 56,27 M65,56 V25 M84,56 Q84,34 74,27" fill="none" stroke="#8a96b4" stroke-width="2.5"/>'
-                     + rounded(30, 56, 70, 12, 3, "url(#dome)", INK, 3) + shape("M26,84 L65,66 L104,84 Z", "url(#dome)", INK, 3)
-                     + rounded(4, 80, 122, 34, 3, "url(#dome)", INK, 4) + columns + rounded(0, 112, 130, 12, 3, "url(#dome)", INK, 4)
-                     + shape(star(65, 78, 7, 3), "url(#gold)", INK, 1)))
 
 
 def liberty():
@@ -178,7 +158,7 @@ def spark():
 
 COLORS = "#ffffff", "#d02a3c", "#14286b"
 GAME = StickyReelsGame(
-    "dazevovaziv", "DazEvovaziv", "All American", COLORS, [uncle_sam, eagle, capitol, liberty, liberty_bell],
+    "dazevovaziv", "DazEvovaziv", "All American", COLORS, [uncle_sam, animals.eagle, capitol, liberty, liberty_bell],
     icon_size=(142, 131), cell=(138, 131), sign_lines=("All", "American"),
     films={"Icon1": ("sam/%04d.png", 1, 59), "Icon2": ("eagle/%04d.png", 1, 59), "Icon3": ("capitol/%04d.png", 1, 59),
            "Icon5": ("bell/%04d.png", 1, 59), "Scatter": ("scatter/%04d.png", 1, 59)},

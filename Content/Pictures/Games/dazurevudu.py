@@ -3,8 +3,10 @@ import json
 import math
 
 import draw
-from draw import HERE, at, ball, gradients, rounded, shape, star, symbol, text
-from motifs import eyes, shine, stars
+from draw import at, ball, gradients, rounded, shape, star, symbol, text
+from motifs import eyes, shine
+from motifs.scenery import stars
+from sheets import HERE
 from slot_kit import LINE_COLORS, Game, darker, win_line
 
 COLORS = "#b6f5d0", "#1f9a74", "#052a2c"

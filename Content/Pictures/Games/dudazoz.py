@@ -3,7 +3,8 @@ import math
 
 from classic_kit import repeated
 from draw import at, ball, gradients, rounded, shape, star, symbol
-from motifs import eyes, shine, stars
+from motifs import eyes, shine
+from motifs.scenery import stars
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
 
 INK = "#2a1020"
@@ -140,8 +141,9 @@ def reel_frame():
 
 
 def sunrise(part):
-    """Behind a winning cell, which takes the middle of 193 × 174."""
-    return '<ellipse cx="95" cy="87" rx="54" ry="50" fill="url(#glow)"/>' + rays(95, 87, 14, 18, 54, part * math.tau / 14, opacity=0.5)
+    """Behind a winning cell, which takes the middle of 193 × 174 and is shown twice as large."""
+    return ('<clipPath id="cell"><rect x="62" y="56" width="67" height="62" rx="6"/></clipPath><g clip-path="url(#cell)"><ellipse cx="95" cy="87" rx="54" ry="50" fill="url(#glow)"/>'
+            + rays(95, 87, 14, 6, 54, part * math.tau / 14, opacity=0.6) + "</g>")
 
 
 def mega_shield():

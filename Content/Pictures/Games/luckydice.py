@@ -3,7 +3,8 @@ import math
 
 from draw import at, ball, gradients, rounded, shape, star, symbol, text
 from draw_bonus_dice import cube
-from motifs import eyes, shine
+from motifs import eyes
+from motifs.treasures import clover, horseshoe
 from slot_kit import PlainGame
 
 
@@ -19,21 +20,6 @@ def lucky_cat():
                      + '<path d="M65,67 Q65,76 56,75 M65,67 Q65,76 74,75 M36,62 L16,58 M36,68 L17,71 M94,62 L114,58 M94,68 L113,71" fill="none" stroke="#5c2a10" stroke-width="3" stroke-linecap="round"/>'
                      + shape("M36,84 Q65,100 94,84 L94,94 Q65,110 36,94 Z", "url(#bib)", "#4a0008", 3)
                      + '<circle cx="65" cy="108" r="14" fill="url(#gold)" stroke="#6b3300" stroke-width="4"/><path d="M53,106 H77 M65,112 V120" stroke="#6b3300" stroke-width="3"/>'))
-
-
-def horseshoe():
-    nails = "".join(f'<circle cx="{x}" cy="{y}" r="4.5" fill="#5c2a04"/>' for x, y in ((27, 66), (33, 43), (48, 28), (82, 28), (97, 43), (103, 66)))
-    return symbol(shape("M14,112 Q-4,8 65,8 Q134,8 116,112 H88 Q106,40 65,40 Q24,40 42,112 Z", "url(#gold)", "#6b3300", 5) + nails
-                  + shape("M8,104 H48 V120 H8 Z M82,104 H122 V120 H82 Z", "url(#darkGold)", "#6b3300", 4) + shine(34, 26, 13, 5))
-
-
-def clover():
-    leaf = "M65,62 Q34,52 38,28 Q50,10 65,28 Q80,10 92,28 Q96,52 65,62 Z"
-    leaves = "".join(f'<g transform="rotate({turn} 65 62)">{shape(leaf, "url(#leaf)", "#0b4d0c", 4)}<path d="M65,56 V32" stroke="#c8ff7a" stroke-width="3" opacity="0.8"/></g>'
-                     for turn in (45, 135, 225, 315))
-    return (gradients(leaf=("#a8f05a", "#3fc025", "#0f7a1a"))
-            + symbol('<path d="M66,64 Q74,100 96,122" fill="none" stroke="#0b4d0c" stroke-width="12" stroke-linecap="round"/>'
-                     '<path d="M66,64 Q74,100 96,122" fill="none" stroke="#5cc02a" stroke-width="5" stroke-linecap="round"/>' + leaves))
 
 
 def chips():
@@ -79,6 +65,7 @@ def hall(game):
 GAME = PlainGame(
     "Lucky Dice", ("#ffb36b", "#d01a4a", "#3d0420"), [lucky_cat, dice, horseshoe, cards, chips],
     wild=lucky_cat, scatter=clover, bonus=dice, scene=hall, icon=dice,
+    bonus_game="radidoz_bonus", zone={"ZoneId": 130, "ZoneData": {"OrderId": 30, "IsNew": True}},
     rules=(("WildCard", "Stands for every symbol but the clover and the dice on their signs."),
            ("Scatter", "Three clovers anywhere bring eight free spins, and all wins are doubled."),
            ("Bonus", "Three pairs of dice anywhere lead to the table: roll as long as your luck lasts, and all totals pay.")))

@@ -3,8 +3,8 @@ import math
 
 from draw import at, gradients, shape, symbol
 from draw_bonus_shells import INK, closed, coral, opened, pearl, portrait, water, weed
-from draw_lobby import pirate
 from motifs import eyes, shine
+from motifs.emblems import pirate
 from slot_kit import PlainGame
 
 
@@ -72,6 +72,7 @@ def bay(game):
 
 GAME = PlainGame(
     "Pearl Bay", ("#b8fff4", "#1a8ac2", "#06285c"), [portrait, turtle, seahorse, crab, starfish], wild=treasure_shell, scatter=pirate, bonus=shell, scene=bay, icon=portrait,
+    bonus_game="rererazevade_bonus", zone={"ZoneId": 134, "ZoneData": {"OrderId": 34, "IsNew": True}},
     rules=(("WildCard", "Stands for every symbol but the chest and the shell on their signs."),
            ("Scatter", "Three chests anywhere bring eight free spins, and all wins are doubled."),
            ("Bonus", "Three shells anywhere lead to the mermaid: open as many shells as she lets you, and keep what lies in them.")))

@@ -1,8 +1,10 @@
 """Rocket Night: fireworks over the town. The bombs among the symbols bring multiples of the bet."""
 import math
 
-from draw import at, ball, gradients, rounded, shape, star, symbol, text
-from motifs import shine, stars
+from draw import at, gradients, rounded, shape, star, symbol, text
+from motifs import shine
+from motifs.east import fan, lantern
+from motifs.scenery import stars
 from slot_kit import Game, blurred, darker
 
 COLORS = "#ffc06b", "#c2342a", "#2a0c3d"
@@ -33,15 +35,6 @@ def skyrocket(colors=("#ff9a8c", "#e3141e", "#7b0010"), name="cherry"):
                      + f'<path d="{star(26, 116, 15, 6, 6)}" fill="url(#yellowBall)" stroke="#c2600a" stroke-width="2"/>'))
 
 
-def lantern():
-    ribs = "".join(f'<path d="M65,24 Q{65 + x},62 65,100" fill="none" stroke="#8f0010" stroke-width="3.5" opacity="0.7"/>' for x in (-62, -26, 26, 62))
-    return (gradients(paper=("#ffd07a", "#ff4a2a", "#b00c1c"))
-            + symbol('<path d="M65,2 V20 M65,104 V116" stroke="#6b3300" stroke-width="5"/>'
-                     '<ellipse cx="65" cy="62" rx="52" ry="40" fill="url(#paper)" stroke="#5c000c" stroke-width="4"/><ellipse cx="65" cy="66" rx="34" ry="28" fill="url(#glow)" opacity="0.9"/>' + ribs
-                     + rounded(42, 16, 46, 12, 4, "url(#gold)", "#6b3300", 4) + rounded(42, 96, 46, 12, 4, "url(#gold)", "#6b3300", 4)
-                     + '<path d="M56,110 V128 M65,110 V130 M74,110 V128" stroke="#e3141e" stroke-width="5" stroke-linecap="round"/>'))
-
-
 def crackers():
     """Firecrackers on their string."""
     sticks = ""
@@ -55,13 +48,6 @@ def crackers():
 def sparkler():
     return symbol('<path d="M24,124 L62,64" stroke="#2c3450" stroke-width="9" stroke-linecap="round"/><path d="M24,124 L62,64" stroke="#c9d5e8" stroke-width="4" stroke-linecap="round"/>'
                   + burst(74, 48, 50, ("#ffe27a", "#ff9a1e", "#fff6c0"), 18) + f'<path d="{star(74, 48, 17, 7, 8)}" fill="#fff"/>')
-
-
-def fan():
-    blades = "".join(f'<path d="M65,112 L{65 + 74 * math.cos(a):.1f},{112 - 92 * math.sin(a):.1f} L{65 + 74 * math.cos(a + 0.36):.1f},{112 - 92 * math.sin(a + 0.36):.1f} Z" '
-                     f'fill="{("#ff6a80", "#e0285a")[i % 2]}" stroke="{DARK}" stroke-width="3" stroke-linejoin="round"/>' for i, a in ((i, 0.3 + i * 0.36) for i in range(7)))
-    return symbol(blades + '<path d="M22,74 Q65,38 108,74" fill="none" stroke="url(#gold)" stroke-width="7"/>' + f'<path d="{star(65, 42, 13, 6)}" fill="url(#gold)" stroke="#6b3300" stroke-width="2"/>'
-                  + ball(65, 112, 9, "yellowBall", "#6b3300"))
 
 
 def fireworks():

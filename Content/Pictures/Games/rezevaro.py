@@ -381,7 +381,7 @@ def bonus_pictures():
 
 
 def preload_pictures():
-    night = (gradients(rezNight=("#1c1460", "#5a2ab0", "#e05ab8")) + '<rect x="-288" width="1536" height="640" fill="url(#rezNight)"/><circle cx="480" cy="300" r="300" fill="url(#glow)" opacity="0.6"/>' + puff(-150, 600, 1.8) + puff(130, 560, 1.5) + puff(820, 590, 1.7) + puff(480, 640, 1.9) + puff(1110, 570, 1.6))
+    night = (gradients(rezNight=("#1c1460", "#5a2ab0", "#e05ab8")) + '<rect x="-288" width="1536" height="640" fill="url(#rezNight)"/><circle cx="480" cy="300" r="300" fill="url(#glow)" opacity="0.6"/>' + puff(-150, 600, 1.8) + puff(130, 560, 1.5) + puff(820, 590, 1.7) + puff(480, 640, 1.9) + puff(1110, 570, 1.6)) + rounded(396, 474, 168, 72, 36, "#fffaf0", INK, 5)  # below the number
     left = gradients(rezFeather=("#c78aff", "#6a24c0")) + shape("M196,40 Q150,0 70,4 Q20,8 6,26 Q26,26 34,32 Q22,42 24,52 Q44,48 54,52 Q50,62 58,72 Q120,80 196,60 Z", "url(#rezFeather)", INK, 4)
     return {"rezevaro_preload_background.png": (1536, 640, lambda: f'<g transform="translate(288 0)">{night}</g>'), "rezevaro_preload_left_wing.png": (200, 80, lambda: left),
             "rezevaro_preload_right_wing.png": (200, 80, lambda: f'<g transform="translate(200 0) scale(-1 1)">{left}</g>'),
@@ -461,12 +461,14 @@ def portrait(draw):
 
 
 PICTURES = {f"rezevaro/RezEvaro{draw.__name__.capitalize()}.png": (130, 130, partial(portrait, draw)) for draw in (alby, barney, lily, mood, smush)}
+PICTURES |= {f"rezevaro/{item}.png": f"rezevaro/RezEvaro{name}.png" for name, item in ITEMS.items()}  # for the pay table
 PICTURES |= {"rezevaro/RezEvaroWildCard.png": (130, 130, partial(portrait, devil)), "rezevaro/RezEvaroBonus.png": (130, 140, bonus), "rezevaro/RezEvaroScatter.png": (130, 140, scatter),
              "rezevaro_win_board.png": (240, 290, sign), "rezevaro_bush.png": (220, 110, bush), "rezevaro_blick.png": (40, 120, shine),
              "rezevaro_bonus_popup.png": (480, 480, lambda: announcement("Bonus", "", small_egg(True, 240, 210, 2))),
              "rezevaro_scatter_popup.png": (480, 480, lambda: announcement("Rounds", "FREE", f'<g transform="translate(130 96) scale(1.45)">{parachute()}</g>' + small_egg(False, 240, 290, 1))),
              "rezevaro_megawin_title.png": (460, 230, mega_title), "rezevaro_megawin_right_star.png": (100, 100, eggs_star),
              "RezEvaro5InARowPublish.png": (70, 70, lambda: at(35, 68, 0.62, alby(face="glad"))), "RezEvaroBonusPublish.png": (70, 70, lambda: small_egg(True, 35, 35, 0.62))}
+PICTURES |= {f"rezevaro/{item}.png": f"rezevaro/RezEvaro{name}.png" for name, item in ITEMS.items()}  # as the pay table calls them
 PICTURES |= {f"rezevaro_win_board_anim_{i}.png": (240, 290, partial(sign, i)) for i in (0, 1)}
 PICTURES |= {f"rezevaro_megawin_background_{i}.png": (500, 250, partial(mega_background, i)) for i in (0, 1)}
 

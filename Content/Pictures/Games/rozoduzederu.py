@@ -2,10 +2,12 @@
 import json
 import math
 
-from draw import HERE, ball, button, gradients, rounded, shape, star, symbol, text
+from draw import ball, button, gradients, rounded, shape, star, symbol, text
+from sheets import HERE
 from slot_kit import BoardGame
 
 ZONE = "rozoduzederu"
+IRON = "#8a9ab8", "#4a5a7c", "#1c2640"
 INK = "#2c1608"
 
 # ---- The dwarfs, each in a box of 150 × 190: they stand or they cheer
@@ -134,7 +136,7 @@ def bonus_ticket():
 
 def lantern():
     glass = shape("M44,76 H106 L112,140 H38 Z", "url(#lampGlass)", INK, 4)
-    return (gradients(lampGlass=("#ffffff", "#ffe98a", "#ff9a1e"), iron=("#8a9ab8", "#4a5a7c", "#1c2640"))
+    return (gradients(lampGlass=("#ffffff", "#ffe98a", "#ff9a1e"), iron=IRON)
             + rays(75, 108, 74) + symbol('<path d="M52,54 Q52,20 75,20 Q98,20 98,54" fill="none" stroke="#2c1608" stroke-width="10"/>'
                                          '<path d="M52,54 Q52,20 75,20 Q98,20 98,54" fill="none" stroke="#8a9ab8" stroke-width="5"/>'
                                          + shape("M40,76 Q44,50 75,48 Q106,50 110,76 Z", "url(#iron)", INK, 4) + glass
@@ -441,7 +443,7 @@ PICTURES |= {f"{ZONE}/{name}.png": look for name, look in {
     "stone": (80, 80, stone), "stone_chosen": (80, 80, lambda: stone(True)), "ticket": (120, 74, lambda: symbol(ticket("?", size=44))),
     "payout_board": (240, 360, lambda: payout_board(5)), "payout_line": (220, 60, payout_line),
     "play": (220, 84, lambda: play_button("url(#green)", "#07380a")), "play_pressed": (220, 84, lambda: play_button("url(#green)", "#07380a", True)),
-    "play_off": (220, 84, lambda: play_button("url(#iron)", "#1c2030"))}.items()}
+    "play_off": (220, 84, lambda: gradients(iron=IRON) + play_button("url(#iron)", "#1c2030"))}.items()}
 PICTURES |= {f"{ZONE}/{lady.__name__}_{mood}.png": (180, 260, lambda lady=lady, mood=mood: lady(mood))
              for lady in (princess, queen) for mood in ("calm", "glad", "cross")}
 PICTURES |= {f"{ZONE}_bonus_{name}.png": look for name, look in {

@@ -3,8 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated, there_and_back
 from draw import at, gradients, rounded, shape, star, symbol, text
-import motifs
-from motifs import eyes, shine
+from motifs import eyes, farm, shine
 
 BROWN = "#4a2406"
 
@@ -178,13 +177,13 @@ def hint(game, name, words):
 ANIMALS = "Icon6", "Icon7", "Icon9", "Icon8", "Icon10"  # from the left
 COLORS = "#ffe27a", "#5cb02a", "#1c5410"
 GAME = ClassicGame(
-    "vovuzoruva", "VovuZoruva", "Happy Farm", COLORS, [motifs.sheep, motifs.cow, motifs.dog, motifs.pig, motifs.chicken],
+    "vovuzoruva", "VovuZoruva", "Happy Farm", COLORS, [farm.sheep, farm.cow, farm.dog, farm.pig, farm.chicken],
     icon_size=(206, 173), cell=(164, 150), letters=5, lines="lines/%02d.png", reel=(160, 440), sign_lines=("Happy", "Farm"),
     films={"Icon6": ("iconChicken/%04d.png", 1, 30), "Icon7": ("iconPig/%04d.png", 1, 30), "Icon8": ("iconDog/%04d.png", 1, 30),
            "Icon9": ("iconCow/%04d.png", 1, 30), "Icon10": ("iconSheep/%04d.png", 1, 30), "WildCard": ("iconWild/Wild_%04d.png", 1, 20),
            "Bonus": ("iconBonus/Bonus_%04d.png", 1, 20), "Scatter": ("iconScatter/Scatter_%04d.png", 1, 20)},
     landed={"Bonus": "HiglitedIcons/Bonus_higlited.png", "Scatter": "HiglitedIcons/Scatter_higlited.png"},
-    wild=motifs.cow, scatter=motifs.sheep, bonus=motifs.chicken, scene=motifs.farmyard,
+    wild=farm.cow, scatter=farm.sheep, bonus=farm.chicken, scene=farm.farmyard,
     pictures=repeated("vovuzoruva/chain/chain_%04d.png", 1, 5, [(216, 210, lambda i=i: chain(i / 5)) for i in range(5)])
     | there_and_back("vovuzoruva/GoingCrazy/GoingCrazy_%04d.png", 1, 5, [(210, 505, lambda i=i: hope(i / 2)) for i in range(3)])
     | {"vovuzoruva/goingcrazy_back.png": (82, 226, sunlight),

@@ -2,7 +2,8 @@
 import math
 
 from draw import at, gradients, rounded, shape, star, symbol, text
-from motifs import eyes, shine, sky
+from motifs import eyes, shine
+from motifs.scenery import glowing_sky
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "vuzovudirurur", "VuzovuDirurur"
@@ -227,7 +228,7 @@ def tree(x, y, scale, color):
 
 
 def meadow(game):
-    body = sky(game, "#fff0fa")
+    body = glowing_sky(game, "#fff0fa")
     for x, y, r in ((130, 90, 34), (176, 74, 46), (226, 94, 32), (900, 84, 36), (950, 68, 50), (1004, 90, 34)):
         body += f'<circle cx="{x}" cy="{y}" r="{r}" fill="#fff" opacity="0.85"/>'
     body += '<path d="M0,400 Q280,300 568,390 T1136,360 V640 H0 Z" fill="#a8e87a"/>'

@@ -3,17 +3,9 @@ import math
 
 from classic_kit import ClassicGame, lines_of, repeated, spread, there_and_back
 from draw import at, gradients, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from motifs import circle, curve, eyes, shine
 
 INK = "#2a1030"
-
-
-def curve(path, color, width, opacity=1):
-    return f'<path d="{path}" fill="none" stroke="{color}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round" opacity="{opacity}"/>'
-
-
-def circle(x, y, radius, fill, outline="none", line=0):
-    return f'<circle cx="{x}" cy="{y}" r="{radius}" fill="{fill}" stroke="{outline}" stroke-width="{line}"/>'
 
 
 def heart(x, y, size, fill="url(#red)", outline="#5c000c", line=3):
@@ -402,7 +394,7 @@ def falling_alice():
     ribbons = (shape("M90,0 Q30,120 96,210 Q150,300 70,400 L120,430 Q210,310 150,200 Q110,110 140,10 Z", "url(#linen)", INK, 6)
                + shape("M150,-10 Q150,90 220,150 Q280,220 220,330 L268,350 Q330,210 262,124 Q200,60 200,-14 Z", "url(#linen)", INK, 6))
     locks = ("M40,250 Q10,330 60,400 Q90,440 76,500 Q130,470 128,420 Q160,480 220,520 Q210,460 196,420 Q270,470 350,480 Q300,430 262,384 Q310,380 350,352 Q270,340 236,300 Q230,230 190,180 Z")
-    head = (colors + shape(locks, "url(#hair)", "#7a3c04", 6) + curve("M96,330 Q100,400 90,450 M150,330 Q180,400 200,470 M196,300 Q250,370 310,440", "#c8780a", 6, 0.7)
+    head = (shape(locks, "url(#hair)", "#7a3c04", 6) + curve("M96,330 Q100,400 90,450 M150,330 Q180,400 200,470 M196,300 Q250,370 310,440", "#c8780a", 6, 0.7)
             + shape("M100,104 H136 V150 H100 Z", "url(#skin)", "#8a4a2c", 6) + '<ellipse cx="110" cy="212" rx="84" ry="82" fill="url(#skin)" stroke="#8a4a2c" stroke-width="6"/>'
             + shape("M26,222 Q24,312 112,308 Q200,306 196,214 Q180,262 120,270 Q64,268 26,222 Z", "url(#hair)", "#7a3c04", 6)
             + shape("M24,262 Q60,326 120,322 Q184,318 206,252 L190,246 Q170,300 116,302 Q66,302 40,252 Z", "url(#dress)", "#0c2c6b", 5)
@@ -424,8 +416,8 @@ def falling_alice():
                 + f'<g transform="translate({foot[0]} {foot[1]}) rotate({turn})">' + shape("M-24,14 Q-30,-30 10,-34 Q62,-36 64,-12 Q60,6 24,8 L22,18 Z", "url(#shoe)", INK, 5) + curve("M-18,2 H20", "#fff", 6) + "</g>")
     legs = (leg("M-104,40 Q-190,70 -250,20 Q-300,-20 -330,-70", (-338, -86), 205) + leg("M-104,0 Q-170,-10 -200,-80 Q-216,-130 -226,-170", (-230, -184), 230)
             + "".join(circle(x, y, 17, "#fff", "#7a6aa8", 5) for x, y in ((-112, 54), (-120, 32), (-120, 8), (-112, -14))) + shape("M-70,72 Q-96,76 -116,56 V-14 Q-96,-34 -70,-28 Z", "url(#frill)", "none", 0))
-    return {"head": part_of_alice(-25, 535, 400, 425, head), "ribbons": part_of_alice(0, 480, 300, 530, ribbons), "eyes": part_of_alice(45, 238.5, 130, 45, eyes_),
-            "body": part_of_alice(-299, 260, 460, 400, body), "hands": part_of_alice(-27, 404, 360, 340, hands), "legs": part_of_alice(-428, 75, 360, 320, legs)}
+    return {"head": part_of_alice(-25, 535, 400, 425, colors + head), "ribbons": part_of_alice(0, 480, 300, 530, colors + ribbons), "eyes": part_of_alice(45, 238.5, 130, 45, colors + eyes_),
+            "body": part_of_alice(-299, 260, 460, 400, colors + body), "hands": part_of_alice(-27, 404, 360, 340, colors + hands), "legs": part_of_alice(-428, 75, 360, 320, colors + legs)}
 
 
 def burrow():

@@ -2,7 +2,8 @@
 import math
 
 from draw import at, gradients, rounded, shape, star, symbol, text
-from motifs import eyes, lollipop, shine
+from motifs import eyes, shine
+from motifs.sweets import lollipop
 from slot_kit import BoardGame, medal
 
 # ---- Candies, each in a box of 110 × 110

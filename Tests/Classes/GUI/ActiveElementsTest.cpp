@@ -1,6 +1,6 @@
-#include "Classes/Features/Gifts/HiddenGiftBtnWrapper.h"
 #include "Classes/Features/Gifts/HiddenGiftsController.h"
 #include "Classes/GUI/Base/BaseGUIController.h"
+#include "Classes/GUI/NodeControllers/HiddenGiftBtnWrapper.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"

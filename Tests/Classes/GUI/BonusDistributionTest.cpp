@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Features/BonusDistribution/BonusDistributionPopupLayers.h"
-#include "Classes/Features/PunchProgram/PunchReward.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/PunchReward.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"

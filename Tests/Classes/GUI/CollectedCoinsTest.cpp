@@ -1,7 +1,8 @@
+#include "Classes/Features/Gifts/FreeSpinsAnimationLayer.h"
 #include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/Widgets/BalanceCoinsAnimationLayer.h"
-#include "Classes/GUI/Widgets/FreeSpinsAnimationLayer.h"
 #include "Classes/GUI/Widgets/LevelStarsAnimationLayer.h"
+#include "Classes/HUD/HUDHandlerSceneLayer.h"
 #include "Tests/Classes/GUI/BarStage.h"
 
 using namespace engine;

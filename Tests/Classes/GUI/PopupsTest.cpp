@@ -1,7 +1,7 @@
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/GUI/Widgets/BusySpinner.h"
 #include "Classes/Model/Games/GameZone.h"
-#include "Classes/Play/Popups/BaseGameEventPopupLayer.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Input/KeypadDispatcher.h"
@@ -334,6 +334,20 @@ TEST_F(Popups, spinnerLastsAsLongAsItIsNeeded) {
     manager->incrementOverlaySpinnerNecessarity("again");
     EXPECT_TRUE(manager->isOverlaySpinnerShown());
     manager->decrementOverlaySpinnerNecessarity("again");
+}
+
+TEST_F(Popups, spinnerGivesTheScreenBackWhenNoAnswerComes) {
+    BusySpinner purchase, other;
+    purchase.show("purchase");
+    step(1, 10);
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    step(1, 10);
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
+    other.show("the player goes on");
+    EXPECT_TRUE(manager->isOverlaySpinnerShown());
+    other.hide();
+    purchase.hide();
+    EXPECT_FALSE(manager->isOverlaySpinnerShown());
 }
 
 TEST_F(Popups, spinnerEndsWithWhoWaits) {

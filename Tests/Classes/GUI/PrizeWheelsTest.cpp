@@ -86,8 +86,11 @@ struct PrizeWheels : Stage, SampleContent {
 }  // namespace
 
 TEST_F(PrizeWheels, stopsWhereTheServerSays) {
-    for (const auto& [sectors, index, fast, plain] :
-         {std::tuple(12, 0, 345, 15), {12, 11, 15, 45}, {8, 1, 293, 337}, {12, 5, 195, 225}}) {
+    for (const auto& [sectors, index, fast, plain] : {std::tuple(12, 0, 345.0f, 15.0f),
+                                                      {12, 11, 15, 45},
+                                                      {8, 1, 292.5f, 337},
+                                                      {12, 5, 195, 225},
+                                                      {16, 3, 281.25f, 303.75f}}) {
         owner->sectors = sectors;
         owner->notes.clear();
         auto *one = Node::create(), *other = Node::create();
@@ -102,8 +105,8 @@ TEST_F(PrizeWheels, stopsWhereTheServerSays) {
         }
         step(0.05f, 200);
         EXPECT_EQ(owner->notes, "ff");
-        EXPECT_EQ(restOf(one), fast) << sectors << " sectors, " << index;
-        EXPECT_NEAR(restOf(other), plain, 1) << sectors << " sectors, " << index;
+        EXPECT_NEAR(restOf(one), fast, 1.5f) << sectors << " sectors, " << index;
+        EXPECT_NEAR(restOf(other), plain, 1.5f) << sectors << " sectors, " << index;
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Classes/Games/Shared/RarodIreBonusSceneLayer.h"
 #include "Classes/Games/Shared/RererazeVadeBonusSceneLayer.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Tests/Classes/GUI/BonusStage.h"
 
 using engine::MenuItem;
@@ -9,16 +10,14 @@ namespace {
 /// With the layouts and settings that games share.
 struct SharedBonus : BonusStage {
     explicit SharedBonus(const char* bonusGame) {
-        files->retainSearchPath("Content/");
         engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(
                                       R"({"Reskinning": {"BonusSceneZoneName": ")" + std::string(bonusGame) + "\"}}"),
                                   folder.path("zavevir_quellar_game_configuration.plist"));
     }
-    ~SharedBonus() override { files->releaseSearchPath("Content/"); }
 
     void play(float seconds) { step(0.1f, static_cast<int>(seconds * 10)); }
     using Settled = std::vector<std::pair<long, int>>;
-    engine::FileUtils* files = engine::FileUtils::sharedFileUtils();
+    const ContentFolders content{"Content/"};
 };
 
 // ---- Cards

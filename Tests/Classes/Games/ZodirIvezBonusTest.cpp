@@ -1,4 +1,7 @@
+#include <optional>
+
 #include "Classes/Games/ZodirIvez/ZodirIvezBonusSceneLayer.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Tests/Classes/GUI/BonusStage.h"
 
 using namespace engine;
@@ -128,10 +131,10 @@ TEST_F(ZodirIvezBonus, aLostConnectionGivesTheShotBack) {
 TEST_F(ZodirIvezBonus, noBallKeepsThePlayerWaiting) {
     constexpr float patience = 10;
     const float longFlights[] = {980, 320, 1100, 600, 1320};  // they lead from candy to candy, again and again
-    files->retainSearchPath("Content/");
+    std::optional<ContentFolders> content("Content/");
     writeSettings(R"({"InterfaceFileName": "Games/zodirivez/zodirivez_bonus.ccbi"})");
     auto* bonus = open<Shooting>(std::vector<Step>(std::size(longFlights), {{{"Multiplier", 10, true}}}));
-    files->releaseSearchPath("Content/");
+    content.reset();
     ASSERT_TRUE(bonus);
     bonus->startGameplayClicked();
     play(0.1f);

@@ -1,6 +1,6 @@
 #include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
+#include "Classes/Model/Parsers/TournamentsParser.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
-#include "Classes/Server/Parsers/TournamentsParser.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 struct GameSceneBars : HostedGame {

@@ -3,13 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/PlayLotteryParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/PlayerZoneParser.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/GameEngine.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/PlayLotteryParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
-#include "Classes/Server/Parsers/PlayerZoneParser.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Tests/Classes/Server/GameServer.h"
 
@@ -25,7 +25,10 @@ struct PlayedGame : testing::Test, GameServer {
             request = message;
             waiting = delegate;
         }
-        void settleGameLotteryReward(int, SettleGameLotteryRewardService::Delegate*) override { ++settled; }
+        void settleGameLotteryReward(int, SettleGameLotteryRewardService::Delegate* delegate) override {
+            ++settled;
+            delegate->execute(SettleGameLotteryRewardResult::create(ServerAPIResultInfo::create()));
+        }
         void settleQueuedGameLotteryReward(int, PlayLotteryResult* spin, int, int, int,
                                            SettleQueuedGameLotteryRewardService::Delegate*) override {
             settledCards.push_back(spin->getPlayLotteryCallback()->getGuid()->getText());

@@ -1,11 +1,12 @@
 #include "Classes/Features/Jackpots/JackpotLayer.h"
 #include "Classes/Features/Jackpots/JackpotView.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
-#include "Classes/Play/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 TEST_F(HostedGame, playsARoundFromThePressOfSpinOn) {
@@ -252,7 +253,7 @@ TEST_F(HostedGame, aTapOnAWinThatArrivesDoesNotHideIt) {
 }
 
 TEST_F(HostedGame, canBePlayedOnWhenAutoplayEndsBetweenTwoRounds) {
-    files->retainSearchPath("Content/");
+    const ContentFolders content("Content/");
     settings->get<engine::Dictionary>("Game")->setObject(
         CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"Unified": "true"})"), "ControlBar");
     auto* game = host();
@@ -274,5 +275,4 @@ TEST_F(HostedGame, canBePlayedOnWhenAutoplayEndsBetweenTwoRounds) {
     EXPECT_TRUE(bar->getSpinButton()->isEnabled());
     EXPECT_FALSE(bar->getStopButton()->isVisible());
     EXPECT_STREQ(bar->getWinAmountLabel()->getString(), "500");
-    files->releaseSearchPath("Content/");
 }

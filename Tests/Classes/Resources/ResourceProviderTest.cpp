@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <set>
+
 #include "Classes/Model/Social/GameUserShort.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Actions/Animate.h"
@@ -144,6 +147,22 @@ TEST_F(ResourceProviderTest, updatedIconsComeFromTheServer) {
     EXPECT_EQ(pictureHeight(icon()), 4);
     ASSERT_EQ(java.requests.size(), 1u);
     EXPECT_EQ(java.requests[0].url, configuration->getMediaAssetsUrl()->getText() + "icons/rubies.png");
+}
+
+TEST_F(ResourceProviderTest, everyGameOfTheLobbyHasAnIconBeforeItsPackIsHere) {
+    std::set<std::string> zones;
+    for (const auto& file : std::filesystem::directory_iterator("Content/Server/Zones"))
+        zones.insert(file.path().stem());
+    ASSERT_TRUE(zones.contains("wonderland"));
+    zones.erase("every_game");  // what they share
+    for (const std::string& name : zones) {
+        auto* zone = GameZone::create();
+        zone->setName(String::create(name));
+        EXPECT_EQ(pictureHeight(provider->createGameZoneIconSprite(zone, "placeholder", GameZone_IconType::Vertical)),
+                  365)
+            << name << " lacks an icon: Content/Pictures/draw_games.py " << name << " draws it";
+    }
+    EXPECT_TRUE(java.requests.empty());
 }
 
 TEST_F(ResourceProviderTest, countsFramesAsTheFormatsSay) {

@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Results/CallResults.h"
+#include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Tests/Classes/SampleContent.h"

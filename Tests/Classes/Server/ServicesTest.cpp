@@ -2,15 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Model/Player/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Server/AuthorizationService.h"
 #include "Classes/Server/BonusServices.h"
+#include "Classes/Server/ExecuteAfterPlayerUpdateService.h"
 #include "Classes/Server/FavouriteGamesService.h"
 #include "Classes/Server/FeatureServices.h"
 #include "Classes/Server/FriendsServices.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/PurchaseServices.h"
 #include "Classes/Server/SpinServices.h"

@@ -6,6 +6,7 @@
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/TurnCamera.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Nodes/ColorProtocol.h"
@@ -364,4 +365,23 @@ TEST_F(ActionsTest, showHideAndPlace) {
     parent->addChild(node);
     run(RemoveSelf::create());
     EXPECT_EQ(node->getParent(), nullptr);
+}
+
+TEST_F(ActionsTest, aTurningCameraSeesTheNodeFromAllSides) {
+    const struct {
+        TurnCamera::Axis axis;
+        float progress, x, y, z, up;
+    } cases[] = {{TurnCamera::Axis::Vertical, 0.25f, 2, 0, 0, 1},
+                 {TurnCamera::Axis::Vertical, 0.5f, 0, 0, -2, 1},
+                 {TurnCamera::Axis::Horizontal, 0.25f, 0, 2, 0, 0},
+                 {TurnCamera::Axis::Horizontal, 0.5f, 0, 0, -2, -1},
+                 {TurnCamera::Axis::Horizontal, 1, 0, 0, 2, 1}};
+    for (const auto& [axis, progress, x, y, z, up] : cases) {
+        started(TurnCamera::create(1, axis, 0, 360, 2))->update(progress);
+        const auto eye = node->getCamera()->getEye();
+        EXPECT_NEAR(eye.x / Camera::restingHeight, x, 0.01f);
+        EXPECT_NEAR(eye.y / Camera::restingHeight, y, 0.01f);
+        EXPECT_NEAR(eye.z / Camera::restingHeight, z, 0.01f);
+        EXPECT_NEAR(node->getCamera()->getUp().y, up, 0.01f);
+    }
 }

@@ -28,12 +28,33 @@ TEST_F(ScreenTest, drawsInOrderWhateverTheTexture) {
     scene->addChild(filled(red, {0, 0, 20, 20}));
     scene->addChild(sprite({0, 255, 0, 255}, 10, 20));
     scene->addChild(filled(blue, {0, 0, 20, 10}));
+    for (const auto& [textures, calls] : {std::pair(1U, 3U), {GLRenderer::mostTextures, 1U}}) {
+        renderer->setTexturesPerCall(textures);
+        draw();
+        EXPECT_EQ(at(5, 5), blue);
+        EXPECT_EQ(at(5, 15), green);
+        EXPECT_EQ(at(15, 15), red);
+        EXPECT_EQ(at(25, 5), black);
+        EXPECT_EQ(renderer->getDrawCalls(), calls);
+    }
+}
+
+TEST_F(ScreenTest, drawsManyTexturesAndAddedLightInFewCalls) {
+    constexpr int pictures = 20;
+    const BlendFunction added{BlendFunction::SourceAlpha, BlendFunction::One};
+    renderer->setTexturesPerCall(GLRenderer::mostTextures);
+    for (int i = 0; i < pictures; ++i) {
+        auto* picture = sprite({static_cast<std::uint8_t>(10 * i), 0, 0, 255}, 3, 10);
+        picture->setPositionX(static_cast<float>(3 * i));
+        scene->addChild(picture);
+        scene->addChild(filled({0, 255, 0, 128}, {3.0f * static_cast<float>(i), 0, 3, 5}, added));
+    }
     draw();
-    EXPECT_EQ(at(5, 5), blue);
-    EXPECT_EQ(at(5, 15), green);
-    EXPECT_EQ(at(15, 15), red);
-    EXPECT_EQ(at(25, 5), black);
-    EXPECT_EQ(renderer->getDrawCalls(), 3u);
+    for (int i = 0; i < pictures; ++i) {
+        EXPECT_EQ(at(3 * i + 1, 8), Color4(static_cast<std::uint8_t>(10 * i), 0, 0)) << i;
+        EXPECT_EQ(at(3 * i + 1, 2), Color4(static_cast<std::uint8_t>(10 * i), 128, 0)) << i;
+    }
+    EXPECT_EQ(renderer->getDrawCalls(), 3U) << "seven of them and the plain colour in each";
 }
 
 TEST_F(ScreenTest, blendsAndStaysOpaque) {

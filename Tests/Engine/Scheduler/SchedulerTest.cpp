@@ -3,12 +3,16 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <memory>
+#include <thread>
 
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/String.h"
+#include "Engine/Scheduler/BackgroundWork.h"
+#include "Engine/Scheduler/FrameTime.h"
 
 using namespace engine;
 
@@ -202,4 +206,17 @@ TEST_F(SchedulerTest, scalesTimeAndTakesWorkFromOtherThreads) {
     scheduler->performOnMainThread([this] { log += "work "; });
     EXPECT_EQ(frame(0.1f), "work ");
     EXPECT_EQ(frame(0.1f), "1a");
+}
+
+TEST_F(SchedulerTest, waitsForWorkOfTheSameFrameWhereTimeFollowsTheFrames) {
+    FrameTime::follow(0, [] {});
+    auto work = std::make_unique<BackgroundWork>();
+    std::thread other([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        scheduler->performOnMainThread([this] { log += "work "; });
+        work = nullptr;
+    });
+    EXPECT_EQ(frame(0.1f), "work ");
+    other.join();
+    FrameTime::leave();
 }

@@ -1,9 +1,9 @@
 #include "Classes/Features/CampaignGames/TreasureHunt/CachingService.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Files/PropertyList.h"

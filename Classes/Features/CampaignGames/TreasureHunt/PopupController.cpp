@@ -1,10 +1,10 @@
 #include "Classes/Features/CampaignGames/TreasureHunt/PopupController.h"
 
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
 #include "Classes/GUI/NodeControllers/LabelLongLongCounterWrapper.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Nodes/TimelineRun.h"
 #include "Classes/Utils/Objects/Delegates.h"
 #include "Engine/Actions/InstantActions.h"

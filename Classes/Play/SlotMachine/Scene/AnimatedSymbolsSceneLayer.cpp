@@ -13,7 +13,7 @@ using engine::Node;
 using engine::Sprite;
 using engine::String;
 
-AnimatedSymbolsSceneLayer::IconAnimations AnimatedSymbolsSceneLayer::lazyIconAnimationAssociation() const {
+AnimatedSymbolsSceneLayer::IconAnimations AnimatedSymbolsSceneLayer::readIconAnimations(const char* key) const {
     IconAnimations animations;
     const auto add = [&](String* name, const Dictionary* entry) {
         auto* format = entry ? entry->get<String>("FramePathFormat") : nullptr;
@@ -25,7 +25,7 @@ AnimatedSymbolsSceneLayer::IconAnimations AnimatedSymbolsSceneLayer::lazyIconAni
             IconAnimationAssociationData{format, StringUtils::getInt(entry->objectForKey("FramesCount"), 0),
                                          StringUtils::getBool(entry->objectForKey("IsIgnored"), false)});
     };
-    const auto* settings = getConfiguration()->getObject(nullptr, "Game", "SlotMachine", "IconAnimationAssociation");
+    const auto* settings = getConfiguration()->getObject(nullptr, "Game", "SlotMachine", key);
     if (const auto* byName = engine::cast<const Dictionary>(settings))
         for (const auto& entry : *byName)
             add(String::create(entry.key), engine::cast<const Dictionary>(entry.value));
@@ -43,11 +43,20 @@ const AnimatedSymbolsSceneLayer::IconAnimations& AnimatedSymbolsSceneLayer::getI
     return lazyAssignmentFunc(iconAnimationAssociation, this, &AnimatedSymbolsSceneLayer::lazyIconAnimationAssociation);
 }
 
+const AnimatedSymbolsSceneLayer::IconAnimations& AnimatedSymbolsSceneLayer::getIconScatterAnimationAssociation() const {
+    return lazyAssignmentFunc(iconScatterAnimationAssociation, this,
+                              &AnimatedSymbolsSceneLayer::lazyIconScatterAnimationAssociation);
+}
+
 const IconAnimationAssociationData* AnimatedSymbolsSceneLayer::getFrameDataForLottery(const String* name,
                                                                                       bool isIgnored) const {
-    const auto& animations = getIconAnimationAssociation();
-    const auto found = name ? animations.find(name->getText()) : animations.end();
-    return found != animations.end() && found->second.isIgnored == isIgnored ? &found->second : nullptr;
+    const auto findIn = [&](const IconAnimations& animations) {
+        const auto found = name ? animations.find(name->getText()) : animations.end();
+        return found != animations.end() && found->second.isIgnored == isIgnored ? &found->second : nullptr;
+    };
+    const auto* ofFreeRounds =
+        getGameplayEngine()->isFreeRoundOfAnyKind() ? findIn(getIconScatterAnimationAssociation()) : nullptr;
+    return ofFreeRounds ? ofFreeRounds : findIn(getIconAnimationAssociation());
 }
 
 Sprite* AnimatedSymbolsSceneLayer::createSymbolAnimation(const String* name, bool isIgnored, float duration,
@@ -73,6 +82,8 @@ Sprite* AnimatedSymbolsSceneLayer::getFrameAnimationIcon(int reel, int row) {
 bool AnimatedSymbolsSceneLayer::isHighIcon(const String* payRule) const {
     if (!payRule || payRule->isEmpty())
         return false;
+    if (getHighIconPayRules())
+        return getHighIconPayRules()->containsObject(payRule);
     const auto* frames = getFrameDataForLottery(getIconNameByPayRule(payRule), false);
     const auto has = [&](const char* part) { return payRule->getText().find(part) != std::string::npos; };
     return frames && frames->framesCount != 0 && !has("Bonus") && !has("WildCard") && !has("Scatter");

@@ -8,6 +8,7 @@
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
 
 using engine::Action;
@@ -127,39 +128,43 @@ void ConfiguredLinesSceneLayer::showWinningLinesAnimationForMatrixState(const St
 
 // ---- Single lines
 
+void ConfiguredLinesSceneLayer::willAnimateWinningLineWithFrames(int line, int iteration, Pairs*) {
+    if (isLineHeard(iteration))
+        playLineSound(line);
+}
+
 void ConfiguredLinesSceneLayer::playLineSound(int index) const {
     const auto* line = getWinningLine(index);
-    const auto* format = getSoundIconAnimationFormat();
-    const auto* payRule = line ? line->getPayRule() : nullptr;
-    const std::string sound = format && payRule ? engine::formatText(format->getText(), payRule->getCString()) : "";
-    const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
-        sound.c_str(), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
-    if (line && !played.isValid())
-        playSound(getSoundOfOtherLines());
-}
-
-void ConfiguredLinesSceneLayer::hideSymbolUnderAnimation(int reel, int row) {
-    hidesSymbols = true;
-    setContainerNodeVisible(reel, row, false);
-}
-
-void ConfiguredLinesSceneLayer::hideSymbolsUnderAnimations(const Pairs* cells) {
-    setAllContainerNodesVisible(true);
-    for (const auto& [reel, row] : *cells)
-        hideSymbolUnderAnimation(reel, row);
-}
-
-void ConfiguredLinesSceneLayer::willClearLineDrawer() {
-    RoundActionsSceneLayer::willClearLineDrawer();
-    if (!std::exchange(hidesSymbols, false))
+    if (!line)
         return;
-    unschedule(&ConfiguredLinesSceneLayer::showAllIcons);
-    showAllIcons();
+    engine::log("name %s", line->getPayRule() ? line->getPayRule()->getCString() : "");
+    if (getPlayWildWithItherSounds() && line->getWithWild())
+        playSound(getSoundWildCardAnimation());
+    const auto* sound = getSoundOfLine(line);
+    const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
+        sound ? sound->getCString() : "", 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+    if (!played.isValid())
+        playSound(getSoundOfOtherLines(line));
+}
+
+String* ConfiguredLinesSceneLayer::getSoundOfLine(const WinningLine* line) const {
+    const auto* payRule = line->getPayRule();
+    if (payRule && getIconsAudio())
+        return getIconsAudio()->get<String>(payRule->getText());
+    const auto* format = getSoundIconAnimationFormat();
+    return payRule && format ? String::create(engine::formatText(format->getText(), payRule->getCString())) : nullptr;
+}
+
+String* ConfiguredLinesSceneLayer::getSoundIconAnimation(const WinningLine* line, SoundNumbers numbers) const {
+    for (const auto& [payRule, number] : numbers)
+        if (line->getPayRule() && line->getPayRule()->getText() == payRule)
+            return getSoundIconAnimation(number);
+    return nullptr;
 }
 
 engine::Node* ConfiguredLinesSceneLayer::createWinValueNode(const WinningLine* line, Point place,
-                                                            const engine::FontDefinition& font) const {
-    constexpr unsigned short mostDigits = 5;
+                                                            const engine::FontDefinition& font,
+                                                            unsigned short mostDigits) const {
     const String bonus("Bonus");
     if (!line || bonus.isEqual(line->getPayRule()))
         return nullptr;

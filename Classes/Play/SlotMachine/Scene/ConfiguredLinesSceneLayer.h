@@ -60,20 +60,34 @@ public:
     void showWinningLinesAnimation() override;
     void showWinningLinesAnimationForMatrixState(const engine::String* action) override;
 
-    // ---- Single lines. A game calls these when one is shown
+    // ---- The sound of a line that shows alone
 
-    /// The sound for the line's pay rule, or that of all wins.
+    /// When it first shows, in games that have sounds for lines.
+    virtual bool isLineHeard(int iteration) const {
+        return iteration == 0 && (getSoundIconAnimationFormat() || getIconsAudio());
+    }
     virtual void playLineSound(int line) const;
-    virtual engine::String* getSoundOfOtherLines() const { return getSoundWin(); }
-    // Their animations take the place of the symbols, until the line drawer clears them.
-    void hideSymbolUnderAnimation(int reel, int row);
-    /// These alone.
-    void hideSymbolsUnderAnimations(const Pairs* cells);
-    void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
-    void willClearLineDrawer() override;
+    /// By its pay rule: "sound for icon win" filled with it.
+    virtual engine::String* getSoundOfLine(const WinningLine* line) const;
+    /// For lines without a sound, or whose file isn't there.
+    virtual engine::String* getSoundOfOtherLines(const WinningLine*) const {
+        return getIconsAudio() ? nullptr : getSoundWin();
+    }
+    /// Whether a wild card in the line is heard, too.
+    GAME_SETTING(bool, getPlayWildWithItherSounds, getBool, false, "Game", "Audio", "PlayWildWithItherSounds")
+    /// Files by pay rule, in place of the format.
+    GAME_SETTING(engine::Dictionary*, getIconsAudio, getDictionary, nullptr, "Game", "Audio", "IconsAudio")
+    using SoundNumbers = std::initializer_list<std::pair<std::string_view, int>>;
+    using RoundActionsSceneLayer::getSoundIconAnimation;
+    /// For games that number these sounds, in getSoundOfLine(). Null for a pay rule that isn't listed.
+    engine::String* getSoundIconAnimation(const WinningLine* line, SoundNumbers numbers) const;
+    void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
+
+    // ---- Its value
+
     /// What the line has won, in the middle of a cell; null for the line of the bonus.
-    engine::Node* createWinValueNode(const WinningLine* line, engine::Point place,
-                                     const engine::FontDefinition& font) const;
+    engine::Node* createWinValueNode(const WinningLine* line, engine::Point place, const engine::FontDefinition& font,
+                                     unsigned short mostDigits = 5) const;
 
 private:
     Iterations readIterations(const char* key) const;
@@ -82,7 +96,6 @@ private:
         return readIterations("IterationsToShowIconsWhileAnimatingAllLines");
     }
 
-    bool hidesSymbols = false;
     LazyWrapper<Iterations> iterationsToAnimateAllLines;
     LazyWrapper<Iterations> iterationsToShowIcons;
 };

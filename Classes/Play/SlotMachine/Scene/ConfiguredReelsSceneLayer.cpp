@@ -21,8 +21,14 @@ Point ConfiguredReelsSceneLayer::getFramePosition(int reel, int row) {
     return getFramePositionWithoutReelCorrection(reel, row) + slotMachineGetReelPositionOffset(nullptr, reel);
 }
 
+Point ConfiguredReelsSceneLayer::getPlaceInReel(int reel, int row) const {
+    const engine::Rect rect = getReelRect(reel);
+    const float part = (static_cast<float>(row) + 0.5f) / static_cast<float>(getVisibleRowsCount());
+    return rect.origin + Point{rect.size.width / 2, rect.size.height * part};
+}
+
 Array* ConfiguredReelsSceneLayer::getCustomSlotMachinePositionedLayers() const {
-    auto* layers = SlotMachineBasedGameSceneLayer::getCustomSlotMachinePositionedLayers();
+    auto* layers = SpinningReelsSceneLayer::getCustomSlotMachinePositionedLayers();
     if (!layers)
         layers = Array::create();
     layers->addObject(getIconLayer());
@@ -30,7 +36,7 @@ Array* ConfiguredReelsSceneLayer::getCustomSlotMachinePositionedLayers() const {
 }
 
 Array* ConfiguredReelsSceneLayer::getLayersToMoveDuringTournamentBarShifting() const {
-    auto* layers = SlotMachineBasedGameSceneLayer::getLayersToMoveDuringTournamentBarShifting();
+    auto* layers = SpinningReelsSceneLayer::getLayersToMoveDuringTournamentBarShifting();
     const std::pair<Node*, bool> choices[] = {
         {getForegroundLayer(), foregroundShouldSlide()},
         {getControlBar(), controlBarShouldSlide() && !controlBarUseUnifiedDesign()},
@@ -66,8 +72,33 @@ Node* ConfiguredReelsSceneLayer::createReelLayout(const char* layout, int reel) 
 }
 
 void ConfiguredReelsSceneLayer::replaceSymbolsOfReel(int reel, Sprite* picture) {
-    const int topRow = getVisibleRowsCount() - 1;
-    for (int row = 0; row < topRow; ++row)
-        setIconInTheLastLotteriesReceived(Sprite::create(), reel, row);
-    setIconInTheLastLotteriesReceived(picture, reel, topRow);
+    const int rows = getVisibleRowsCount();
+    replaceSymbols({.first = {reel, 0}, .length = rows, .step = {0, 1}}, picture, rows - 1);
+}
+
+// ---- Symbols larger than a cell
+
+String* ConfiguredReelsSceneLayer::getRandomIconName(int reel) const {
+    constexpr int mostDraws = 100;  // there may be no others
+    String* name = SpinningReelsSceneLayer::getRandomIconName(reel);
+    for (int draw = 1; draw < mostDraws && getIconBigNames()->containsObject(name); ++draw)
+        name = SpinningReelsSceneLayer::getRandomIconName(reel);
+    return name;
+}
+
+std::vector<IconMask::Run> ConfiguredReelsSceneLayer::findBigSymbols(const Array* names, IconMask::Along along) const {
+    return IconMask::findRuns(
+        {getReelsCount(), getVisibleRowsCount()},
+        [&](IconMask::XY cell) {
+            const auto* symbol = getLotteryFromTheLastLotteriesReceived(cell.x, cell.y);
+            const auto place =
+                names && symbol && symbol->getName() ? names->indexOfObject(symbol->getName()) : Array::notFound;
+            return place == Array::notFound ? 0 : static_cast<int>(place) + 1;
+        },
+        along);
+}
+
+void ConfiguredReelsSceneLayer::replaceSymbols(const IconMask::Run& run, Sprite* picture, int place) {
+    for (int cell = 0; cell < run.length; ++cell)
+        setIconInTheLastLotteriesReceived(cell == place ? picture : Sprite::create(), run.at(cell).x, run.at(cell).y);
 }

@@ -1,11 +1,14 @@
 #include "Classes/Play/SlotMachine/Scene/ConfiguredWinsSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Play/Popups/CCBMegaWinPopupLayer.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/TextFormat.h"
+#include "Engine/Math/Truncated.h"
 
 using engine::Node;
 using engine::String;
@@ -82,24 +85,32 @@ void ConfiguredWinsSceneLayer::displayingMegaWinFinished(const BaseGameEventPopu
 }
 
 void ConfiguredWinsSceneLayer::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (isMegaWinPopup(popup))
-        displayingMegaWinFinished(popup);
-    else
-        StickyIconsSceneLayer::gameEventPopupDidDismiss(popup);
+    if (!isMegaWinPopup(popup))
+        return KissesSceneLayer::gameEventPopupDidDismiss(popup);
+    if (hasMegawinTicker())
+        showPublishTicker(getBigWinPublishEvent(), getGameplayEngine()->getWinValue());
+    displayingMegaWinFinished(popup);
 }
 
-// ---- Coupons for friends
+// ---- The banner that offers to share a win
 
-String* ConfiguredWinsSceneLayer::getMultipleInARowCouponName() const {
-    const auto* format = getMultipleInARowShareCouponNameFormat();
-    return StringUtils::isStringEmpty(format) ? StickyIconsSceneLayer::getMultipleInARowCouponName()
-                                              : String::create(engine::formatText(format->getText(), howMuchInARow()));
+void ConfiguredWinsSceneLayer::showPublishTicker(const char* event, double amount) {
+    const auto* coupons = getConfiguration()->getSubConfiguration("Game", "Popup", "PublishCoupons");
+    const auto setting = [&](const char* ending) {
+        return coupons->getString(nullptr, (event + std::string(ending)).c_str());
+    };
+    if (auto* coupon = setting("PublishCouponName"))
+        showTicker(TickerEvent::custom(coupon, amount), coupon, setting("PublishAtlasDescriptorTagFormat"));
+}
+
+void ConfiguredWinsSceneLayer::shareCustomTickerCoupon(const String* name, TickerEvent* event) {
+    locator()->getSocialService()->shareGameCoupon(name->getCString(), engine::truncated(event->getWinValue()));
 }
 
 // ---- The win field
 
 void ConfiguredWinsSceneLayer::animateWinUpdate() {
-    StickyIconsSceneLayer::animateWinUpdate();
+    KissesSceneLayer::animateWinUpdate();
     startWinFieldUpdateAnimation();
 }
 
@@ -109,7 +120,7 @@ void ConfiguredWinsSceneLayer::animateWinUpdateLater() {
 }
 
 float ConfiguredWinsSceneLayer::getUpdateWinDelay() const {
-    return StickyIconsSceneLayer::getUpdateWinDelay() + getUpdateWinAddtitionalDelay();
+    return KissesSceneLayer::getUpdateWinDelay() + getUpdateWinAddtitionalDelay();
 }
 
 Node* ConfiguredWinsSceneLayer::lazyWinFieldUpdateCCB() const {
@@ -136,13 +147,13 @@ void ConfiguredWinsSceneLayer::stopWinFieldUpdateAnimation() {
 }
 
 void ConfiguredWinsSceneLayer::createGUI() {
-    StickyIconsSceneLayer::createGUI();
+    KissesSceneLayer::createGUI();
     if (getWinFieldUpdateCCB())
         getWinFieldUpdateCCB()->setVisible(false);
 }
 
 void ConfiguredWinsSceneLayer::willStartNewRound() {
-    StickyIconsSceneLayer::willStartNewRound();
+    KissesSceneLayer::willStartNewRound();
     unschedule(&ConfiguredWinsSceneLayer::updateWinNow);
     stopWinFieldUpdateAnimation();
 }

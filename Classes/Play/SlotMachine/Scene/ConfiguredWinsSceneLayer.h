@@ -2,12 +2,12 @@
 
 #include <optional>
 
-#include "Classes/Play/SlotMachine/Scene/StickyIconsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/KissesSceneLayer.h"
 
 class CCBMegaWinPopupLayer;
 
 /// What a win leads to: the popups of large wins, coupons for friends, and the animation of the win field.
-class ConfiguredWinsSceneLayer : public StickyIconsSceneLayer {
+class ConfiguredWinsSceneLayer : public KissesSceneLayer {
 public:
     // ---- Popups of large wins
 
@@ -33,12 +33,19 @@ public:
 
     GAME_SETTING(bool, has4InARowPopup, getBool, false, "Game", "SlotMachine", "Has4InARowPopup")
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return has4InARowPopup() ? 4 : 5; }
-    GAME_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup",
-                 "PublishCoupons", "MultipleInARowShareCouponNameFormat")
-    engine::String* getMultipleInARowCouponName() const override;
     GAME_SETTING_OVERRIDE(engine::String*, getBonusShareCouponName, getString,
-                          StickyIconsSceneLayer::getBonusShareCouponName(), "Game", "Popup", "PublishCoupons",
+                          KissesSceneLayer::getBonusShareCouponName(), "Game", "Popup", "PublishCoupons",
                           "BonusShareCouponName")
+
+    // ---- The banner that offers to share a win
+
+    /// The section "PublishCoupons" names a coupon and a picture for the event, such as "MegaWinPublishCouponName" and
+    /// "MegaWinPublishAtlasDescriptorTagFormat". Without a coupon there is no banner.
+    void showPublishTicker(const char* event, double amount);
+    /// After the popups of large wins.
+    virtual const char* getBigWinPublishEvent() const { return "MegaWin"; }
+    GAME_SETTING(bool, hasMegawinTicker, getBool, true, "Game", "Popup", "PublishCoupons", "HasMegawinTicker")
+    void shareCustomTickerCoupon(const engine::String* name, TickerEvent* event) override;
 
     // ---- The win field
 

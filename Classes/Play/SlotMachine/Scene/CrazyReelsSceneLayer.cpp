@@ -45,7 +45,7 @@ bool CrazyReelsSceneLayer::willReelGoCrazy(int reel) const {
 
 float CrazyReelsSceneLayer::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
     return isGoingCrazyModeEnabled() ? getGoingCrazyReelStoppingGap()
-                                     : AnimatedSymbolsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
+                                     : LandedSymbolsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
 }
 
 // ---- The effect
@@ -55,7 +55,7 @@ void CrazyReelsSceneLayer::startGoingCrazyAnimation(int reel) {
         stopGoingCrazyAnimation();
     const int last = goingCrazyStartsOnMultipleReels() ? getReelsCount() - 1 : reel;
     for (; reel <= last && reel < getReelsCount(); ++reel) {
-        AnimatedSymbolsSceneLayer::startGoingCrazyAnimation(reel);
+        LandedSymbolsSceneLayer::startGoingCrazyAnimation(reel);
         if (crazyReels[reel].empty())
             addCrazyEffect(reel);
         for (const auto& node : crazyReels[reel])
@@ -106,19 +106,19 @@ void CrazyReelsSceneLayer::removeCrazyEffect(int reel) {
 }
 
 void CrazyReelsSceneLayer::stopGoingCrazyAnimation() {
-    AnimatedSymbolsSceneLayer::stopGoingCrazyAnimation();
+    LandedSymbolsSceneLayer::stopGoingCrazyAnimation();
     for (int reel = 0; reel < getReelsCount(); ++reel)
         removeCrazyEffect(reel);
 }
 
 void CrazyReelsSceneLayer::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
-    AnimatedSymbolsSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
+    LandedSymbolsSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
     removeCrazyEffect(reel);
 }
 
 void CrazyReelsSceneLayer::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     const bool wasCrazy = isGoingCrazyModeEnabled();
-    AnimatedSymbolsSceneLayer::slotMachineReelStopped(machine, reel);
+    LandedSymbolsSceneLayer::slotMachineReelStopped(machine, reel);
     if (wasCrazy && isSlotMachineGeneralPurpose() && isGoingCrazyModeEnabled() && willReelGoCrazy(reel + 1) &&
         !isStopping())
         playSound(getSoundGoingCrazy());

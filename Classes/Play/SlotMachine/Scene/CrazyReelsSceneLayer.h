@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/Scene/AnimatedSymbolsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/LandedSymbolsSceneLayer.h"
 
 /// Reels go crazy when those before them have brought enough bonus or scatter symbols: they run on with suspense,
 /// behind an effect.
-class CrazyReelsSceneLayer : public AnimatedSymbolsSceneLayer {
+class CrazyReelsSceneLayer : public LandedSymbolsSceneLayer {
 public:
     // ---- Which reels
 

@@ -1,5 +1,7 @@
 #include "Classes/Play/SlotMachine/Scene/DrawnLinesSceneLayer.h"
 
+#include <cstdlib>
+
 #include "Classes/Play/SlotMachine/LineFastNode.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
@@ -30,14 +32,23 @@ const DrawnLinesSceneLayer::Colors& DrawnLinesSceneLayer::getLineColors() const 
     return lazyAssignmentFunc(lineColors, this, &DrawnLinesSceneLayer::lazyLineColors);
 }
 
-Sprite* DrawnLinesSceneLayer::drawLine(const WinningLine* line, LineEnds ends, float narrowing) {
-    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
+/// Among the lines that are read from the left.
+static std::size_t placeOf(const WinningLine* line) {
+    return static_cast<std::size_t>(std::abs(line->getLineIndex())) - 1;
+}
+
+DrawnLinesSceneLayer::LineLook DrawnLinesSceneLayer::getLineLook(const WinningLine* line) const {
+    const auto index = placeOf(line);
+    return {index < getLineColors().size() ? getLineColors()[index] : engine::Color4(), getLineColorsSmooth()};
+}
+
+Sprite* DrawnLinesSceneLayer::drawLine(const WinningLine* line, LineEnds ends, engine::Rect box) {
+    const auto index = placeOf(line);
     const auto* places = getLineCoords() ? getLineCoords()->at<Array>(index) : nullptr;
     if (!places)
         REPORT_ASSERTION("Wrong line numbers!");
-    Size machine = getSlotMachineSize(), cell = getCellSize();
-    machine.width -= narrowing;
-    cell.width -= narrowing / static_cast<float>(getReelsCount());
+    const Size cell{box.size.width / static_cast<float>(getReelsCount()),
+                    box.size.height / static_cast<float>(getVisibleRowsCount())};
     std::vector<Point> points;
     const int last = places ? static_cast<int>(places->count()) - 1 : -1;
     for (int reel = 0; reel <= last; ++reel) {
@@ -51,19 +62,18 @@ Sprite* DrawnLinesSceneLayer::drawLine(const WinningLine* line, LineEnds ends, f
         points.insert(points.begin(), points.front() - Point{ends.beyond, 0});
         points.push_back(points.back() + Point{ends.beyond, 0});
     }
-    return createLineSprite(line, {getSlotMachinePosition() + Point{narrowing / 2, 0}, machine}, points);
+    return createLineSprite(line, box, points);
 }
 
 Sprite* DrawnLinesSceneLayer::createLineSprite(const WinningLine* line, engine::Rect box,
                                                const std::vector<Point>& points) const {
-    const auto index = static_cast<std::size_t>(line->getLineIndex() - 1);
     auto* sprite = Sprite::create();
     sprite->setAnchorPoint(0, 0);
     sprite->setPosition(box.origin);
     sprite->setContentSize(box.size);
-    const auto color = index < getLineColors().size() ? getLineColors()[index] : engine::Color4();
+    const auto [core, edge] = getLineLook(line);
     auto* drawing =
-        LineFastNodeSmoothWidth::create(color, getLineColorsSmooth(), box.size.width, box.size.height, getLineWidth(),
+        LineFastNodeSmoothWidth::create(core, edge, box.size.width, box.size.height, getLineWidth(),
                                         getLineWidthSmooth(), points.data(), static_cast<int>(points.size()));
     drawing->setAnchorPoint(0, 0);
     drawing->setPosition(0, 0);

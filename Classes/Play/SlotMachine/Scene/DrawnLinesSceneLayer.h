@@ -12,13 +12,22 @@ public:
     using Colors = std::vector<engine::Color4>;
     /// One for each line; chooseLineColor() gives those that the configuration lacks.
     virtual const Colors& getLineColors() const;
-    /// The outer points lie so far inside the machine, and the line goes on so far beyond them.
-    struct LineEnds {
-        float inset;
-        float beyond;
+    struct LineLook {
+        engine::Color4 core;
+        engine::Color4 edge;
     };
-    /// From cell to cell. `narrowing` is by how much the reels are narrower together than the machine.
-    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends, float narrowing = 0);
+    virtual LineLook getLineLook(const WinningLine* line) const;
+    /// The outer points lie so far inside the box, and the line goes on so far beyond them.
+    struct LineEnds {
+        float inset = 0;
+        float beyond = 0;
+    };
+    /// From cell to cell of the machine. A line that is read from the right has the way of the other one.
+    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends) {
+        return drawLine(line, ends, {getSlotMachinePosition(), getSlotMachineSize()});
+    }
+    /// For games whose cells fill another box in the game layer.
+    engine::Sprite* drawLine(const WinningLine* line, LineEnds ends, engine::Rect box);
 
 protected:
     /// For the next line after those that have colours; drawn by lot here.

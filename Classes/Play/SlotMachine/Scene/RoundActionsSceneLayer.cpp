@@ -1,5 +1,7 @@
 #include "Classes/Play/SlotMachine/Scene/RoundActionsSceneLayer.h"
 
+#include <cmath>
+
 #include "Engine/Base/Log.h"
 
 using engine::Array;
@@ -7,17 +9,25 @@ using engine::String;
 
 // The actions of the base.
 static const String nextMatrixState("NextMatrixState");
+static const String refill("Refill");
 static const String respin("Respin");
+static const String updateWinValue("UpdateWinValue");
 static const String winningLinesAnimation("WinningLinesAnimation");
 
 static constexpr float secondsToRespin = 1;
 static constexpr float secondsToShowLines = 1;
+static constexpr float secondsToCountLines = 0.1f;
 
 // ---- Matrix states
 
 Array* RoundActionsSceneLayer::getMatrixStates() const {
     const auto* spin = getGameplayEngine()->getActiveCallback();
     return spin ? spin->getMatrixStates() : nullptr;
+}
+
+RespinParameters* RoundActionsSceneLayer::getRespinParameters() const {
+    const auto* spin = getGameplayEngine()->getActiveCallback();
+    return spin && spin->getData() ? spin->getData()->getRespinParams() : nullptr;
 }
 
 bool RoundActionsSceneLayer::areMatrixStatesAvailable() const {
@@ -28,6 +38,33 @@ MatrixState* RoundActionsSceneLayer::getCurrentMatrixState() const {
     return areMatrixStatesAvailable() && getCurrentMatrixStateIndex() >= 0
                ? getMatrixStates()->at<MatrixState>(static_cast<std::size_t>(getCurrentMatrixStateIndex()))
                : nullptr;
+}
+
+int RoundActionsSceneLayer::getMatrixStatesLeft() const {
+    return areMatrixStatesAvailable()
+               ? std::max(static_cast<int>(getMatrixStates()->count()) - getCurrentMatrixStateIndex() - 1, 0)
+               : 0;
+}
+
+void RoundActionsSceneLayer::showMatrixState() {
+    setLastLotteriesReceivedAndTheirSprites(getIconsFromLastLotteriesReceived());
+    getSlotMachineLayer()->reloadReels(true);
+}
+
+float RoundActionsSceneLayer::refillReels() {
+    if (!isSlotMachineGeneralPurpose()) {  // the others can't fall
+        showMatrixState();
+        return 0;
+    }
+    setLastLotteriesReceivedAndTheirSprites(getIconsFromLastLotteriesReceived());
+    isRefilling = true;
+    getSlotMachineLayer()->refill();
+    return untilFinished;
+}
+
+void RoundActionsSceneLayer::slotMachineCollapsed(::SlotMachineLayer*) {
+    if (std::exchange(isRefilling, false))
+        finishRoundActionLater(getCurrentAction(), 0);
 }
 
 Array* RoundActionsSceneLayer::getIconsFromLastLotteriesReceived() const {
@@ -102,9 +139,11 @@ float RoundActionsSceneLayer::roundActionDuration(const String* name, float miss
 
 void RoundActionsSceneLayer::stopRoundAnimation() {
     const bool isRespin = hasActionInProgress();
-    keepsWinField = isRespin && countsWinOfEachMatrixState() && addsUpWinsOfMatrixStates();
-    if (!isRespin)
+    keepsWinField = isRespin && countedMatrixStates > 0 && addsUpWinsOfMatrixStates();
+    if (!isRespin) {
         countedMatrixStates = 0;
+        countsLines = false;
+    }
     if (!keepsWinField)
         countedWin = 0;
     if (!hasPendingRoundActions() && !isRespin) {
@@ -145,10 +184,15 @@ void RoundActionsSceneLayer::executeCurrentRoundAction() {
 void RoundActionsSceneLayer::executeRoundAction(const String* name) {
     const auto own = getRoundActions();
     if (const auto action = own.find(name->getText()); action != own.end()) {
-        scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(name->getText()), action->second());
+        finishRoundActionLater(name, action->second());
     } else if (nextMatrixState.isEqual(name)) {
         setCurrentMatrixStateIndex(getCurrentMatrixStateIndex() + 1);
         finishRoundAction(name);
+    } else if (refill.isEqual(name)) {
+        finishRoundActionLater(name, refillReels());
+    } else if (updateWinValue.isEqual(name)) {
+        countWinOfLines();
+        finishRoundActionLater(name, secondsToCountLines);
     } else if (respin.isEqual(name)) {
         didStartNewRound();
         scheduleOnce(&RoundActionsSceneLayer::stopRespin, secondsToRespin);
@@ -158,6 +202,19 @@ void RoundActionsSceneLayer::executeRoundAction(const String* name) {
         engine::log("Can't find handler for action: %s", name->getCString());
         finishRoundAction(name);
     }
+}
+
+void RoundActionsSceneLayer::finishRoundActionLater(const String* name, float seconds) {
+    if (seconds != untilFinished)
+        scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(name->getText()), seconds);
+}
+
+RoundActionsSceneLayer::RoundAction RoundActionsSceneLayer::timed(const char* name, std::function<void()> act) const {
+    return [this, action = std::string(name), act = std::move(act)] {
+        act();
+        const String key(action);
+        return roundActionDuration(&key);
+    };
 }
 
 void RoundActionsSceneLayer::finishRoundAction(const String* name) {
@@ -174,18 +231,42 @@ void RoundActionsSceneLayer::showWinningLinesAnimationForMatrixState(const Strin
         countWinOfMatrixState();
     if (getWinningLines() && !getWinningLines()->isEmpty() && getLineDrawer())
         getLineDrawer()->runWinningLinesAnimation();
-    scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(action->getText()), secondsToShowLines);
+    finishRoundActionLater(action, secondsToShowLines);
 }
 
 // ---- The wins of the matrix states
 
 void RoundActionsSceneLayer::countWinOfMatrixState() {
-    constexpr float seconds = 1.5f;
-    const auto* state = getCurrentMatrixState();
-    if (!state || getCurrentMatrixStateIndex() < countedMatrixStates)
+    if (const auto* state = getCurrentMatrixState())
+        countWin(std::max(0.0, static_cast<double>(state->getWinValue())));
+}
+
+/// Lines with a negative number have an animation of their own.
+void RoundActionsSceneLayer::countWinOfLines() {
+    double win = 0;
+    const auto* lines = getWinningLines();
+    for (const auto* line : lines ? lines->all<WinningLine>() : std::vector<WinningLine*>())
+        if (line->getLineIndex() >= 0)
+            win = std::trunc(win + line->getWinValue());
+    countsLines = true;
+    countWin(win);
+}
+
+/// Each state counts once.
+void RoundActionsSceneLayer::countWin(double win) {
+    if (getCurrentMatrixStateIndex() < countedMatrixStates)
         return;
     countedMatrixStates = getCurrentMatrixStateIndex() + 1;
-    const double win = std::max(0.0, static_cast<double>(state->getWinValue()));
+    countUp(win);
+}
+
+void RoundActionsSceneLayer::countWinAhead(double win) {
+    countsLines = true;
+    countUp(win);
+}
+
+void RoundActionsSceneLayer::countUp(double win) {
+    constexpr float seconds = 1.5f;
     if (getControlBar())
         getControlBar()->animateWin(createIncreaseNumberAnimation(countedWin, win, seconds), 0);
     countedWin += win;
@@ -200,7 +281,8 @@ void RoundActionsSceneLayer::countRestOfWin() {
 }
 
 void RoundActionsSceneLayer::animateWinUpdate() {
-    if (countedMatrixStates > 0 && addsUpWinsOfMatrixStates() && getMatrixStates() && getMatrixStates()->count() > 1)
+    const bool hasSeries = getMatrixStates() && getMatrixStates()->count() > 1;
+    if (addsUpWinsOfMatrixStates() && (countsLines || (hasSeries && countedMatrixStates > 0)))
         countRestOfWin();
     else
         ConfiguredReelsSceneLayer::animateWinUpdate();

@@ -12,8 +12,14 @@
 /// A game shows its own actions and leaves the others to the base.
 class RoundActionsSceneLayer : public ConfiguredReelsSceneLayer {
 public:
-    /// A game's own ones by name. Each begins what it shows, and answers the seconds until the round goes on.
-    using RoundActions = std::map<std::string, std::function<float()>, std::less<>>;
+    /// Begins what it shows, and answers the seconds until the round goes on.
+    using RoundAction = std::function<float()>;
+    /// The answer of one that calls finishRoundAction() itself, whatever becomes of what it waits for.
+    static constexpr float untilFinished = -1;
+    /// Does this, and goes on after the seconds that the configuration has for the name.
+    RoundAction timed(const char* name, std::function<void()> act) const;
+    /// A game's own ones by name.
+    using RoundActions = std::map<std::string, RoundAction, std::less<>>;
     virtual RoundActions getRoundActions() { return {}; }
     /// Ends with finishRoundAction().
     virtual void executeRoundAction(const engine::String* name);
@@ -51,11 +57,20 @@ public:
     // ---- Matrix states
 
     engine::Array* getMatrixStates() const;
+    /// Null for a round without respins.
+    RespinParameters* getRespinParameters() const;
     virtual bool areMatrixStatesAvailable() const;
     virtual int getCurrentMatrixStateIndex() const { return currentMatrixStateIndex; }
     virtual void setCurrentMatrixStateIndex(int index) { currentMatrixStateIndex = index; }
     /// Null without one.
     MatrixState* getCurrentMatrixState() const;
+    /// Those that are still to come.
+    int getMatrixStatesLeft() const;
+    /// The reels show its symbols without a spin.
+    void showMatrixState();
+    /// Its symbols fall into the gaps that removed cells have left; see SlotMachineLayer::removeContainerNode(). For a
+    /// round action to answer with, which then ends with the fall.
+    float refillReels();
     engine::Array* getIconsFromLastLotteriesReceived() const override;
     engine::Array* getWinningLines() const override;
     virtual void showWinningLinesAnimationForMatrixState(const engine::String* action);
@@ -63,21 +78,35 @@ public:
     virtual bool countsWinOfEachMatrixState() const { return false; }
     /// Whether the field goes on from one to the next, instead of beginning at 0 with each respin.
     virtual bool addsUpWinsOfMatrixStates() const { return true; }
+    /// What the field has counted up in this round.
+    double getCountedWin() const { return countedWin; }
     void animateWinUpdate() override;
 
     void stopRoundAnimation() override;
     void slotMachineStopped(::SlotMachineLayer* machine) override;
+    void slotMachineCollapsed(::SlotMachineLayer* machine) override;
+
+protected:
+    void finishRoundActionLater(const engine::String* name, float seconds);
+    /// Into the field: a win that has no line, before the others.
+    void countWinAhead(double win);
 
 private:
     void countWinOfMatrixState();
+    void countWinOfLines();
+    void countWin(double win);
+    void countUp(double win);
     /// What the field lacks of the whole win.
     void countRestOfWin();
     void executePendingRoundActions();
     void executeCurrentRoundAction();
+
     void endRoundAction(engine::Object* name) { finishRoundAction(engine::cast<engine::String>(name)); }
     void stopRespin(float) { stopRoundAnimation(); }
 
     int currentMatrixStateIndex = 0;
     int countedMatrixStates = 0;
     double countedWin = 0;
+    bool countsLines = false;
+    bool isRefilling = false;
 };

@@ -2,15 +2,13 @@
 
 #include <numeric>
 
-#include "Classes/GUI/Widgets/TickerEvent.h"
-
 using engine::Node;
 using engine::String;
 
 // ---- Special symbols have landed
 
 void SlotEffectsSceneLayer::showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const String* sound) {
-    const auto* cells = getCoordinates(kind)->selectAllWhereFirstIs(reel);
+    const auto* cells = getCoordinates(kind)->selectAllWhereFirstIs(reel)->relativeComplementOf(getDisguisedCells());
     for (int index = 0; index < cells->count(); ++index)
         if (Node* animation = createLotteryAppearedAnimation(kind)) {
             animation->setPosition(getIconPosition(reel, cells->at(index).second));
@@ -46,6 +44,8 @@ void SlotEffectsSceneLayer::showAnimations(int kind, Node* (SlotEffectsSceneLaye
         if (Node* animation = (this->*create)(reel, row)) {
             animation->setPosition(getIconPosition(reel, row));
             getIconLayer()->addChild(animation);
+            if (shouldHideSymbolUnderAnimation(reel, row))
+                hideSymbolUnderAnimation(reel, row);
         }
         if (showForegroundAnimationForLottery(kind))
             getLineDrawer()->addIconForegroundAnimation(cells);
@@ -106,18 +106,8 @@ bool SlotEffectsSceneLayer::hasMultipleInARowWin() const {
     return count >= getSufficientSequenceCounterForMultipleInARowWin() && (count != 4 || hasHighIconsInARowOf(4));
 }
 
-String* SlotEffectsSceneLayer::getMultipleInARowCouponName() const {
-    return String::createWithFormat("%s%dInARowPublish", getGamePrefix(), howMuchInARow());
-}
-
-String* SlotEffectsSceneLayer::getMultipleInARowAtlasDescriptorTag() const {
-    return String::createWithFormat("%s_%d_in_a_row_publish", getZoneName(), howMuchInARow());
-}
-
 void SlotEffectsSceneLayer::showMultipleInARowWinPopup() {
-    if (auto* name = getMultipleInARowCouponName())
-        showTicker(TickerEvent::multipleInARow(getGameplayEngine()->getWinValue()), name,
-                   getMultipleInARowAtlasDescriptorTag());
+    showMultipleInARowTicker(getGameplayEngine()->getWinValue());
     playSound(getSoundMultipleInARow(), "SOUND_GROUP_TICKER");
 }
 

@@ -45,8 +45,6 @@ public:
     bool hasMultipleInARowWin() const override;
     void showMultipleInARowWinPopup() override;
     virtual int getSufficientSequenceCounterForMultipleInARowWin() const { return 5; }
-    virtual engine::String* getMultipleInARowCouponName() const;
-    virtual engine::String* getMultipleInARowAtlasDescriptorTag() const;
 
     // ---- By lot
 

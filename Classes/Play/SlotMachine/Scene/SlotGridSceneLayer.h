@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Classes/GUI/SlotMachine/SlotMachineLayer.h"
 #include "Classes/Play/SlotMachine/LineDrawerProtocols.h"
 #include "Classes/Play/SlotMachine/Scene/SlotSoundsSceneLayer.h"
-#include "Classes/Play/SlotMachine/SlotMachineLayer.h"
 
 /// Where the reels and their cells are, and the layers over them.
 ///

@@ -36,12 +36,12 @@ void SlotLinesSceneLayer::updateLines() {
 }
 
 void SlotLinesSceneLayer::increaseLines() {
-    SlotResultSceneLayer::increaseLines();
+    SlotChangesSceneLayer::increaseLines();
     updateLines();
 }
 
 void SlotLinesSceneLayer::decreaseLines() {
-    SlotResultSceneLayer::decreaseLines();
+    SlotChangesSceneLayer::decreaseLines();
     updateLines();
 }
 
@@ -152,6 +152,8 @@ bool SlotLinesSceneLayer::allowSkipBlinkingOnSingleWinningLineFeature() {
 
 Sprite* SlotLinesSceneLayer::lineDrawerGetIcon(const Pairs* cells, bool animated) {
     const auto [reel, row] = cells->current();
+    if (animated && shouldHideSymbolUnderAnimation(reel, row))
+        hideSymbolUnderAnimation(reel, row);
     Sprite* icon = animated ? getFrameAnimationIcon(reel, row) : nullptr;
     if (!icon)
         icon = getIcon(reel, row);
@@ -181,6 +183,18 @@ void SlotLinesSceneLayer::willAnimateAllWinningLinesSimultaneously(int iteration
         playSound(getSoundAnimateAllWinningLines(), "SOUND_GROUP_WINNING_LINES");
 }
 
+// ---- Symbols under their animations
+
+void SlotLinesSceneLayer::hideSymbolUnderAnimation(int reel, int row) {
+    hidesSymbols = true;
+    setContainerNodeVisible(reel, row, false);
+}
+
+void SlotLinesSceneLayer::willClearLineDrawer() {
+    if (std::exchange(hidesSymbols, false))
+        showAllIcons();
+}
+
 // ---- When the lines show
 
 void SlotLinesSceneLayer::showWinningLinesAnimation() {
@@ -200,29 +214,29 @@ void SlotLinesSceneLayer::stopWinningLines() {
 }
 
 void SlotLinesSceneLayer::stopAllAnimations() {
-    SlotResultSceneLayer::stopAllAnimations();
+    SlotChangesSceneLayer::stopAllAnimations();
     stopWinningLines();
     setMistVisible(false);
 }
 
 void SlotLinesSceneLayer::pauseAnimations() {
-    SlotResultSceneLayer::pauseAnimations();
+    SlotChangesSceneLayer::pauseAnimations();
     if (getLineDrawer())
         getLineDrawer()->pauseSchedulerAndActions();
 }
 
 void SlotLinesSceneLayer::resumeAnimations(float) {
-    SlotResultSceneLayer::resumeAnimations();
+    SlotChangesSceneLayer::resumeAnimations();
     if (getLineDrawer())
         getLineDrawer()->resumeSchedulerAndActions();
 }
 
 void SlotLinesSceneLayer::deleteGUI() {
-    SlotResultSceneLayer::deleteGUI();
+    SlotChangesSceneLayer::deleteGUI();
     stopWinningLines();
 }
 
 void SlotLinesSceneLayer::onExit() {
-    SlotResultSceneLayer::onExit();
+    SlotChangesSceneLayer::onExit();
     stopWinningLines();
 }

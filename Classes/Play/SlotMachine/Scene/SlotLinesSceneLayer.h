@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Classes/Play/SlotMachine/LineDrawer.h"
-#include "Classes/Play/SlotMachine/Scene/SlotResultSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/SlotChangesSceneLayer.h"
 
 /// The pay lines, those of them that win, and their presentation by the line drawer.
-class SlotLinesSceneLayer : public SlotResultSceneLayer, public LineDrawerLayerContainer, public LineDrawerDelegate {
+class SlotLinesSceneLayer : public SlotChangesSceneLayer, public LineDrawerLayerContainer, public LineDrawerDelegate {
 public:
     // ---- All lines
 
@@ -21,7 +21,7 @@ public:
     virtual WinningLine* getWinningLine(int index) const;
     bool isSingleWinningLine() const override;
     virtual void printWinningLinesB() const;
-    using SlotResultSceneLayer::getCoordinates;
+    using SlotChangesSceneLayer::getCoordinates;
     /// The cells of the whole line; null when they aren't known.
     virtual Pairs* getCoordinates(const WinningLine* line) const;
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
@@ -33,7 +33,7 @@ public:
     virtual int getSequenceStartIndex(const WinningLine* line) const;
     virtual int getSequenceCounter(const WinningLine* line) const { return line->getSequenceCounter(); }
     /// The length of the longest win.
-    virtual int howMuchInARow() const;
+    int howMuchInARow() const override;
     virtual bool hasHighIconsInARowOf(int count) const;
     virtual bool isHighIcon(const engine::String* /*payRule*/) const { return false; }
     // On the reels of the longest win.
@@ -61,10 +61,19 @@ public:
     engine::Node* lineDrawerGetMistLayer() override { return getMistLayer(); }
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
 
+    // ---- Symbols under their animations
+
+    /// Whether the animation takes the symbol's place as long as it shows.
+    virtual bool shouldHideSymbolUnderAnimation(int /*reel*/, int /*row*/) const { return false; }
+    /// Until the line drawer clears.
+    void hideSymbolUnderAnimation(int reel, int row);
+    void showAllIcons(float = 0) { setAllContainerNodesVisible(true); }
+    void willClearLineDrawer() override;
+
     // ---- When the lines show
 
     void showWinningLinesAnimation() override;
-    void didFinishWinningLinesAnimation() override { SlotResultSceneLayer::didFinishWinningLinesAnimation(); }
+    void didFinishWinningLinesAnimation() override { SlotChangesSceneLayer::didFinishWinningLinesAnimation(); }
     virtual bool shouldNextRoundBeAnyKindOfFreeOrAutoplayRound() const;
     void stopAllAnimations() override;
     void pauseAnimations() override;
@@ -79,4 +88,5 @@ private:
     void updateLines();
 
     std::vector<StrongPointer<Pairs>> pairsOfCoordinates;
+    bool hidesSymbols = false;
 };

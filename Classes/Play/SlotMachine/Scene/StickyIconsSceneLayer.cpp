@@ -50,14 +50,17 @@ void StickyIconsSceneLayer::setStickyIconWithoutCheck(int cell, int group, Sprit
 // ---- Which symbols
 
 Array* StickyIconsSceneLayer::getStickyIconNames() const {
-    const auto* spin = getGameplayEngine()->getActiveCallback();
-    const auto* respin = spin && spin->getData() ? spin->getData()->getRespinParams() : nullptr;
-    return respin ? respin->getStickyIconNames() : nullptr;
+    return getRespinParameters() ? getRespinParameters()->getStickyIconNames() : nullptr;
 }
 
 bool StickyIconsSceneLayer::isLotterySticky(const GameLottery* symbol) const {
-    return symbol && symbol->getName() && getStickyIconNames() &&
-           getStickyIconNames()->containsObject(symbol->getName());
+    const bool isNamed =
+        symbol && symbol->getName() && getStickyIconNames() && getStickyIconNames()->containsObject(symbol->getName());
+    return isNamed || (symbol && symbol->getIsSticky());
+}
+
+Pairs* StickyIconsSceneLayer::getStickyCells() const {
+    return getGrid().select([this](const GameLottery* symbol) { return isLotterySticky(symbol); });
 }
 
 Point StickyIconsSceneLayer::offsetForStickyIcon(int reel, int row) const {

@@ -19,7 +19,9 @@ public:
 
     /// Null for none.
     engine::Array* getStickyIconNames() const;
+    /// By its name, or by itself.
     bool isLotterySticky(const GameLottery* symbol) const;
+    Pairs* getStickyCells() const;
     Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
     GAME_SETTING(engine::Dictionary*, getStickyIconsOffsets, getDictionary, nullptr, "Game", "SlotMachine",
                  "StickyIconsOffsets")

@@ -4,7 +4,7 @@
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Engine/Base/Clock.h"
 #include "Tests/Classes/SampleContent.h"

@@ -1,7 +1,7 @@
 #include "Classes/Features/BoosterMultiplier/BasePopupController.h"
 #include "Classes/Features/BoosterMultiplier/LevelUpBadge.h"
 #include "Classes/GUI/Popups/BasePopupLayer.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Text/Label.h"

@@ -5,10 +5,11 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/CampaignData.h"
+#include "Classes/Model/Parsers/CampaignDataParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
-#include "Classes/Server/Parsers/CampaignDataParser.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
+#include "Classes/Utils/Files/ContentFolders.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -21,14 +22,10 @@ namespace {
 /// The counter of the sample campaign.
 struct CampaignCounterTest : GUIStage {
     CampaignCounterTest() {
-        files->retainSearchPath("Content/");
         locator()->getDeviceTypeRulePolicy()->setDeviceFamily(DeviceFamily::Android);
         pack = ResourcePackWrapper::create(String::create("Content/Campaigns/summer"), false);
     }
-    ~CampaignCounterTest() override {
-        pack = nullptr;
-        files->releaseSearchPath("Content/");
-    }
+    ~CampaignCounterTest() override { pack = nullptr; }
 
     void begin(const char* displayType, int spins) {
         auto* campaign = CampaignDataManager::create();
@@ -73,6 +70,7 @@ struct CampaignCounterTest : GUIStage {
             step(0.1f);
     }
 
+    const ContentFolders folders{"Content/"};
     StrongPointer<ResourcePackWrapper> pack;
     StrongPointer<ContentController> content;
 };

@@ -4,9 +4,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
-#include "Classes/Server/Parsers/PlayerParser.h"
 #include "Classes/Utils/Text/TemplateLocale.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Controls/MenuItem.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
 #include "Classes/Features/DynamicPopups/EventMessageExpirationController.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Tests/Classes/Features/DynamicPopups/MessageQueue.h"
@@ -57,6 +57,13 @@ TEST_F(DynamicPopups, comeOneAfterTheOther) {
     EXPECT_EQ(order, "first second late coins ");
     EXPECT_EQ(observer->heard, "dismissed dismissed dismissed dismissed all ");
     EXPECT_EQ(screen->spinners, 0);
+}
+
+TEST_F(DynamicPopups, areNamedInReportsOfCrashes) {
+    queue->add(make("sale"));
+    java.messages.clear();
+    locator()->getActivePlayerService()->updateActivePlayer(ZuvPlayer::create(), false);
+    EXPECT_THAT(java.messages, testing::Contains(testing::HasSubstr(R"("CurrentMessageName":"sale")")));
 }
 
 TEST_F(DynamicPopups, goOnWithoutAPopupThatCannotBeMade) {

@@ -1,10 +1,10 @@
 #include "Classes/Features/OpeningGames/GameController.h"
 
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/CCBPreloadSceneLayer.h"
 #include "Classes/Play/GeneralPreloadSceneLayer.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -54,6 +54,7 @@ TEST_F(GameSession, leadsThroughAGameAndItsBonus) {
     session->onBonusCompleted();
     EXPECT_EQ(screens->getUIState(), UIState::Game);
     session->onGameCompleted();
+    session->onGameEncounteredBonus(game);  // in the scene's last frame
     EXPECT_EQ(screens->shown, "p-gb--");
     step();
     EXPECT_EQ(session->getState(), State::Dismissed);

@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/RecentGamesService.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Server/FavouriteGamesService.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Tests/Classes/App/Screens.h"
@@ -67,6 +67,37 @@ TEST_F(GameZoneLauncherTest, opensAGameAndComesBack) {
     EXPECT_FALSE(launcher->getGameController());
     EXPECT_FALSE(locator->getGUIManager()->isOverlaySpinnerShown());
     EXPECT_EQ(launcher->getLastLaunchedGameZone(), zone(2));
+}
+
+TEST_F(GameZoneLauncherTest, comesBackWithoutTheServersAnswer) {
+    launcher->launch(zone(2), false);
+    play();
+    launcher->goBackToLobby(nullptr, nullptr);
+    for (int time = 0; time < 30 && launcher->getGameController(); ++time)
+        frame(0.5f);
+    EXPECT_EQ(screens->shown, "p-g-");
+    EXPECT_FALSE(locator->getGUIManager()->isOverlaySpinnerShown());
+}
+
+TEST_F(GameZoneLauncherTest, neverLeavesAGameBehindInItsBonus) {
+    launcher->launch(zone(2), false);
+    play();
+    const StrongPointer<GameController> controller = launcher->getGameController();
+    launcher->goBackToLobby(nullptr, nullptr);
+    controller->onGameEncounteredBonus(nullptr);
+    EXPECT_FALSE(controller->isInBonus()) << "the player is on his way out";
+    for (int time = 0; time < 30 && launcher->getGameController(); ++time)
+        frame(0.5f);
+    EXPECT_EQ(screens->shown, "p-g-");
+
+    launcher->launch(zone(2), false);
+    play();
+    launcher->getGameController()->onGameEncounteredBonus(nullptr);
+    ASSERT_TRUE(launcher->getGameController()->isInBonus());
+    launcher->goBackToLobby(nullptr, nullptr);
+    for (int time = 0; time < 30; ++time)
+        frame(0.5f);
+    EXPECT_TRUE(launcher->getGameController()) << "who else would bring him back?";
 }
 
 TEST_F(GameZoneLauncherTest, letsGoOfAGameThatANewLoginHasEnded) {

@@ -5,8 +5,8 @@
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 

@@ -8,7 +8,7 @@
 #include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "Classes/Features/SocialCashback/SocialCashbackController.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/SocialCashbackParser.h"
+#include "Classes/Model/Parsers/SocialCashbackParser.h"
+#include "Classes/Model/Social/SocialCashbackController.h"
 #include "Engine/Files/NotificationCenter.h"
 #include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/SampleContent.h"

@@ -2,7 +2,7 @@
 
 #include "Classes/Features/SocialCashback/PlayersController.h"
 #include "Classes/Features/SocialCashback/SCMGVurivezuriVavurSceneLayer.h"
-#include "Classes/Server/Parsers/SocialCashbackParser.h"
+#include "Classes/Model/Parsers/SocialCashbackParser.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Input/TouchDispatcher.h"
 #include "Engine/Nodes/Scene.h"

@@ -10,6 +10,7 @@
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Engine/Input/KeypadDispatcher.h"
 #include "Engine/Nodes/Scene.h"
 #include "Tests/Classes/SampleContent.h"
@@ -205,7 +206,14 @@ TEST_F(TournamentPopups, losePrizesToNobody) {
 }
 
 TEST_F(TournamentPopups, countDownToTheNextGame) {
+    auto* device = locator()->getDeviceTypeRulePolicy();
+    const engine::Size screen = device->getOriginalScreenSize();
+    device->setOriginalScreenSize({2 * 2340, 2 * 1080});
     manager->presentTournamentHasEndedPopupLayer(String::create("Gold Rush"), owner);
+    device->setOriginalScreenSize(screen);
+    const auto* popup = engine::cast<ScalePopupLayer>(engine::Director::sharedDirector()->getPopupsQueue()->lastObject());
+    ASSERT_TRUE(popup);
+    EXPECT_LT(popup->getResolutionScaleFactor(), 2) << "a fine screen isn't a large one";
     play(5);
     EXPECT_EQ(popups(), 1);
     EXPECT_EQ(owner->told, 0);

@@ -109,6 +109,8 @@ TEST_F(VIPPopups, giveTheWelcomeBonusOnce) {
     EXPECT_EQ(owner->told, "bonus ");
     play(1.2f);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+    EXPECT_TRUE(lock->isLocked()) << "the coins fly";
+    play(10);
     EXPECT_FALSE(lock->isLocked());
 }
 

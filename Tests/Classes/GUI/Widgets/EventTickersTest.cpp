@@ -68,6 +68,15 @@ TEST_F(EventTickers, goWhenTheyAreClosedBeforeTheyStand) {
     EXPECT_EQ(stack->getChildrenCount(), 0u);
 }
 
+TEST_F(EventTickers, leaveTheReelsHoweverFastThePlayerSpins) {
+    show(TickerEvent::bonusCompleted(5), "a");
+    for (int round = 0; round < 5; ++round) {
+        stack->makeWay();
+        step(0.1f, 4);
+    }
+    EXPECT_EQ(active(), "");
+}
+
 TEST_F(EventTickers, ofOneKindAreFewInASession) {
     setConfigured("MaxPublishPerGame", "1");
     for (int i = 0; i < 2; ++i)

@@ -10,6 +10,7 @@
 /// Games whose status the test sets, all of them known to the application.
 struct FakePolicy : engine::Object, GameRulePolicyProtocol {
     bool isGameBuiltIn(const GameZone*) const override { return builtIn; }
+    engine::String* getGameNameDefault() const override { return nullptr; }
     bool isGameInBundle(const GameZone*) override { return true; }
     GameZoneStatus getGameZoneStatus(const GameZone* zone) override { return statuses[zone->getZoneId()]; }
     bool isGameAvailableForCurrentPlatform(const GameZone*, std::string* version) const override {

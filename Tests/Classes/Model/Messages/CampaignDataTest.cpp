@@ -5,7 +5,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Server/Parsers/CampaignDataParser.h"
+#include "Classes/Model/Parsers/CampaignDataParser.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
 #include "Engine/Base/Clock.h"

@@ -62,3 +62,14 @@ TEST_F(ActivePlayer, isInDoubtWhileALaterAnswerHasBroughtAnother) {
     players->updateActivePlayer(later, false);
     EXPECT_TRUE(players->isConfirmed());
 }
+
+TEST_F(ActivePlayer, isInDoubtWhenAnEarlierRequestIsAnsweredLastWithAnotherBalance) {
+    auto* settlement = makePlayer(RequestNumbers::takeNext(), 300);
+    players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 100), false);
+    players->hearOf(settlement);
+    EXPECT_TRUE(players->hasMissedAnswer()) << "the server may have paid after it was asked";
+    settlement->setCredits(500);
+    players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 500), false);
+    players->hearOf(settlement);
+    EXPECT_TRUE(players->isConfirmed());
+}

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Tests/Classes/Features/OpeningGames/FakeGame.h"
 #include "Tests/Classes/SampleContent.h"

@@ -68,11 +68,6 @@ struct Selection : Simple<SimpleBaseSelectionBonusSceneLayer> {
 struct Strike : Simple<SimpleBaseStrikeBonusSceneLayer> {
     void onGameplayStarted() override { heard += 'g'; }
     void onRoundActivated() override { heard += '+'; }
-    void chooseLives() {
-        setSelectedLottery(searchSelectedByServerGameLottery(getStep(0)));
-        setLives(static_cast<long long>(getSelectedLottery()->getRewardValue()));
-        handleLivesSelectionComplete();
-    }
 };
 
 struct BonusMechanics : BonusStage {
@@ -123,7 +118,7 @@ TEST_F(BonusMechanics, selectionComesBackToItsStep) {
         int step;
         double win;
     } cases[] = {{{played[0], {{{"Multiplier", 7, true}}}}, false, "rg", 1, 5},
-                 {played, false, "rg", 1, 5},
+                 {played, false, "c", 1, 12},
                  {played, true, "c", 1, 12}};
     for (const auto& one : cases) {
         gameplay->setIsBonusSetteled(one.isSettled);
@@ -144,7 +139,8 @@ TEST_F(BonusMechanics, strikesCostLives) {
         {{{{"Selection", 1, true}}},
          {{{"ExtraStrikes", 2}, {"Multiplier", 5}, {"Strike", 0}, {"Strike", 0}, {"Strike", 0}, {"Multiplier", 9}}}});
     ASSERT_TRUE(bonus);
-    bonus->chooseLives();
+    EXPECT_TRUE(bonus->chooseLives());
+    bonus->handleLivesSelectionComplete();
     for (const int lives : {3, 3, 2, 1, 0}) {
         bonus->handleSelection(nullptr);
         EXPECT_EQ(bonus->getLives(), lives);
@@ -488,4 +484,83 @@ TEST_F(StagesOfBonus, endWithoutLives) {
     EXPECT_EQ(text(bonus->getCongratsTotalWinLabel()), "5");
     exit->activate();
     EXPECT_EQ(game->win, 5);
+}
+
+// ---- Stages with a table of what their options do
+
+namespace {
+
+struct Chests : ConfigurableMultiStrikeBonusSceneLayer {
+    std::span<const StrikeEffect> getEffects() const override {
+        static constexpr StrikeEffect effects[] = {
+            {.type = RewardType::Multiplier, .isWon = true},
+            {.type = RewardType::BonusMultiplier, .multiplier = StrikeEffect::Multiplier::Grow},
+            {.type = RewardType::Scatter, .givesFreeRounds = true},
+            {.type = RewardType::LevelUp,
+             .lives = StrikeEffect::Lives::Stay,
+             .opensNextStage = true,
+             .endsStage = true}};
+        return effects;
+    }
+    void press(int stage, unsigned item) {
+        getSpecificMenu(LayerType::Stages, stage)->getChildren()->at<MenuItem>(item)->activate();
+    }
+};
+
+struct ChestsOfBonus : StagesOfBonus {
+    ChestsOfBonus() { rounds->zone = PlayerZone::create(); }
+    /// The player goes back to the game, which has nothing from before.
+    std::string leave(Chests* bonus) {
+        step(0.1f, 20);
+        const auto* menu = bonus->getSpecificMenu(Type::CongratulationsPopup, 0);
+        if (!menu)
+            return "no summary";
+        rounds->zone->setScatterCredits(0);
+        menu->getChildren()->at<MenuItem>(0)->activate();
+        return std::to_string(static_cast<int>(game->win)) + " won, " +
+               std::to_string(rounds->zone->getScatterCredits()) + " rounds";
+    }
+};
+
+}  // namespace
+
+TEST_F(ChestsOfBonus, countTheSameInPlayAndAfterARestart) {
+    const std::vector<Option> picks = {{"Scatter", 4}, {"BonusMultiplier", 2}, {"Multiplier", 5}, {"Multiplier", 9}};
+    auto* bonus = open<Chests>({{{{"Selection", 3, true}}}, {picks}});
+    ASSERT_TRUE(bonus);
+    bonus->getSpecificMenu(Type::WelcomePopup, 0)->getChildren()->at<MenuItem>(0)->activate();
+    EXPECT_EQ(text(bonus->getLivesLabel()), "3") << "without a touch";
+    step(0.1f, 10);
+    for (const unsigned item : {2, 0, 1}) {
+        bonus->press(1, item);
+        step(0.1f, 4);
+    }
+    EXPECT_EQ(bonus->getAccumulatedMultiplier(), 3);
+    EXPECT_EQ(leave(bonus), "10 won, 4 rounds");
+    step(0.1f, 2);
+
+    for (const int played : {2, 3}) {
+        auto marked = picks;
+        for (int pick = 0; pick < played; ++pick)
+            marked[static_cast<std::size_t>(pick)].isMarked = true;
+        bonus = open<Chests>({{{{"Selection", 3, true}}, 0}, {marked}});
+        ASSERT_TRUE(bonus);
+        EXPECT_EQ(text(bonus->getLivesLabel()), std::to_string(3 - played));
+        if (played == 2)
+            bonus->press(1, 2);
+        EXPECT_EQ(leave(bonus), "10 won, 4 rounds") << played << " were played";
+        step(0.1f, 2);
+    }
+}
+
+TEST_F(ChestsOfBonus, endWhereTheLastLifeWasLost) {
+    const Step lives{{{"Selection", 1, true}}, 0}, next{{{"Multiplier", 50}}};
+    auto* bonus = open<Chests>({lives, {{{"Multiplier", 5, true}, {"LevelUp", 0}}}, next});
+    ASSERT_TRUE(bonus);
+    EXPECT_EQ(leave(bonus), "10 won, 0 rounds");
+    step(0.1f, 2);
+    bonus = open<Chests>({lives, {{{"LevelUp", 0, true}, {"Multiplier", 5}}}, next});
+    ASSERT_TRUE(bonus);
+    EXPECT_EQ(bonus->getCurrentBonusStepIndex(), 2) << "it was unlocked";
+    EXPECT_EQ(bonus->getLives(), 1) << "those that were left";
 }

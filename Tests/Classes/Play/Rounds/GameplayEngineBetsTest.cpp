@@ -39,6 +39,13 @@ TEST_F(PlayedGame, betsStayWithinWhatThePlayerMayStake) {
     EXPECT_EQ(engine->getIndexForBet(10), 2);
 }
 
+TEST_F(PlayedGame, linesOfGivenRoundsFitTheGame) {
+    visitedBefore(R"({"ScatterCredits": 5, "PlayerZoneData": {"LastBet": 5, "LastBetLines": 25}})");
+    open();
+    EXPECT_EQ(engine->getCurrentBet(), 5);
+    EXPECT_EQ(engine->getLines(), 10);
+}
+
 TEST_F(PlayedGame, thePlayersOwnBetsCountInTheSecondGeneration) {
     locator->getGamesModel()->getGamesBundle()->getEconomyProfile()->setEconomyVersion(2);
     locator->getActivePlayerService()->updateActivePlayer(

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/Play/SlotMachine/GeneralPurposeSlotMachineLayer.h"
+#include "Classes/GUI/SlotMachine/GeneralPurposeSlotMachineLayer.h"
 #include "Classes/Play/SlotMachine/MotionGraphBasedSlotMachineLayer.h"
 #include "Tests/Engine/Controls/Stage.h"
 

@@ -1,10 +1,14 @@
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/Zavevir/ZavevirSceneLayer.h"
 #include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Model/Parsers/RoundPropertiesParser.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
-#include "Classes/Server/Parsers/RoundPropertiesParser.h"
+#include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
+#include "Engine/Controls/MenuItem.h"
+#include "Engine/Files/UserDefault.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 using engine::Array;
@@ -106,6 +110,125 @@ TEST_F(SlotScenes, hurryWhenThePlayerDoesNotWait) {
     EXPECT_FALSE(game->isStopping());
 }
 
+TEST_F(SlotScenes, spinForAsLongAsTheyShouldUnlessThePlayerDoesNotWait) {
+    set(R"({"SlotMachine": {"SlotMachineSize": "{500, 300}", "IconNames": ["a", "b", "c"],
+        "DelayAfterSpinStartBeforeStopRoundAnimationMinimal": "3"}})");
+    auto* game = host<Game>();
+    for (const bool isHurried : {false, true}) {
+        game->stopped.clear();
+        press(game);
+        result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0})");
+        play(2);
+        EXPECT_EQ(game->stopped, "");
+        if (isHurried)
+            game->stop();
+        play(0.8f);
+        EXPECT_EQ(game->stopped.empty(), !isHurried);
+        play(2);
+        EXPECT_EQ(game->stopped, "01234");
+        EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+    }
+}
+
+TEST_F(SlotScenes, showWhatHasLandedByItsName) {
+    struct Landing : Game {
+        std::vector<LandedSymbol> getLandedSymbols() const override { return {{String::create("b"), nullptr}, {}}; }
+        void showLandedSymbol(const String* name, int reel, int row) override {
+            landed += name->getText() + std::to_string(reel) + std::to_string(row) + " ";
+        }
+        engine::Node* createScatterAppearedAnimation() override {
+            landed += "scatter ";
+            return nullptr;
+        }
+        std::string landed;
+    };
+    auto* game = host<Landing>();
+    press(game);
+    result("{" + icons("abaaaaaaSaaabab") + R"(, "WinValue": 0})");
+    play(3);
+    EXPECT_EQ(game->landed, "b12 b20 b40 ");
+}
+
+TEST_F(SlotScenes, explainThemselvesToNewPlayers) {
+    folder.write("intro.ccbi", R"(Node
+  size 960 640
+  Node 1
+    Menu 1
+      MenuItem 2
+        size 100 100
+end
+)");
+    const struct {
+        const char* key;
+        int showings;
+        const char* zone;
+        std::string shown;
+    } cases[] = {{"once", 1, "{}", "100"}, {"twice", 2, "{}", "110"}, {"free", 1, R"({"ScatterCredits": 1})", "000"}};
+    static int showings, shown;
+    struct Explained : Game {
+        int getWelcomePopupShowings() const override { return showings; }
+        std::string getWelcomePopupSection() const override { return "Intro"; }
+        LayoutPopupLayer* showWelcomePopup() override {
+            auto* popup = Game::showWelcomePopup();
+            shown += popup != nullptr;
+            return popup;
+        }
+    };
+    for (const auto& [key, most, zone, expected] : cases) {
+        visitedBefore(zone);
+        set(std::string(R"({"Popup": {"WelcomePopupInterfaceFile": "intro", "WelcomePopupKeyForUserDefault": ")") +
+            key + R"(", "Intro": {"PlayButtonTagPath": "1,1,2"}}})");
+        engine::UserDefault::sharedUserDefault()->removeValueForKey(key);
+        showings = most;
+        std::string visits;
+        for (int visit = 0; visit < 3; ++visit) {
+            shown = 0;
+            auto* game = host<Explained>();
+            visits += std::to_string(shown);
+            game->closeWelcomePopup();
+            engine::Director::sharedDirector()->replaceScene(engine::Scene::create());
+            play(0.1f);
+        }
+        EXPECT_EQ(visits, expected) << key;
+    }
+}
+
+TEST_F(SlotScenes, explainThemselvesBehindAnotherPopup) {
+    folder.write("intro.ccbi", "Node\n  size 960 640\n  Menu 1\n    MenuItem 2\n      size 100 100\nend\n");
+    set(R"({"Popup": {"WelcomePopupInterfaceFile": "intro", "WelcomePopupKeyForUserDefault": "behind",
+                      "IntroPopup": {"PlayButtonTagPath": "1,2"}}})");
+    engine::UserDefault::sharedUserDefault()->removeValueForKey("behind");
+    auto* manager = locator->getGUIManager();
+    auto* news = BasePopupLayer::create();
+    manager->presentPopupLayer(news, false);
+    host<Game>();
+    manager->dismissPopupLayer(news);
+    play(1);
+    ASSERT_EQ(manager->getPopupsInQueueNumber(), 1);
+    auto* page = engine::Director::sharedDirector()->getPopupsQueue()->at<engine::Node>(0);
+    const auto isButton = [](engine::Node* node) { return dynamic_cast<engine::MenuItem*>(node) != nullptr; };
+    auto* button = dynamic_cast<engine::MenuItem*>(NodeUtils::findRecursively(page, isButton));
+    ASSERT_TRUE(button);
+    button->activate();
+    play(1);
+    EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+}
+
+TEST_F(SlotScenes, lookDifferentInScatterRounds) {
+    struct Changing : Game {
+        void showBackground(BackgroundType type) override { backgrounds += std::to_string(static_cast<int>(type)); }
+        std::string backgrounds;
+    };
+    visitedBefore(R"({"ScatterCredits": 1})");
+    auto* game = host<Changing>();
+    ASSERT_TRUE(spins->waiting) << "free rounds begin by themselves";
+    EXPECT_EQ(game->backgrounds, "1");
+    result("{" + icons("aaaaabbbbbccccc") + R"(, "WinValue": 0, "PlayerZone": {"ScatterCredits": 0}})");
+    play(3);
+    press(game);
+    EXPECT_EQ(game->backgrounds, "10");
+}
+
 TEST_F(SlotScenes, knowTheCellsOfEachLine) {
     auto* game = host<Game>();
     press(game);
@@ -130,10 +253,7 @@ TEST_F(SlotScenes, knowTheCellsOfEachLine) {
 
 TEST_F(SlotScenes, missNoSymbolsWhenTheirAnimationsAreCutShort) {
     struct Covering : Game {
-        engine::Sprite* getFrameAnimationIcon(int reel, int row) override {
-            hideSymbolUnderAnimation(reel, row);
-            return Game::getFrameAnimationIcon(reel, row);
-        }
+        bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     };
     auto* game = host<Covering>();
     press(game);
@@ -324,4 +444,54 @@ TEST_F(SlotScenes, letABuffaloStandOnAReelAsLongAsRoundsAreFree) {
     EXPECT_TRUE(isThere()) << "until the reels spin again";
     press(game);
     EXPECT_FALSE(isThere());
+}
+
+TEST_F(SlotScenes, changeSymbolsInOneStep) {
+    struct Changing : Game {
+        RoundActions getRoundActions() override {
+            return {{"Wilds",
+                     [this] {
+                         changeSymbolsLater(getCellsToTurnWild(), String::create("b"), 0.5f);
+                         return 1.0f;
+                     }},
+                    {"Mystery", [this] {
+                         revealSymbolsLater(getDisguisedCells(), 9);
+                         return 0.5f;
+                     }}};
+        }
+        /// What is seen of the lowest row: pictures without frames have the number of their names.
+        std::string shown() const {
+            std::string names;
+            for (int reel = 0; reel < 5; ++reel)
+                names += getIconNameByTag(getContainerNode(reel, 0)->getTag())->getText();
+            return names;
+        }
+        std::string named() const {
+            std::string names;
+            for (int reel = 0; reel < 5; ++reel)
+                names += getLotteryFromTheLastLotteriesReceived(reel, 0)->getName()->getText();
+            return names;
+        }
+        engine::Sprite* getIcon(const String* name, const String*, bool, float) override {
+            auto* icon = engine::Sprite::create();
+            icon->setTag(getIconTag(name));
+            return icon;
+        }
+    };
+    set(R"({"RoundPreCompletionActions": ["Wilds", "Mystery"]})");
+    auto* game = host<Changing>();
+    press(game);
+    std::string symbols = icons("aaaaaaaaaacccca");
+    symbols.replace(symbols.rfind(R"("a"})"), 4, R"("a", "Data": {"PreviousSymbol": "c"}})");
+    symbols.replace(symbols.find(R"("c"})"), 4, R"("c", "Data": {"TurnToWild": true, "PreviousSymbol": "a"}})");
+    result("{" + symbols + R"(, "WinValue": 0})");
+    play(1.4f);
+    EXPECT_EQ(game->shown(), "ccccc") << game->actions;
+    EXPECT_EQ(game->named(), "cccca");
+    play(0.7f);
+    EXPECT_EQ(game->shown(), "bcccc");
+    EXPECT_EQ(game->named(), "bccca");
+    play(2);
+    EXPECT_EQ(game->shown(), "bccca") << "the round has gone on";
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
 }

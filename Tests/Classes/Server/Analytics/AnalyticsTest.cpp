@@ -1,19 +1,19 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Classes/Features/DynamicPopups/DynamicAdService.h"
-#include "Classes/Features/OpeningGames/RecentGamesService.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Features/SocialCashback/SocialCashbackTracking.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Games/RecentGamesService.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
+#include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Social/SocialCashback.h"
 #include "Classes/Server/Analytics/FirstSessionTracking.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
-#include "Classes/Server/Parsers/GamesBundleParser.h"
 #include "Classes/Utils/Device/LocalNotificationScheduler.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"

@@ -4,11 +4,11 @@
 
 #include <fstream>
 
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Server/Requestors/BundleVersionsRequestor.h"
 #include "Classes/Server/Requestors/GamesBundleRequestor.h"
 #include "Classes/Server/Requestors/GeneralConfigurationRequestor.h"
 #include "Classes/Utils/Files/FileUtils.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 

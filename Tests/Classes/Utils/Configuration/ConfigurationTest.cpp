@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
-#include "Classes/Utils/Files/FilesManager.h"
 #include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"

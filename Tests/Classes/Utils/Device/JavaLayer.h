@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/Utils/Device/AndroidNDKHelper.h"
+#include "Classes/App/AndroidNDKHelper.h"
 #include "Engine/Director/Director.h"
 #include "Platform/InProcessJava.h"
 

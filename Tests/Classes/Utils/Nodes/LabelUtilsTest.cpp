@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Classes/GUI/NodeControllers/FitLabelWidthWrapper.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"

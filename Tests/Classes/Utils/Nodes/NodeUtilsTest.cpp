@@ -80,6 +80,7 @@ TEST_F(NodeUtilsTest, saysWhichNodeOfALayoutIsMissing) {
     EXPECT_EQ(logged, (std::vector<std::string>{
                           "&&&>>> Extracting Tag Path for 'Lamp' Failed!",
                           "&&&>>> getContentNode() returned NULL!",
+                          "No node has the tag path 3,4",
                           "&&&>>> getChildByTagPath(3,4) in 'ContentNode' returned NULL!",
                           "&&&>>> casting 'Lamp' to 'Layer' returned NULL!",
                       }));

@@ -5,7 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DisplayPolicy.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
-#include "Classes/Server/Parsers/DisplayPoliciesParser.h"
+#include "Classes/Model/Parsers/DisplayPoliciesParser.h"
 #include "Classes/Utils/Files/Encryptor.h"
 #include "Classes/Utils/Time/CCDate.h"
 #include "Classes/Utils/Time/TimeUtils.h"

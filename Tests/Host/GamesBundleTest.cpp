@@ -1,0 +1,57 @@
+#include "Host/Server/GamesBundle.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Host/Server/Catalogue.h"
+#include "Host/Server/SlotMachine.h"
+
+namespace {
+
+using Json = nlohmann::json;
+
+struct GamesBundles : testing::Test {
+    GamesBundles() {
+        std::filesystem::create_directories(folder + "/Zones");
+        write("games_bundle", "{}");
+        write("Zones/every_game", R"({"MinRank": "1", "ZoneData": {"BigWinMult": 10}})");
+    }
+    ~GamesBundles() override { std::filesystem::remove_all(folder); }
+    void write(const std::string& name, const char* text) const { std::ofstream(folder + "/" + name + ".json") << text; }
+    Json read() const {
+        host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
+        return host::readGamesBundle(folder, machines)["GameZones"][0]["SubZones"];
+    }
+
+    const std::string folder = std::filesystem::temp_directory_path() / "games_bundle_test";
+};
+
+}  // namespace
+
+TEST_F(GamesBundles, takeFromTheMachineWhatAFileLeavesOut) {
+    write("Zones/wonderland", R"({"ZoneId": 7, "ZoneData": {"OrderId": 1, "BigWinMult": null}})");
+    write("Zones/anew", R"({"ZoneData": {"MaxCards": 3}})");
+    const Json before = read();
+    ASSERT_EQ(before.size(), 2u);
+    EXPECT_EQ(before[0], Json({{"ZoneId", 7},
+                               {"Name", "wonderland"},
+                               {"MinRank", "1"},
+                               {"ZoneData",
+                                {{"OrderId", 1},
+                                 {"MaxCards", 25},
+                                 {"NumOfReels", 5},
+                                 {"NumOfStopLines", 3},
+                                 {"HasBonus", true}}}}));
+    EXPECT_EQ(before[1]["ZoneData"]["MaxCards"], 3);
+    write("Zones/abbey", R"({"ZoneData": {}})");
+    const Json after = read();
+    EXPECT_EQ(after[2]["ZoneId"], before[1]["ZoneId"]) << "phones remember it";
+}
+
+TEST_F(GamesBundles, nameAGameThatTakesAnothersId) {
+    write("Zones/first", R"({"ZoneId": 7, "ZoneData": {}})");
+    write("Zones/second", R"({"ZoneId": 7, "ZoneData": {}})");
+    EXPECT_THROW(read(), std::runtime_error);
+}

@@ -1,0 +1,49 @@
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Tests/Host/Visit.h"
+
+namespace {
+
+/// A player in a game whose connection comes and goes.
+struct LostAnswers : Visit {
+    LostAnswers() {
+        constexpr int dragonNest = 101;
+        enterQuietLobby();
+        locator()->getControllers()->getGameZoneLauncher()->launch(
+            locator()->getGamesModel()->getGameZoneWithZoneId(dragonNest), false);
+        EXPECT_TRUE(soon([&] { return engine() && engine()->isUIEnabled(); }));
+    }
+    GameplayEngine* engine() const {
+        const auto* game = player.find<QuellarGameSceneLayer>();
+        return game ? game->getGameplayEngine() : nullptr;
+    }
+};
+
+}  // namespace
+
+TEST_F(LostAnswers, takeNoWinFromWhoGoesBackToTheLobby) {
+    const auto* last = engine()->getActiveCallback();
+    EXPECT_TRUE(engine()->attemptNewRound(nullptr));
+    ASSERT_TRUE(soon([&] { return engine()->getActiveCallback() != last; }));
+    ASSERT_GT(engine()->getActiveCallback()->getWinValue(), 0);
+    world.setConnection({.refused = 1});
+    ASSERT_TRUE(soon([&] { return engine()->isUIEnabled(); }));
+    const double shown = coins();
+    player.wait(4);  // the settlement is given up
+    player.pressBack();
+    EXPECT_TRUE(soon([] { return locator()->getGUIManager()->isOnLobby(); }));
+    world.setConnection({});
+    closesAll();
+    EXPECT_TRUE(endsWith(shown));
+}
+
+TEST_F(LostAnswers, costNothingWhenTheServerRefusesTheSpin) {
+    const double before = coins();
+    server.setMethod("PlayLottery", [](const Json&) { return Json(); });
+    EXPECT_TRUE(engine()->attemptNewRound(nullptr));
+    EXPECT_TRUE(sees("Connection lost"));
+    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(endsWith(before));
+}
