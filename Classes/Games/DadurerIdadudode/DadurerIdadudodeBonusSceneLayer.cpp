@@ -188,10 +188,11 @@ void Scene::unloadLayer(LayerType type, int index) {
         Base::unloadLayer(LayerType::WelcomePopup, 1);
 }
 
-/// The wheel spins again, to the same result.
+/// A wheel that hasn't been paid yet spins again, to the same result.
 void Scene::stateRecoveryFinished() {
     updateMultiplierField();
-    if (getCurrentStageIndex() != wheelStage || getCurrentBonusStepIndex() != wheelStep || !getCurrentLottery())
+    if (getCurrentStageIndex() != wheelStage || getCurrentBonusStepIndex() != wheelStep || !getCurrentLottery() ||
+        getCurrentOptionIndex() > 0)
         return;
     loadLayer(LayerType::WelcomePopup, 0);
     setLayerMenuTouchEnabled(false, LayerType::WelcomePopup, 0);

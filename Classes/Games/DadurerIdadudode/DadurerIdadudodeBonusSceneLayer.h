@@ -61,6 +61,10 @@ public:
     engine::String* ccbFileNameForLayer(LayerType type, int index) override;
     engine::String* appearanceSoundForLayer(LayerType type, int index) override;
     engine::String* constructWinValue() override;
+    double finalCongratsWinValue() override {
+        return getFreeRoundsWon() > 0 ? getFreeRoundsWon()
+                                      : ConfigurableMultiStrikeBonusSceneLayer::finalCongratsWinValue();
+    }
 
     // ---- Layers
 

@@ -134,6 +134,10 @@ public:
     SANTA_SETTING(bool, has6InARowPopup, getBool, false, "Has6InARowPopup")
     SANTA_SETTING(bool, shouldReduce6InARow, getBool, true, "Reduce6InARow")
     int howMuchInARow() const override;
+    /// The bonus game's summary offers to share the win, so no banner does it again.
+    void onBonusComplete(double win, bool, bool shareChecked) override {
+        ConfigurableSlotMachineBasedSceneLayer::onBonusComplete(win, true, shareChecked);
+    }
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return 6; }
     engine::Sprite* getLine(const WinningLine* line) override;
     bool isLineHeard(int iteration) const override { return iteration == 0; }

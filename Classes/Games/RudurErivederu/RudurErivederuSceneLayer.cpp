@@ -175,7 +175,8 @@ void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int re
 
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
-    if (getCurrentMatrixStateIndex() < 1 || !getCurrentMatrixState())
+    const String respin("Respin");
+    if (!respin.isEqual(getCurrentAction()) || getCurrentMatrixStateIndex() < 1 || !getCurrentMatrixState())
         return;
     getGoingCrazyBackgroundLayer()->removeAllChildren();
     if (reel >= getReelsCount() - 1 || !getGoingCrazyBackgroundData())

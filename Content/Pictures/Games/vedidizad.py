@@ -147,6 +147,8 @@ GAME = Game(
     settings={"Game": {
         "FirstOfManyMatrixStatesActions": ["RespinMode_WelcomeAnimation"], "MatrixStateCompletionActions": ["RespinMode_InRespinIconAnimation", "WinningLinesAnimation"], "MatrixStateTransitionActions": ["RespinMode_LeftRoundsAnimation", "NextMatrixState", "Respin"],
         "PostLastOfManyMatrixStatesActions": ["RespinMode_Finished"],
+        "BackgroundMusicStates": {"Rounds": {"TransitionsEvents": {"MC_RespinStarted": "Respins"}},
+                                  "Respins": {"AudioFileFormat": "Music/bonus_game.ogg", "ShouldRestoreVolume": True, "TransitionsEvents": {"MC_RespinFinished": "@Rounds"}}},
         "SlotMachine": {
             "GoingCrazyBackgroundData": "slots/suspense.png", "Rescatter": {"CCBTagPath": "30", "MessageLabelTagPath": "1,5,1", "MessageFormatLocalizationKey": f"{ZONE}_rescatter", "TimelineName": "Rescatter"},
             "Respin": {"RespinCCBTagPath": "30", "RespinLayerNodeTag": 1, "GlowsContainerTagPath": "1,1", "StickyIconsContainerTagPath": "1,2", "QuadraFootballerReelTagPath": "3", "RespinsCounterTagPath": "1,4,1", "BallSwirlAnimationCCBTagPath": "31",

@@ -249,7 +249,7 @@ GAME = GreenwoodArcher(
                  "Timelines": {"RobinPrepareShootTimeline": "Prepare", "RobinShootTimeline": "Shoot"}, "Line": {"LineColors": []},
                  "Audio": {"scatter red win": BELL, "scatter shoot red": SWISH, "scatter green win": BELL, "scatter shoot green": SWISH}},
         "Bonus": bonus_stages.settings(ZONE, 3, [0, 1, 2]) | {
-                  "BackgroundSoundsForLayers": {"WelcomePopup": "Music/bonus_game.ogg"}, "AppearanceSoundsForLayers": {"WelcomePopup": CHEER, "CongratulationsPopup": "Gift_Level_Up.wav"},
+                  "BackgroundSoundsForLayers": {"WelcomePopup": "Music/bonus_game.ogg", "Stages": "Music/bonus_game.ogg"}, "AppearanceSoundsForLayers": {"WelcomePopup": CHEER, "CongratulationsPopup": "Gift_Level_Up.wav"},
                   "TimelineNamesForSelectedRewardTypes": {"Selection": "Give"} | dict.fromkeys(BY_REWARD, "Show"), "TimelineNamesForUnselectedRewardTypes": dict.fromkeys(("Selection", *BY_REWARD), "Miss"),
                   "TimelineNamesForSelectedAnimationTypes": dict.fromkeys(BY_REWARD, "Hit"), "SelectionSoundsForLotteryRewardTypes": {"Selection": BELL, "Multiplier": "coins.wav", "BonusMultiplier": BELL, "LevelUp": CHEER},
                   "RewardFormatsForLotteryRewardTypes": {"Selection": "+%d", "BonusMultiplier": "x%d", "LevelUp": "ON!", "Multiplier": "%s"}, "UnselectedItemsSoundName": "SB_tick.wav",
