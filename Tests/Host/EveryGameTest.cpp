@@ -44,6 +44,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         takeDevice(engine::Director::sharedDirector()->getFrameSize(), 326);
         locator->getLocalizer()->initialize();
         host::openCasino(server, "Content/Server", 7);
+        startBooster();
         SettingsManager::setLaunchesSinceLastFBConnectDialog(1);
         locator->getLobbyEngine()->setShouldDisplayDailyBonusPopup(false);
         locator->getApplicationBootstrapper()->bootstrap(nullptr, nullptr);
@@ -296,16 +297,12 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             checkResult(machine);
             const auto* boards = rounds.front().answer->getMatrixStates();
             hasSeveralBoards = !hasSeveralBoards && boards && boards->count() > 1;
-            if (hasSeveralBoards)
-                startBooster();
-        } while (hasSeveralBoards);  // once more, from another board on than the first time, and with a booster
+        } while (hasSeveralBoards);  // once more, from another board on than the first time
     }
 
-    /// From now on the player wins more, unless he has done so lately.
+    /// The player wins more for his first five minutes.
     void startBooster() {
         const Json player = askForPlayer(), mission = player["GameData"]["BoosterMultiplierData"]["CurrentMission"];
-        if (mission.empty())
-            return;
         const Json request = {{"MissionId", mission["Id"]}, {"Action", "start"}};
         EXPECT_EQ(server.ask("UpdateBoosterMultiplierMission", Json::array({request.dump()}))["Result"], "success");
     }

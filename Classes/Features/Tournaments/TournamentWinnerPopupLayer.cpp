@@ -1,6 +1,7 @@
 #include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
@@ -165,6 +166,8 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     const bool isSettled = result && result->isSuccess();
     isSettling = false;
     spinner.hide(isSettled ? "Tournament reward settled" : "Tournament reward settle failed");
+    if (isSettled)
+        locator()->getControllers()->getTournamentsController()->noteSettledReward(currentReward->getToken());
     if (isSettled && result->getPlayer())
         settlingRequest = result->getPlayer()->getBalanceRequest();
     if (isBeingDismissed()) {  // the whole screen has changed meanwhile

@@ -168,7 +168,7 @@ void TournamentsController::showTournamentResultsIfAvailable(GameplayEngine* eng
         return;
     bool areShown = false;
     for (auto* reward : rewards->all<TournamentReward>()) {
-        if (isWaiting(reward))
+        if (isWaiting(reward) || (reward->getToken() && settledRewards.contains(reward->getToken()->getText())))
             continue;
         const bool closeItself = engine && (engine->isAutoplayEnabled() || engine->isFreeRoundOfAnyKind());
         areShown |= locator()->getGUIManager()->presentTournamentWinnerPopupLayer(

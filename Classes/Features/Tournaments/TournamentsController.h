@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Classes/Model/Social/TournamentInfo.h"
 
 class GameplayEngine;
@@ -41,6 +43,11 @@ public:
     /// A popup for each prize that the player hasn't collected yet. The engine, which may be null, hears when they are
     /// closed.
     virtual void showTournamentResultsIfAvailable(GameplayEngine* engine);
+    /// Answers that were on their way meanwhile may still tell of it.
+    void noteSettledReward(const engine::String* token) {
+        if (token)
+            settledRewards.insert(token->getText());
+    }
 
     void onTournamentStarted(TournamentInfo* info) override;
     void onTimerReachedEnd(TournamentInfo* info) override;
@@ -59,5 +66,6 @@ private:
     void onTournamentsLobbyInfoReceived(TournamentsLobbyServiceResult* result);
 
     std::vector<StrongPointer<TournamentInfo>> tournaments;
+    std::set<std::string> settledRewards;  // by their tokens
     InterfacedWeakPool<TournamentsObserver> observers;
 };

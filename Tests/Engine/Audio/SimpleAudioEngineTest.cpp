@@ -98,10 +98,13 @@ TEST_F(AudioTest, effectsStopAndPauseByIdAndAllTogether) {
     const unsigned second = audio->playEffect(file);
     EXPECT_NE(first, second);
     EXPECT_EQ(playing(), 2);
+    EXPECT_EQ(audio->getEffectsBeyond(4).size(), 2u);
+    EXPECT_EQ(audio->getEffectsBeyond(6).size(), 1u) << "the one that begins anew";
     audio->pauseEffect(second);
     EXPECT_EQ(Mix_Paused(-1), 1);
     audio->stopEffect(first);
     EXPECT_EQ(playing(), 1);
+    EXPECT_TRUE(audio->getEffectsBeyond(6).empty());
     audio->stopEffect(first);
     audio->resumeEffect(second);
     EXPECT_EQ(Mix_Paused(-1), 0);

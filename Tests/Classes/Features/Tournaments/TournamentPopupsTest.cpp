@@ -199,10 +199,11 @@ TEST_F(TournamentPopups, losePrizesToNobody) {
 
     auto* controller = locator()->getControllers()->getTournamentsController();
     for (int answers = 0; answers < 2; ++answers) {
-        locator()->getActivePlayerService()->updatePlayerTournamentRewards(Array::create({makeReward("b")}));
+        locator()->getActivePlayerService()->updatePlayerTournamentRewards(
+            Array::create({makeReward("a"), makeReward("b")}));
         controller->showTournamentResultsIfAvailable(nullptr);
     }
-    EXPECT_EQ(popups(), 1) << "the server told of it twice";
+    EXPECT_EQ(popups(), 1) << "the server told of both twice, but one is settled";
 }
 
 TEST_F(TournamentPopups, countDownToTheNextGame) {
@@ -211,7 +212,8 @@ TEST_F(TournamentPopups, countDownToTheNextGame) {
     device->setOriginalScreenSize({2 * 2340, 2 * 1080});
     manager->presentTournamentHasEndedPopupLayer(String::create("Gold Rush"), owner);
     device->setOriginalScreenSize(screen);
-    const auto* popup = engine::cast<ScalePopupLayer>(engine::Director::sharedDirector()->getPopupsQueue()->lastObject());
+    const auto* popup =
+        engine::cast<ScalePopupLayer>(engine::Director::sharedDirector()->getPopupsQueue()->lastObject());
     ASSERT_TRUE(popup);
     EXPECT_LT(popup->getResolutionScaleFactor(), 2) << "a fine screen isn't a large one";
     play(5);
