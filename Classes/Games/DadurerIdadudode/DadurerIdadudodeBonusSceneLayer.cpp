@@ -136,6 +136,13 @@ void Scene::wheelStopped(float) {
         sectorHighlighted();
 }
 
+/// The wheel turns once, whatever lives are left.
+void Scene::performRecoveryOnLottery(GameLottery* option) {
+    ConfigurableMultiStrikeBonusSceneLayer::performRecoveryOnLottery(option);
+    if (getCurrentBonusStepIndex() == wheelStep)
+        setLives(0);
+}
+
 void Scene::sectorHighlighted() {
     if (auto* result = getCurrentLottery())
         performRecoveryOnLottery(result);

@@ -48,6 +48,7 @@ public:
     void movedToNextBonusStep(BonusStep* step) override;
     void rotateWheel();
     void wheelStopped(float = 0);
+    void performRecoveryOnLottery(GameLottery* option) override;
     void sectorHighlighted();
 
     // ---- The summary tells the free rounds, when the wheel has brought some

@@ -61,6 +61,8 @@ public:
     engine::String* getSoundAnimateAllWinningLines() const override { return getOwnSound("winningEffect"); }
     engine::String* getSoundScatterAnimation() const override { return getOwnSound("WinScatterSnd"); }
     engine::String* getSoundBonusAnimation() const override {
+        if (!getWinningLines() || getWinningLines()->count() < 2)
+            return nullptr;
         return getCoordinates(LotteryKind::Scatter)->count() == 3 ? getSoundScatterAnimation()
                                                                   : getOwnSound("Bonus_Win_icons");
     }
