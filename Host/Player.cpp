@@ -333,7 +333,8 @@ void Player::dragSomething(unsigned attempt) const {
     std::minstd_rand random(attempt + 1);
     const auto choose = [&] { return places[random() % places.size()]; };
     const Point from = choose();
-    swipe(from, choose());
+    const bool isTap = attempt % 2 == 1;
+    swipe(from, isTap ? from : choose());
 }
 
 void Player::pressBack() const {

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <deque>
@@ -106,7 +107,8 @@ private:
     void note(const std::string& act);
     double part() { return std::uniform_real_distribution(0.0, 1.0)(random); }
     std::size_t upTo(std::size_t most) { return std::uniform_int_distribution<std::size_t>(0, most)(random); }
-    double getSecond() const { return engine::Clock::uptime() - begin - away; }
+    /// In whole microseconds: rounded otherwise, the same evening would differ from day to day.
+    double getSecond() const { return std::round((engine::Clock::uptime() - begin - away) * 1e6) / 1e6; }
 
     engine::AutoreleasePool pool;
     NewPlayer newPlayer;
@@ -219,7 +221,8 @@ void Evening::startAgain() {
 }
 
 void Evening::wait(double seconds) {
-    for (const double end = engine::Clock::uptime() + seconds; engine::Clock::uptime() < end;)
+    const double end = engine::Clock::uptime() + seconds - engine::Clock::rounding;
+    while (engine::Clock::uptime() < end)
         passFrame();
 }
 

@@ -148,8 +148,7 @@ function(add_clang_test)
   if(NOT CLANG)
     return()
   endif()
-  list(GET ARGN 0 top)
-  set(folders $<TARGET_PROPERTY:${top},INCLUDE_DIRECTORIES>)
+  list(TRANSFORM ARGN REPLACE "(.+)" "$<TARGET_PROPERTY:\\1,INCLUDE_DIRECTORIES>" OUTPUT_VARIABLE folders)
   file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/clang/flags CONTENT
     "-std=c++20 -w -I${CMAKE_BINARY_DIR}/layers/$<JOIN:Benchmarks;Host;Tests, -I${CMAKE_BINARY_DIR}/layers/> -I$<JOIN:${folders}, -I>")
   add_test(NAME Clang COMMAND cmake/check-with-clang ${CLANG} ${CMAKE_BINARY_DIR}/clang ${ARGN} Benchmarks Tests/Fuzz

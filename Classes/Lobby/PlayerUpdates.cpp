@@ -64,13 +64,14 @@ void PlayerUpdates::callPlayerUpdateDelayed(float) {
 
 // ---- Doubts
 
-/// Popups may still have coins to show that the server has paid.
+/// Popups may still have coins to show that the server has paid. A new login knows nothing of wins that it hasn't.
 void PlayerUpdates::settleDoubts(float) {
-    if (locator()->getActivePlayerService()->isConfirmed() ||
+    auto* services = locator()->getRemoteEngineServices();
+    auto* settlements = services->getSettleGameLotteryRewardService();
+    if ((locator()->getActivePlayerService()->isConfirmed() && !settlements->hasLostRewards()) ||
         locator()->getGUIManager()->getPopupsInQueueNumber() > 0 || std::exchange(isPulling, true))
         return;
-    auto* services = locator()->getRemoteEngineServices();
-    services->getSettleGameLotteryRewardService()->settleLostRewards();
+    settlements->settleLostRewards();
     services->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 

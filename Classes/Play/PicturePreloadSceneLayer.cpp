@@ -24,6 +24,9 @@ void PicturePreloadSceneLayer::updateGUI() {
     getPercentageLabel()->setPosition(look.place.x * screen.width, look.place.y * screen.height);
     if (look.strokeSize > 0)
         getPercentageLabel()->enableStroke(look.stroke, look.strokeSize * look.height * screen.height);
+    getPercentageLabel()->stopAllActions();
+    if (look.motion)
+        getPercentageLabel()->runAction(look.motion({getPercentageLabel(), screen, 0}));
 }
 
 void PicturePreloadSceneLayer::deleteGUI() {

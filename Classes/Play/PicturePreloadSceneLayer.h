@@ -15,6 +15,7 @@ struct PicturePreload {
         engine::Color3 fill = {255, 255, 255};
         engine::Color3 stroke = {0, 0, 0};
         float strokeSize = 0;  // part of the letters' height
+        engine::Action* (*motion)(const PreloadStage& stage) = nullptr;
     };
 
     std::span<const PreloadPicture> pictures;

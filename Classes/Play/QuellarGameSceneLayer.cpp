@@ -220,6 +220,7 @@ void Scene::deleteGUI() {
     locator()->getPurchaseTransactionManager()->removeObsever(this);
     locator()->getExtraXpService()->removeListener(this);
     listenToCampaign(false);
+    locator()->getAudioEngine()->stopAllActions();  // sounds that were to come later
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
     deleteBars();
     if (getTopInfoBarLayer())
@@ -249,7 +250,7 @@ bool Scene::keyBackClicked() {
     if (isPayTableVisible())
         switchPayTableVisibility();
     else
-        goBackToLobby();
+        onBackToLobbyBtnClicked(nullptr);
     return true;
 }
 

@@ -111,6 +111,12 @@ void ServerAPIService::pushRequest(ServerAPIServiceRequest* request) {
         executeNextRequest();
 }
 
+void ServerAPIService::abandonRequests() {
+    isAbandoned = !requests.empty();
+    if (isAbandoned)
+        requests.resize(1);
+}
+
 void ServerAPIService::executeNextRequest() {
     const auto request = requests.front();
     sendRequest(false);
@@ -184,12 +190,20 @@ void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* in
     const auto* configuration = IocContainer::currentGeneralConfiguration();
     if (failed)
         locator()->getActivePlayerService()->missAnswer();
-    if (!failed || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
+    if (!failed || isAbandoned || ++silentAttemptsCount >= configuration->getRequestRetrySilentAttempts())
         return completeRequest(info, text);
     silentAttemptFailed(info, text);
     engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(
         &ServerAPIService::makeSilentAttempt, this,
         getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(configuration, silentAttemptsCount), false);
+}
+
+void ServerAPIService::makeSilentAttempt(float) {
+    if (!isAbandoned)
+        return sendRequest(true);
+    auto* info = ServerAPIResultInfo::create();
+    info->setResultCode(ServerAPIResultCode::ServerNotReached);
+    completeRequest(info, nullptr);
 }
 
 void ServerAPIService::completeRequest(ServerAPIResultInfo* info, String* text) {
@@ -204,6 +218,7 @@ void ServerAPIService::completeRequest(ServerAPIResultInfo* info, String* text) 
         requestStartTime = 0;
     }
     requests.pop_front();
+    isAbandoned = false;
     if (!requests.empty())
         executeNextRequest();
 }

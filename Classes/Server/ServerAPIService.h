@@ -30,6 +30,8 @@ public:
     virtual const char* description() const { return "ServerAPIService"; }
 
     void pushRequest(ServerAPIServiceRequest* request);
+    /// Nobody waits for them any more: those that haven't left never do, and the one on its way isn't repeated.
+    void abandonRequests();
     /// How many requests failed in a row while the device was online.
     int getFailsCount() const { return failsCount; }
 
@@ -77,6 +79,8 @@ protected:
         return result;
     }
 
+    bool isBusy() const { return !requests.empty(); }
+
     /// Reports to the server's error log, with the method of the last request and the result's message.
     void writeErrorToServer(const char* details, const ServerAPIResult* result, Credentials* credentials = nullptr);
 
@@ -92,7 +96,7 @@ protected:
 private:
     void executeNextRequest();
     void sendRequest(bool isSilent);
-    void makeSilentAttempt(float) { sendRequest(true); }
+    void makeSilentAttempt(float);
     void onSecuredResponseReceived(SecureMethodResult* answer);
     void onUnsecuredResponseReceived(RemoteResponse* response);
     bool isResponseValid(const ServerAPIResultInfo* info) const;
@@ -110,4 +114,5 @@ private:
     std::int64_t requestNumber = 0;
     std::int64_t requestStartTime = 0;  // of the first attempt, in milliseconds since 1970
     bool isAttemptSilent = false;
+    bool isAbandoned = false;
 };

@@ -75,6 +75,8 @@ bool PlayLotteryService::initWithGameZone(::GameZone* zone) {
 
 void PlayLotteryService::playLottery(LotteryMessage* message, SpinDelegate* delegate) {
     constexpr float longRequestSeconds = 4;
+    if (reports)
+        reports->abandonRequests();
     timing.start = TimeUtils::getCurrentEpochTimestamp();
     lotteryMessage = message;
     if (!getGameZone() || getGameZone()->getZoneId() != message->getGameZone()->getZoneId())
@@ -90,9 +92,12 @@ void PlayLotteryService::playLottery(LotteryMessage* message, SpinDelegate* dele
 }
 
 void PlayLotteryService::reportIncompleteRound(::GameZone* zone, SpinDelegate* delegate) {
-    setGameZone(nullptr);
-    executeSecuredRequest(SecuredMethods::REPORT_INCOMPLETE_ROUND,
-                          RemoteMessageFactory::createReportConnectionIssuesRequest(zone->getZoneId()), delegate);
+    if (!reports)
+        reports = engine::autoreleased(new PlayLotteryService);
+    if (delegate || !reports->isBusy())
+        reports->executeSecuredRequest(SecuredMethods::REPORT_INCOMPLETE_ROUND,
+                                       RemoteMessageFactory::createReportConnectionIssuesRequest(zone->getZoneId()),
+                                       delegate);
 }
 
 void PlayLotteryService::silentAttemptFailed(ServerAPIResultInfo* info, String*) {
@@ -169,9 +174,12 @@ void SettleGameLotteryRewardService::settleGameLotteryReward(int zoneId, Delegat
     call(Methods::SETTLE_LOTTERY_REWARD, Factory::createSettleGameLotteryRewardBody(zoneId), delegate);
 }
 
-void SettleGameLotteryRewardService::settleLostRewards() {
+void SettleGameLotteryRewardService::settleLostRewards(int gameOpen) {
     for (const int zoneId : std::exchange(zonesLost, {}))
-        settleGameLotteryReward(zoneId, nullptr);
+        if (zoneId == gameOpen)
+            zonesLost.insert(zoneId);
+        else
+            settleGameLotteryReward(zoneId, nullptr);
 }
 
 void SettleGameLotteryRewardService::complete(SettleGameLotteryRewardResult* result, const String*) {

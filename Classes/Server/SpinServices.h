@@ -36,7 +36,8 @@ public:
     /// Before the first spin of a game.
     bool initWithGameZone(GameZone* zone);
     void playLottery(LotteryMessage* message, SpinDelegate* delegate);
-    /// Asks the server to finish what a game left open.
+    /// Asks the server to finish what a game left open. No spin waits for that; and it is too late for it once one has
+    /// left, which may bring a bonus game of its own.
     void reportIncompleteRound(GameZone* zone, SpinDelegate* delegate);
 
     using Listener = AbstractVoidDelegate1<PlayLotteryResult*>;
@@ -63,17 +64,23 @@ private:
     StrongPointer<PlayLotteryResult> result;  // one for every spin
     StrongPointer<PlayLotteryParser> parser;
     StrongPointer<MulticastVoidDelegate1<PlayLotteryResult*>> listeners;
+    StrongPointer<PlayLotteryService> reports;  // sends them
 };
 
 /// The reward of a round that has ended.
 class SettleGameLotteryRewardService : public TypedServerAPIService<SettleGameLotteryRewardResult> {
 public:
+    static constexpr int noGame = -1;
     SettleGameLotteryRewardService()
         : TypedServerAPIService(
               {.name = "SettleGameLotteryRewardService", .debugTag = "LastSettleGameLotteryResponse"}) {}
     void settleGameLotteryReward(int zoneId, Delegate* delegate);
-    /// Once more what never reached the server: the player has seen these wins, and may have left their games.
-    void settleLostRewards();
+    /// Once more what never reached the server: the player has seen these wins, and may have left their games. The one
+    /// that is open sees to its own.
+    void settleLostRewards(int gameOpen = noGame);
+    /// There may be another one: the server's answer to a spin is lost.
+    void missReward(int zoneId) { zonesLost.insert(zoneId); }
+    bool hasLostRewards(int gameOpen = noGame) const { return zonesLost.size() > zonesLost.count(gameOpen); }
 
 private:
     void read(SettleGameLotteryRewardResult* result, const String* text) override;

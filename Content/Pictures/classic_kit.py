@@ -32,49 +32,61 @@ def there_and_back(form, first, count, drawings):
 
 class ClassicGame(Game):
     """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
-    margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count.
+    margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count,
+    and their width where it is another one.
     `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures. `reel` is as the
-    kit draws it, and `sign_lines` are the game's name on a sign beside the reels."""
+    kit draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or Icon1."""
 
-    def __init__(self, zone, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, reel=(160, 400),
-                 sign_lines=None, **more):
-        self.letters, self.reel = letters, reel
-        super().__init__(*look, **more)
+    def __init__(self, zone, /, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, reel=(160, 400),
+                 sign_lines=None, is_best_first=False, **more):
+        self.reel, self.is_best_first = reel, is_best_first
+        super().__init__(*look, letters=letters, **more)
         width, height = icon_size
-        folder = folder or zone
+        folder = f"{zone}/" if folder is None else folder and f"{folder}/"
         scale = 0.94 * min(cell) / 130
 
         def still(draw):
             return lambda: at(width / 2, height / 2, scale, draw())
 
-        def swollen(draw, step):
-            return lambda: swell(draw(), width, height, cell, scale, step / (STEPS - 1))
+        def swollen(draw, step, wide):
+            return lambda: swell(draw(), wide, height, cell, scale, step / (STEPS - 1))
 
         for name, draw in self.symbols().items():
             own = {f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
                    f"{zone}/blurred/{self.prefix}{name}.png": (width // 2, height // 2, lambda draw=still(draw): blurred(draw))}
             if name in films:
-                form, first, count = films[name]
-                own |= there_and_back(f"{folder}/{form}", first, count,
-                                      [(width, height, swollen(draw, step)) for step in range(STEPS)])
-                self.animations.setdefault(name, {"FramePathFormat": f"{folder}/{form}", "FramesCount": count}
+                form, first, count, wide = (*films[name], width)[:4]
+                own |= there_and_back(f"{folder}{form}", first, count,
+                                      [(wide, height, swollen(draw, step, wide)) for step in range(STEPS)])
+                self.animations.setdefault(name, {"FramePathFormat": f"{folder}{form}", "FramesCount": count}
                                            | ({"IsIgnored": True} if name in ("Scatter", "Bonus") else {}))
             if landed and name in landed:
-                own[f"{folder}/{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
+                own[f"{folder}{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
             self.pictures = own | self.pictures
-        for number, rows in enumerate(lines_of(zone) if lines else []):
-            self.pictures[f"{folder}/{lines}" % (number + 1)] = (
+        for number, rows in enumerate((self.machine.lines if self.machine else lines_of(zone)) if lines else []):
+            self.pictures[f"{folder}{lines}" % (number + 1)] = (
                 400, 200, lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color))
         if sign_lines:
             self.pictures |= {f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)), f"{zone}/panel.png": (128, 130, lambda: sign(self, ()))}
 
     def symbols(self):
-        signs = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[-self.letters:]]
-        regular = {f"Icon{i + 1}": draw for i, draw in enumerate(signs + self.own[::-1])}
+        signs = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[len(LETTERS) - self.letters:]]
+        drawn = signs + self.own[::-1]
+        regular = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn[::-1] if self.is_best_first else drawn)}
         return regular | {name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
+
+    def regular(self):
+        return super().regular()[::-1] if self.is_best_first else super().regular()
 
     def moving(self):
         return []
+
+
+def rope(part, color, width=165, height=165, margin=13, ink="#24040c"):
+    """It turns around a winning cell."""
+    inner = f'x="{margin}" y="{margin}" width="{width - 2 * margin}" height="{height - 2 * margin}" rx="16" fill="none"'
+    return (f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/>'
+            f'<rect {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15" stroke-dashoffset="{-24 * part:.1f}" opacity="0.85"/>')
 
 
 def sign(game, lines):

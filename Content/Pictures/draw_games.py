@@ -10,7 +10,7 @@ import importlib
 import os
 import sys
 
-from draw_lobby import draw_icons
+from draw_lobby import draw_icons, in_two_lines
 from game_files import EVERY_GAME
 from sheets import HERE, render, sheet, shrink
 from slot_kit import SHARED, draw_pack, heighten, lines_board
@@ -25,4 +25,4 @@ if __name__ == "__main__":
     for _zone in sys.argv[1:] or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")):
         _game = importlib.import_module(f"Games.{_zone}").GAME
         draw_pack(_zone, _game)
-        draw_icons(_zone, _game.title.replace(" ", "\n"), _game.icon, *_game.colors)
+        draw_icons(_zone, in_two_lines(_game.title), _game.icon, *_game.colors)

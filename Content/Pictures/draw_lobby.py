@@ -23,6 +23,13 @@ def title(x, y, size, words, color="url(#gold)", edge="#2a0420"):
 
 # ---- The icons
 
+def in_two_lines(words):
+    """As even as they can be: a third line would lie under what the lobby writes over an icon."""
+    words = words.split(" ")
+    ways = [(" ".join(words[:i]), " ".join(words[i:])) for i in reversed(range(1, len(words)))]
+    return "\n".join(min(ways, key=lambda lines: max(map(len, lines)), default=words))
+
+
 def icon(size, name, motif, *colors):
     """A lit sign in a golden frame. What the lobby writes over an icon covers its lower quarter."""
     width, height = size
@@ -39,7 +46,7 @@ def icon(size, name, motif, *colors):
             f'<circle cx="{middle[0]}" cy="{middle[1]}" r="{110 if upright else 90}" fill="url(#glow)" opacity="0.55"/>'
             f'<path d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220" opacity="0.45"/>'
             f'{lamps}</g>')
-    fit = min(1, (9 if upright else 7.8) / max(map(len, name.split("\n"))))
+    fit = min(1, max((9 if upright else 7.8) / max(map(len, name.split("\n"))), 0.76))
     if upright:
         body += at(middle[0], middle[1], 1.25, motif()) + title(width / 2, 252, 41 * fit, name)
     else:

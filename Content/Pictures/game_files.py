@@ -5,9 +5,13 @@ import json
 import os
 from xml.sax.saxutils import escape
 
-from layouts import include, label, layout, node, page, plate, sprite
+from layouts import Node, include, label, layout, node, page, plate, sprite
 
 SERVER = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../Server")
+
+
+# The end of a round, for games whose player picks his free rounds on the reels: only then they are told.
+PICK_BEFORE_WELCOME = ["SynchronizePlayer", "WinningAnimation", "SettleReward", "UpdatePlayer", "MegaWin", "CashBack", "CashBackSummary", "BonusAnimation", "Bonus", "ScatterAnimation", "Scatter", "ScatterWelcome", "ScatterInScatter", "FreeRoundsSummary", "LevelCleared", "LoyaltyStatusRaised", "ActivateUI"]
 
 
 # ---- Property lists
@@ -103,24 +107,25 @@ def make_lines(reels, rows, count):
 
 class Machine:
     """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the reels stand in the
-    layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for tablets, too. What lies
-    `behind` the reels and in `front` of them are nodes of layouts.py; where they differ by the device, a function that gets
-    "phone" or "tablet". `base` is the configuration to start from.
+    layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for tablets, too,
+    or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py; where they differ by
+    the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`. `base` is the configuration to start from.
 
     A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see. Uneven
     reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has no pictures
     of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds has besides its
     texts, which stand below the reels or `info_at` a place for each device, and in a node if they have an `info_tag`; a
     `display` takes the place of all that. A game that changes its reels in free rounds has `reel_tags`: for the usual ones
-    and for the lighter ones. Further `pages` follow the usual four."""
+    and for the lighter ones. Further `pages` follow the usual four. `bar` is the control bar's file, or a node with it and
+    more, or a function of the device. Games that become smaller between high bars have a `scene_scale` above 1."""
 
     def __init__(self, reels=5, rows=3, lines=20, box=(168, 130, 800, 400), tablet=None, behind=(), front=(), icon_size=None, board=None, windows=None,
                  base="slots_plain_configuration.plist", draws_lines=False, has_layouts=True, bar="Layouts/game_control_bar.ccbi", info=(), info_at=None,
-                 info_tag=None, reel_tags=None, display=None, pages=()):
+                 info_tag=None, reel_tags=None, display=None, pages=(), scene_scale=1, tablet_size=(1024, 768)):
         self.reels, self.rows, self.boxes, self.base = reels, rows, {"phone": box, "tablet": tablet or box}, base
         self.behind, self.front, self.has_layouts, self.bar, self.reel_tags = behind, front, has_layouts, bar, reel_tags
         self.info, self.info_at, self.info_tag, self.display = info, info_at or {}, info_tag, display
-        self.pages = pages
+        self.pages, self.scene_scale, self.tablet_size = pages, scene_scale, tablet_size
         self.icon_size, self.board, self.windows = icon_size, board or (reels, rows), windows
         self.is_usual = (reels, rows, lines) == (5, 3, 20)
         self.lines = EVERY_GAME["Lines"] if self.is_usual else make_lines(*self.board, lines) if isinstance(lines, int) else lines
@@ -171,7 +176,7 @@ class Machine:
             return {}
         if self.boxes["phone"] == self.boxes["tablet"]:
             return {f"{zone}.ccbi": self.layout(zone, game, "phone", (1136, 640))}
-        return {f"{zone}_phone.ccbi": self.layout(zone, game, "phone", (1136, 640)), f"{zone}_tablet.ccbi": self.layout(zone, game, "tablet", (1024, 768))}
+        return {f"{zone}_phone.ccbi": self.layout(zone, game, "phone", (1136, 640)), f"{zone}_tablet.ccbi": self.layout(zone, game, "tablet", self.tablet_size)}
 
     def layout(self, zone, game, device, size):
         left, bottom, width, height = self.boxes[device]
@@ -181,13 +186,14 @@ class Machine:
         x, y = self.info_at.get(device, (middle[0], bottom - 16))
         usual, free = self.reel_tags or (None, None)
         info = [plate((380, 32), (x, y)), label(None, 21, (x - 60, y), "#ffec96", tag=1), label(None, 22, (x + 138, y), "#ff7878", tag=2), *scenery[2]]
+        bar = self.bar(device) if callable(self.bar) else self.bar
         return layout(f"The machine of {game.title}; written by draw_games.py. Its pages are the scene with the reels, the control bar,\n"
                       "# the display of free spins, and what stands before the reels.",
-                      page(sprite(f"{zone}_scene.png", at=(size[0] / 2, size[1] / 2), scale=1.25 * size[1] / 640), *scenery[0],
+                      page(sprite(f"{zone}_scene.png", at=(size[0] / 2, size[1] / 2), scale=1.25 * self.scene_scale * size[1] / 640), *scenery[0],
                            sprite(f"{zone}/reels.png", at=middle, tag=usual, **stretch),
                            free and sprite(f"{zone}/reels_free.png", at=middle, tag=free, visible=False, **stretch), size=size),
-                      include(self.bar),
-                      self.display or page(*([node(*info, tag=self.info_tag)] if self.info_tag else info), size=size),
+                      bar if isinstance(bar, Node) else include(bar),
+                      (self.display(device) if callable(self.display) else self.display) or page(*([node(*info, tag=self.info_tag)] if self.info_tag else info), size=size),
                       page(sprite(f"{zone}/machine.png", at=middle, **stretch), *scenery[1], size=size), *scenery[3], size=size)
 
     # ---- The server
@@ -240,7 +246,7 @@ class FallingItems(Machine):
 
     def server_entry(self, zone, game):
         return {"Base": "every_falling_game", "Prefix": game.prefix, "Reels": self.reels, "Rows": self.rows, "LinesCount": self.lines_count,
-                "Symbols": {name: {"Name": own} for name, own in game.names.items()}, "Features": {"Bonus": {"Symbols": 3, "Game": game.bonus_game or zone}}}
+                "Symbols": {name: {"Name": own} for name, own in game.names.items()}, "Features": {"Bonus": {"Symbols": 3, "Game": game.bonus_game or zone}} if game.bonus or game.bonus_game else {}}
 
 
 class Board(Machine):
@@ -324,7 +330,10 @@ def forget_old_files(zone, files):
 
 def tell_server(zone, game):
     """Writes the game's entries there."""
-    entries = {f"SlotMachines/{zone}": with_nulls(game.machine.server_entry(zone, game), game.server),
+    machine = with_nulls(game.machine.server_entry(zone, game), game.server)
+    if game.weights:
+        machine = with_nulls(machine, {"Symbols": {name: {"Weight": weight} for name, weight in game.weights.items()}})
+    entries = {f"SlotMachines/{zone}": machine,
                f"Zones/{zone}": with_nulls({"ZoneData": {"DisplayName": game.title}}, game.zone)}
     if game.bonus_steps:
         bonus_games = game.bonus_steps if isinstance(game.bonus_steps, dict) else {"": game.bonus_steps}

@@ -161,11 +161,11 @@ def summary(win=5201, calculation=5202, description=5203, back=5200):
 WELCOME, SUMMARY = welcome(), summary()
 
 
-def board(about, *parts):
+def board(about, *parts, comes="show", goes="hide"):
     """A layout of its own for such a page, below the tag 1: it comes with "show" and leaves with "hide". The tag path of a part
     in the page begins with "1,1,1"."""
-    moves = {"show": {"scale": [(0, 0.3), (0.4, 1, "backOut 2")], "position": [(0, (568, 320))]}, "hide": {"scale": [(0, 1), (0.25, 0, "sineIn")], "position": [(0, (568, 320))]}}
-    return layout(about, node(node(*parts, at=(-568, -320), tag=1), at=MIDDLE, tag=1, during=moves), timelines=[timeline("show", 0.4), timeline("hide", 0.25)])
+    moves = {comes: {"scale": [(0, 0.3), (0.4, 1, "backOut 2")], "position": [(0, (568, 320))]}, goes: {"scale": [(0, 1), (0.25, 0, "sineIn")], "position": [(0, (568, 320))]}}
+    return layout(about, node(node(*parts, at=(-568, -320), tag=1), at=MIDDLE, tag=1, during=moves), timelines=[timeline(comes, 0.4), timeline(goes, 0.25)])
 
 
 # ---- Frequent movements, for `during`

@@ -72,7 +72,8 @@ def sign(words):
 
 def own(game):
     """Its symbols without the kit's letters."""
-    return {motif.__name__.strip("<>"): motif for motif in (*game.own, game.wild, game.scatter, game.bonus) if motif and "url(#shadow)" in motif()}
+    stands_alone = lambda motif: all(one.default is not one.empty or one.kind == one.VAR_POSITIONAL for one in inspect.signature(motif).parameters.values())
+    return {motif.__name__.strip("<>"): motif for motif in (*game.own, game.wild, game.scatter, game.bonus) if motif and stands_alone(motif) and "url(#shadow)" in motif()}
 
 
 def main(file, name=None):

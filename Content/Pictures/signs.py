@@ -35,3 +35,34 @@ class SignMachine(Machine):
         self.zone = zone
         self.display = page(self.sign(device, "rounds", 40), *self.beside(device), size=size)
         return super().layout(zone, game, device, size)
+
+
+class NamedMachine(Machine):
+    """The game's name hangs above the reels, at the tag NAME. The display of free spins takes its place: the class hides the
+    name with getNodesHiddenByInfoLayer(). More of them are told by a message at the tag AGAIN, whose layout "again.ccbi" is
+    AGAIN_LAYOUT; its label is "1,1", its timeline the "Rescatter Timeline". The name takes turns with `hints`; the settings of
+    "LogoHintContainer" are HINTS."""
+    NAME, AGAIN = 92, 93
+    HINTS = {"LogoHintsPanelTagPath": str(NAME), "LiesOnForeground": True, "LogoContainerTag": 1, "UseCascadeOpacity": True, "CrossfadeDuration": 0.4, "RoundsBeforeFirstHint": 4, "RoundsHintStays": 1, "RoundsBetweenHints": 4, "RoundsBetweenCycles": 4}
+    AGAIN_LAYOUT = layout("More free spins; written by draw_games.py.", node(plate((540, 90), (0, 0)), label("", 44, (0, 2), GOLD, font=TITLE, stroke=3, tag=1), tag=1, scale=0, during={"Rescatter Timeline": {"scale": [(0, 0), (0.4, 1, "backOut 2"), (1.9, 1), (2.2, 0)]}}),
+                          size=(0, 0), timelines=[timeline("Rescatter Timeline", 2.2)])
+
+    def __init__(self, name, front=lambda device: [], hints=(), **more):
+        super().__init__(front=lambda device: [*self.hang_name(device), *front(device)], **more)
+        self.name, self.hints = name, hints
+
+    def place(self, device):
+        left, bottom, width, height = self.boxes[device]
+        return left + width / 2, bottom + height + 15
+
+    def hang_name(self, device):
+        x, y = self.place(device)
+        name = plate((430, 46), (0, 0)), label(self.name, 31, (0, 1), GOLD, font=TITLE, stroke=3)
+        turns = [node(*name, tag=1), *(node(plate((430, 46), (0, 0)), label(words, 19, (0, 1), CREAM), visible=False) for words in self.hints)] if self.hints else name
+        return [node(*turns, at=(x, y), tag=self.NAME), include(f"{self.zone}_again.ccbi", (x, y - 240), tag=self.AGAIN)]
+
+    def layout(self, zone, game, device, size):
+        self.zone = zone
+        x, y = self.place(device)
+        self.display = page(plate((430, 46), (x, y)), label(None, 24, (x - 30, y), CREAM, tag=1), label(None, 24, (x + 168, y), "#ff9a7a", tag=2), size=size)
+        return super().layout(zone, game, device, size)

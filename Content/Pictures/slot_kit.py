@@ -22,14 +22,14 @@ class Game:
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
     prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
-    is no layout, by their names, on a sheet of their own. `more_sheets` are others, whose pictures may be names of others,
-    too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
+    is no layout, by their names, on a sheet of their own. `more_sheets` are others, by what follows the game's name, or by
+    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
     these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
     that is built in has no pack: its pictures and layouts lie among those of the program.
 
     With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the server and
     the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in the server's
-    entries, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
+    entries, `weights` how often some symbols come, so that the game pays back about what it takes, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
     `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
     its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
     follows the zone's name."""
@@ -38,7 +38,7 @@ class Game:
     def __init__(self, prefix, title, colors, own, wild, scatter=None, bonus=None, scene=None, rules=(), extra=None, pictures=None,
                  files=None, icon=None, sounds=None, sheets=(), backgrounds=None, loading=None, more_sheets=None, halved=(),
                  heightened=(), is_built_in=False, machine=None, settings=None, server=None, zone=None, texts=None, names=None, animations=None,
-                 bonus_game=None, bonus_steps=None, letters=4):
+                 bonus_game=None, bonus_steps=None, letters=4, weights=None):
         self.letters = letters
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
@@ -49,6 +49,7 @@ class Game:
         self.is_built_in, self.machine, self.settings, self.server, self.zone = is_built_in, machine, settings or {}, server or {}, zone or {}
         self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
         self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
+        self.weights = weights or {}
         if machine:
             self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
 
@@ -413,7 +414,7 @@ def draw_pack(zone, game):
         shrink(f"{pack}/{zone}_lines.png")
     sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
     more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
-    sheets += "".join(more_sheet(f"{pack}/{zone}_{name}", drawn, name in game.halved) for name, drawn in more.items())
+    sheets += "".join(more_sheet(f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}", drawn, name in game.halved) for name, drawn in more.items())
     written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)

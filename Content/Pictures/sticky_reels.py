@@ -6,7 +6,7 @@ import math
 from classic_kit import ClassicGame
 from draw import button, gradients, shape, star, text
 from sheets import HERE, sheet, shrink
-from slot_kit import LETTERS, LINE_COLORS, letter, win_line
+from slot_kit import LINE_COLORS, win_line
 
 
 def smaller(scale, body):
@@ -75,16 +75,8 @@ def sounds(zone, **names):
 class StickyReelsGame(ClassicGame):
     """Its best symbol is Icon1, and there are nine of them."""
 
-    def __init__(self, zone, *look, **more):
-        super().__init__(zone, *look, letters=0, reel=(160, 460), **more)
-
-    def symbols(self):
-        letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[::-1]]
-        return {f"Icon{i + 1}": draw for i, draw in enumerate((self.own + letters)[:9])} | {
-            name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
-
-    def regular(self):
-        return [f"Icon{i}" for i in range(1, 10)]
+    def __init__(self, zone, prefix, title, colors, own, /, **more):
+        super().__init__(zone, prefix, title, colors, own, letters=9 - len(own), reel=(160, 460), is_best_first=True, **more)
 
 
 if __name__ == "__main__":

@@ -12,6 +12,12 @@ void PhysicsBody::addCircle(float radius, const PhysicsMaterial& material) {
     addShape(circle, material);
 }
 
+void PhysicsBody::addBox(const Size& size, const PhysicsMaterial& material) {
+    b2PolygonShape box;
+    box.SetAsBox(size.width / 2 / pointsPerMetre, size.height / 2 / pointsPerMetre);
+    addShape(box, material);
+}
+
 void PhysicsBody::addEdge(Point from, Point to, const PhysicsMaterial& material) {
     b2EdgeShape edge;
     edge.SetTwoSided({from.x / pointsPerMetre, from.y / pointsPerMetre},
@@ -28,6 +34,25 @@ void PhysicsBody::addShape(const b2Shape& shape, const PhysicsMaterial& material
     fixture.friction = material.friction;
     fixture.restitution = material.restitution;
     body->CreateFixture(&fixture);
+}
+
+void PhysicsBody::setPosition(Point position) {
+    if (!body)
+        return;
+    body->SetTransform({position.x / pointsPerMetre, position.y / pointsPerMetre}, body->GetAngle());
+    body->SetAwake(true);
+    if (node)
+        moveNode();
+}
+
+void PhysicsBody::setUpright() {
+    if (body)
+        body->SetFixedRotation(true);
+}
+
+void PhysicsBody::setWeightless() {
+    if (body)
+        body->SetGravityScale(0);
 }
 
 Point PhysicsBody::getVelocity() const {

@@ -24,7 +24,16 @@ public:
 
     // Places count from the body's own.
     void addCircle(float radius, const PhysicsMaterial& material);
+    /// Around the body's own place.
+    void addBox(const Size& size, const PhysicsMaterial& material);
     void addEdge(Point from, Point to, const PhysicsMaterial& material = {});
+
+    /// Puts it somewhere else, as it is; its node comes along.
+    void setPosition(Point position);
+    /// It never turns.
+    void setUpright();
+    /// It doesn't fall.
+    void setWeightless();
 
     Point getVelocity() const;
     void setVelocity(Point velocity);

@@ -9,13 +9,15 @@ namespace engine {
 /// Collects the contacts, as nobody may change the world in the middle of a step.
 class PhysicsWorld::ContactList : public b2ContactListener {
 public:
-    void EndContact(b2Contact* contact) override {
-        contacts.push_back({bodyOf(contact->GetFixtureA()), bodyOf(contact->GetFixtureB())});
-    }
+    void BeginContact(b2Contact* contact) override { contacts.begun.push_back(contactOf(contact)); }
+    void EndContact(b2Contact* contact) override { contacts.ended.push_back(contactOf(contact)); }
 
-    std::vector<Contact> contacts;
+    Contacts contacts;
 
 private:
+    static Contact contactOf(b2Contact* contact) {
+        return {bodyOf(contact->GetFixtureA()), bodyOf(contact->GetFixtureB())};
+    }
     static PhysicsBody* bodyOf(b2Fixture* fixture) {
         return reinterpret_cast<PhysicsBody*>(fixture->GetBody()->GetUserData().pointer);
     }
@@ -26,15 +28,17 @@ PhysicsWorld* PhysicsWorld::create(Point gravity, float pointsPerMetre) {
 }
 
 PhysicsWorld::PhysicsWorld(Point gravity, float pointsPerMetre)
-    : ended(std::make_unique<ContactList>()),
+    : list(std::make_unique<ContactList>()),
       world(std::make_unique<b2World>(b2Vec2(gravity.x, gravity.y))),
       pointsPerMetre(pointsPerMetre) {
-    world->SetContactListener(ended.get());
+    world->SetContactListener(list.get());
 }
 
 PhysicsWorld::~PhysicsWorld() {
-    for (const auto& body : bodies)
-        body->body = nullptr;  // somebody may still hold it
+    for (const auto& body : bodies) {  // somebody may still hold it, even its own node
+        body->body = nullptr;
+        body->node = nullptr;
+    }
 }
 
 PhysicsBody* PhysicsWorld::addBody(Node* node, Mobility mobility) {
@@ -56,13 +60,13 @@ void PhysicsWorld::removeBody(PhysicsBody* body) {
     std::erase_if(bodies, [body](const auto& one) { return one.get() == body; });
 }
 
-std::vector<PhysicsWorld::Contact> PhysicsWorld::step(float seconds, int velocityIterations, int positionIterations) {
-    ended->contacts.clear();  // of bodies that were removed
+PhysicsWorld::Contacts PhysicsWorld::step(float seconds, int velocityIterations, int positionIterations) {
+    list->contacts = {};  // of bodies that were removed
     world->Step(seconds, velocityIterations, positionIterations);
     for (const auto& body : bodies)
         if (body->node && body->body->GetType() == b2_dynamicBody)
             body->moveNode();
-    return std::exchange(ended->contacts, {});
+    return std::exchange(list->contacts, {});
 }
 
 }  // namespace engine

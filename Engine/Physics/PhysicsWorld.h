@@ -18,6 +18,10 @@ public:
         Retained<PhysicsBody> one;
         Retained<PhysicsBody> other;
     };
+    struct Contacts {
+        std::vector<Contact> begun;
+        std::vector<Contact> ended;
+    };
 
     /// Gravity in metres a second squared.
     static PhysicsWorld* create(Point gravity, float pointsPerMetre);
@@ -29,16 +33,16 @@ public:
     /// Its node stays in the tree.
     void removeBody(PhysicsBody* body);
 
-    /// Lets the time pass. More iterations are more exact. Answers who has touched each other and has parted
-    /// meanwhile; a body that was removed doesn't part from anything.
-    std::vector<Contact> step(float seconds, int velocityIterations, int positionIterations);
+    /// Lets the time pass. More iterations are more exact. Answers who has begun to touch each other and who has
+    /// parted meanwhile; a body that was removed doesn't part from anything.
+    Contacts step(float seconds, int velocityIterations, int positionIterations);
 
 private:
     class ContactList;
 
     PhysicsWorld(Point gravity, float pointsPerMetre);
 
-    std::unique_ptr<ContactList> ended;
+    std::unique_ptr<ContactList> list;
     std::unique_ptr<b2World> world;
     std::vector<Retained<PhysicsBody>> bodies;
     float pointsPerMetre;

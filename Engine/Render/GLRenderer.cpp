@@ -311,7 +311,7 @@ void GLRenderer::contextWasReplaced() {
 // ---- Textures
 
 bool GLRenderer::use(const Texture* wanted, BlendFunction wantedBlending) {
-    if (!screenSeen && surfaces.size() == 1)
+    if (isUnseen())
         return false;
     const void* known = wanted ? wanted->onGpu.texture.get() : white.get();
     if (known && !runs.empty() && known == textures[runs.back().texture].get() &&
@@ -486,6 +486,8 @@ Picture GLRenderer::readFrame() {
 
 void GLRenderer::clear(float red, float green, float blue, float alpha) {
     flush();
+    if (isUnseen())
+        return;
     glDisable(GL_SCISSOR_TEST);
     glClearColor(red, green, blue, alpha);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -693,9 +695,11 @@ void GLRenderer::beginMask(MaskSide side, float alphaThreshold) {
         log("Masks are nested too deep");
     const GLuint bit = 1u << masks.size();  // beyond the last bit a mask has no effect
     masks.push_back({side, alphaThreshold});
-    glStencilMask(bit);
-    glClearStencil(side == MaskSide::Inside ? 0 : 0xff);
-    glClear(GL_STENCIL_BUFFER_BIT);
+    if (!isUnseen()) {
+        glStencilMask(bit);
+        glClearStencil(side == MaskSide::Inside ? 0 : 0xff);
+        glClear(GL_STENCIL_BUFFER_BIT);
+    }
     selectMasks();
 }
 

@@ -99,6 +99,7 @@ private:
     void makeDrawable(GpuTexture& target, const Picture& picture);
     std::uint16_t addCorners(std::span<const Vertex> corners);
 
+    bool isUnseen() const { return !screenSeen && surfaces.size() == 1; }
     void selectSurface();
     void selectView(const Program& program);
     void selectMasks();

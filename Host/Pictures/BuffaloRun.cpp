@@ -97,7 +97,8 @@ void playBonus(Tour& tour) {
     PLAY_LOTTERY_CHEAT = "Bonus";
     tour.press(scene->getControlBar()->getPlayButton(), "button to spin");
     tour.waitFor("the bonus", [&] {
-        tour.closeNotice();
+        if (!gui()->isInGameBonus())  // there it would play
+            tour.closeNotice();
         return gui()->isInGameBonus();
     });
     PLAY_LOTTERY_CHEAT_ENABLED = false;

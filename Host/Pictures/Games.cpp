@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cctype>
+#include <cstdlib>
 #include <iterator>
 #include <set>
 
@@ -43,6 +44,7 @@ struct Moment {
 const Moment moments[] = {{"Win", "-win", 5},
                           {"Respins", "-respins", 9},
                           {"FreeRounds", "-free-rounds", 15},
+                          {"Kisses", "-kisses", 5.6f},
                           {"Bombs", "-bombs", 4},
                           {"Melons", "-melons", 4.5f},
                           {"BoardWin", "-board-win", 3},
@@ -55,6 +57,12 @@ const Moment moments[] = {{"Win", "-win", 5},
                           {"WrongKey", "-wrong-key", 2.4f, Moment::Shows::Popup},
                           {"GenieWish", "-genie-wish", 2, Moment::Shows::Popup},
                           {"Brooms", "-brooms", 3},
+                          {"ChangingSymbols", "-changing-symbols", 5},
+                          {"TurnToWild", "-turn-to-wild", 6},
+                          {"CutWilds", "-cut-wilds", 5},
+                          {"CutBonus", "-cut-bonus", 5},
+                          {"CutScatters", "-cut-scatters", 5},
+                          {"Race", "-race", 3, Moment::Shows::Popup},
                           {"Call", "-call", 3, Moment::Shows::Notice},
                           {"MegaWin", "-mega-win", 3, Moment::Shows::WinPopup}};
 
@@ -148,7 +156,7 @@ bool pickItems(const Tour& tour) {
 void dragItems(const Tour& tour, const BaseGameBonusSceneLayer* bonus) {
     constexpr unsigned mostAttempts = 300;
     const double before = bonus->getWinValue();
-    for (unsigned attempt = 0; attempt < mostAttempts && bonus->getWinValue() == before; ++attempt)
+    for (unsigned attempt = 0; attempt < mostAttempts && bonus->getWinValue() == before && !findButton(tour); ++attempt)
         tour.dragSomething(attempt);
 }
 
@@ -173,8 +181,10 @@ void playOn(const Tour& tour, const std::string& name) {
     std::string picture = "-later";
     for (int pick = 0; pick < mostPicks; ++pick) {
         waitForItems(tour);
-        if (!pickItems(tour))
+        if (!gui()->isInGameBonus())
             return;
+        if (!pickItems(tour))
+            dragItems(tour, tour.find<BaseGameBonusSceneLayer>());
         tour.wait(untilOthersOpen);
         if (!gui()->isInGameBonus())
             return;
@@ -183,29 +193,55 @@ void playOn(const Tour& tour, const std::string& name) {
     }
 }
 
+/// With FILM=1 a picture each half second, and a pick whenever one is due.
+void filmBonus(const Tour& tour, const std::string& name) {
+    constexpr int longest = 120;
+    constexpr float untilTheNext = 0.5f;
+    std::set<const engine::Node*> pressed;
+    for (int frame = 0; frame < longest && gui()->isInGameBonus(); ++frame) {
+        tour.write(name + "-" + std::to_string(1000 + frame));
+        tour.wait(untilTheNext);
+        const auto* item = frame % 2 == 0 && gui()->isInGameBonus() ? findButton(tour, pressed) : nullptr;
+        if (!item) {
+            if (gui()->isInGameBonus() && !findButton(tour))
+                tour.dragSomething(static_cast<unsigned>(frame));
+            continue;
+        }
+        pressed.insert(item);
+        tour.press(item, "item");
+    }
+}
+
 /// The welcome, the items, and what lay in the other places after the first pick. Some games play by themselves.
 void playBonus(const Tour& tour, const std::string& name) {
     constexpr float untilThePageIsThere = 3, untilTheWinIsSeen = 1.3f, untilItHasPlayed = 6;
-    const auto* bonus = tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
+    for (int frame = 0; std::getenv("FILM") && frame < 60 && !gui()->isInGameBonus(); ++frame) {
+        tour.write(name + "-round-" + std::to_string(1000 + frame));
+        tour.wait(0.5f);
+    }
+    tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
+    const auto findBonus = [&] { return tour.find<BaseGameBonusSceneLayer>(); };  // it may have several scenes
     tour.wait(untilThePageIsThere);
-    takeBonus(tour, name, bonus);
+    takeBonus(tour, name, findBonus());
     if (!findButton(tour)) {
         tour.wait(untilItHasPlayed);  // or begun
         if (gui()->isInGameBonus())
-            takeBonus(tour, name + "-items", bonus);
+            takeBonus(tour, name + "-items", findBonus());
     }
     if (!findButton(tour) || !gui()->isInGameBonus())
         return;
     tour.press(findButton(tour), "button to start");
+    if (std::getenv("FILM"))
+        return filmBonus(tour, name);
     tour.wait(untilThePageIsThere);
     if (!gui()->isInGameBonus())
         return;  // that was the way back
-    takeBonus(tour, name + "-items", bonus);
+    takeBonus(tour, name + "-items", findBonus());
     const bool isPressed = pickItems(tour);
     if (!isPressed)
-        dragItems(tour, bonus);
+        dragItems(tour, findBonus());
     tour.wait(isPressed ? untilOthersOpen : untilTheWinIsSeen);
-    takeBonus(tour, name + "-pick", bonus);
+    takeBonus(tour, name + "-pick", findBonus());
     tour.wait(untilThePageIsThere);
     playOn(tour, name);
 }
@@ -226,10 +262,15 @@ bool waitForWinPopup(const Tour& tour, const QuellarGameSceneLayer* scene) {
 void waitForFreeRound(const Tour& tour, const QuellarGameSceneLayer* scene) {
     const auto* engine = scene->getGameplayEngine();
     const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
-    tour.waitFor("the answer of the first free round", [&] {
-        tour.closeNotice(scene);
-        return engine->getActiveCallback() && engine->getActiveCallback() != last;
-    });
+    const auto isThere = [&] { return engine->getActiveCallback() && engine->getActiveCallback() != last; };
+    while (!isThere()) {
+        tour.waitFor("the answer of the first free round", [&] {
+            tour.closeNotice(scene);
+            return isThere() || gui()->isInGameBonus();
+        });
+        if (gui()->isInGameBonus())  // by chance
+            playOn(tour, "another-bonus");
+    }
 }
 
 void buyMultiplier(const Tour& tour, QuellarGameSceneLayer* scene) {
@@ -238,12 +279,25 @@ void buyMultiplier(const Tour& tour, QuellarGameSceneLayer* scene) {
     tour.wait(untilItIsOpen);
 }
 
+/// With FILM=1 a picture each half second, from the spin on.
+void filmRound(const Tour& tour, const QuellarGameSceneLayer* scene, const std::string& name) {
+    constexpr int frames = 48;
+    constexpr float untilTheNext = 0.5f;
+    for (int frame = 0; frame < frames; ++frame) {
+        tour.write(name + "-" + std::to_string(1000 + frame));
+        tour.wait(untilTheNext);
+        tour.closeNotice(scene);
+    }
+}
+
 void playMoment(const Tour& tour, QuellarGameSceneLayer* scene, const std::string& game, const Moment& moment) {
     if (!tour.wants(game + moment.picture))
         return;
     if (moment.isBought)
         buyMultiplier(tour, scene);
     spin(tour, scene, moment.wish);
+    if (std::getenv("FILM"))
+        filmRound(tour, scene, game + moment.picture + "-round");
     if (moment.comesInFreeRound)
         waitForFreeRound(tour, scene);
     if (moment.shows == Moment::Shows::WinPopup) {
@@ -268,7 +322,7 @@ void playMoment(const Tour& tour, QuellarGameSceneLayer* scene, const std::strin
     }
     for (float passed = 0; passed < moment.seconds; ++passed) {
         tour.closeNotice(scene);
-        tour.wait(1);
+        tour.wait(std::min(moment.seconds - passed, 1.0f));
     }
     tour.waitFor("a clear view of the reels", [&] {
         if (tour.isCovered(scene))
@@ -318,6 +372,8 @@ Walk gameWalk(const std::string& game, const SlotMachine& machine) {
                 coming.back().seconds = untilItsLinesShow;
             }
         }
+    if (machine.getFeature("FreeRounds").contains("Choices") || machine.getFeature("ChosenWilds").is_object())
+        coming.push_back({"FreeRounds", "-choice", 1, Moment::Shows::Popup});
     for (const auto& moment : coming)
         walk.pictures.push_back(game + moment.picture);
     const bool hasBonus = std::ranges::count(features, "Bonus") > 0;

@@ -71,6 +71,11 @@ void turnPages(Tour& tour) {
         tour.wait(1);
         tour.take(page, games);
     }
+    while (games->getRightArrowButton()->isEnabled()) {
+        tour.press(games->getRightArrowButton(), "arrow to the next page");
+        tour.wait(1);
+    }
+    tour.take("lobby-last", games);
 }
 
 /// All games on one row.
@@ -123,7 +128,7 @@ void showWidgets(Tour& tour) {
 
 Walks lobbyWalks() {
     return {
-        {{"lobby", "lobby-2", "lobby-3"}, turnPages},
+        {{"lobby", "lobby-2", "lobby-3", "lobby-last"}, turnPages},
         {{"lobby-news"}, showNews},
         {{"coins"}, winCoins},
         {{"lobby-glow"}, glow},

@@ -124,6 +124,12 @@ const engine::Node* Tour::findUppermostButton() const {
     return found == buttons.end() ? nullptr : found->node;
 }
 
+const engine::Node* Tour::findLowestButton() const {
+    const auto buttons = getButtons();
+    const auto found = std::ranges::min_element(buttons, {}, [](const Button& one) { return one.place.y; });
+    return found == buttons.end() ? nullptr : found->node;
+}
+
 void Tour::closePopup() const {
     constexpr float untilTheNext = 2.5f;
     if (popupOnStage()) {
@@ -177,10 +183,16 @@ void Tour::leaveGame() const {
 }
 
 void Tour::closeNotice(const QuellarGameSceneLayer* game) const {
-    if (!popupOnStage())
+    if (!popupOnStage() && gui()->isInGameBonus())
+        tap(findLowestButton());  // what a feature has brought is played, too
+    else if (!popupOnStage())
         tap(findChoice(game));
-    else if (!popupOnStage()->isArriving())
+    else if (popupOnStage()->isArriving())
+        return;
+    else if (popupOnStage()->isAllowedToDismissByAndroidHWBackButton())
         pressBack();
+    else
+        tap(findUppermostButton());  // he has to choose something
 }
 
 void Tour::finishRound(const QuellarGameSceneLayer* game) const {

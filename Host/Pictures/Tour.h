@@ -86,6 +86,7 @@ public:
 
 private:
     const engine::Node* findUppermostButton() const;
+    const engine::Node* findLowestButton() const;
 
     std::filesystem::path folder;
     std::vector<std::string> wanted;

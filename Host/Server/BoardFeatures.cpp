@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <numeric>
 #include <sstream>
+
+#include "Host/Server/FeatureTools.h"
 
 namespace host {
 
@@ -108,7 +111,68 @@ Json playCard(const SlotSpin& spin, const Json& settings, const Cells& signs, st
             {"WinValue", matches * prize * spin.round.bet * spin.round.multiplier}};
 }
 
+// ---- Bingo
+
+constexpr int bingoSide = 5, numbersInColumn = 15;
+
+bool isFull(const Json& row, const std::vector<int>& drawn) {
+    return std::all_of(row.begin(), row.end(),
+                       [&](const Json& number) { return std::ranges::count(drawn, number.get<int>()) > 0; });
+}
+
+/// With a full row or without one; null for either. Each column has numbers of its own.
+Json dealBingoRows(const std::vector<int>& drawn, const Json& wins, SlotMachine::Random& random) {
+    constexpr int patience = 5000;
+    Json rows;
+    for (int attempt = 0; attempt < patience; ++attempt) {
+        rows = Json::array();
+        for (int row = 0; row < bingoSide; ++row)
+            rows.push_back(Json::array());
+        for (int column = 0; column < bingoSide; ++column) {
+            std::vector<int> numbers(numbersInColumn);
+            std::iota(numbers.begin(), numbers.end(), column * numbersInColumn + 1);
+            std::shuffle(numbers.begin(), numbers.end(), random);
+            for (int row = 0; row < bingoSide; ++row)
+                rows[row].push_back(numbers[row]);
+        }
+        if (wins.is_null() ||
+            wins == std::any_of(rows.begin(), rows.end(), [&](const Json& row) { return isFull(row, drawn); }))
+            break;
+    }
+    return rows;
+}
+
 }  // namespace
+
+void playBingo(SlotSpin& spin, const Json& settings, bool) {
+    constexpr int bonus = -1, scatter = -2;
+    std::vector<int> drawn(bingoSide * numbersInColumn);
+    std::iota(drawn.begin(), drawn.end(), 1);
+    std::shuffle(drawn.begin(), drawn.end(), spin.random);
+    drawn.resize(settings["Balls"]);
+
+    const Json wished = spin.machine.getFeature(spin.round.wish);
+    const Json prize = wished.is_object() ? wished.value("Prize", Json()) : Json();
+    Json cards = Json::array();
+    double all = 0;
+    for (int card = 0; card < std::min(spin.round.lines, spin.machine.getMaxLines()); ++card) {
+        const bool isChosen = card == 0 && !prize.is_null();
+        const Json wins = isChosen ? Json(true) : prize.is_null() ? Json() : Json(false);
+        const Json rows = dealBingoRows(drawn, wins, spin.random);
+        const int multiplier = isChosen ? prize.get<int>() : drawNumber(settings["Multipliers"], spin.random);
+        const bool isWon = std::any_of(rows.begin(), rows.end(), [&](const Json& row) { return isFull(row, drawn); });
+        const double win = isWon ? multiplier * spin.round.bet * spin.round.multiplier : 0;
+        cards.push_back({{"Rows", rows}, {"Multiplier", multiplier}, {"WinValue", win}});
+        all += win;
+    }
+    for (const auto& [symbol, ball] : {std::pair("Bonus", bonus), {"Scatter", scatter}})
+        for (int count = countOn(spin.board, symbol); count > 0; --count)
+            drawn.insert(
+                drawn.begin() + std::uniform_int_distribution<std::ptrdiff_t>(1, std::ssize(drawn) - 1)(spin.random),
+                ball);
+    spin.answer.update({{"WinningBalls", drawn}, {"Cards", cards}, {"WinningLines", Json::array()}, {"WinValue", all}});
+    spin.note(settings);
+}
 
 void playSteps(SlotSpin& spin, const Json& settings, bool) {
     Cells cells;
@@ -150,8 +214,11 @@ void playCards(SlotSpin& spin, const Json& settings, bool) {
         cards.push_back(playCard(spin, settings, signs, row));
         win += cards.back()["WinValue"].get<double>();
     }
-    spin.answer.update(
-        {{"Wheels", {{{"Options", options}}}}, {"Cards", cards}, {"WinningLines", Json::array()}, {"WinValue", win}});
+    spin.answer.update({{"Wheels", {{{"Options", options}}}},
+                        {"Cards", cards},
+                        {"GameBetMultiplier", 1},
+                        {"WinningLines", Json::array()},
+                        {"WinValue", win}});
     spin.note(settings);
 }
 

@@ -18,4 +18,9 @@ void playSteps(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished)
 void dealCards(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
 void playCards(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
 
+/// Deals a card of bingo for each line, and draws so many "Balls". A full row wins the card's multiplier, one of
+/// "Multipliers" by their weights, or on the first card the "Prize" of the feature that is wished for. For each bonus
+/// or scatter symbol on the board a ball of its own is drawn, the number -1 or -2.
+void playBingo(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
+
 }  // namespace host

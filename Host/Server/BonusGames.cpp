@@ -215,7 +215,8 @@ static void endPickOfStage(Json& steps, std::size_t index, const Json& option) {
     const double before = stage.value("Lives", 1.0), value = option.value("RewardValue", 0.0);
     const std::string reward = option["RewardType"];
     const bool isSelection = reward == "Selection", unlocks = isSelection || reward == "LevelUp";
-    double lives = isSelection ? value : before - 1 + (reward == "ExtraSelection" ? value : 0);
+    const bool adds = reward == "ExtraSelection" || (isSelection && stage.value("AddsLives", false));
+    double lives = isSelection && !adds ? value : before - 1 + (adds ? value : 0);
     const bool endsAtOnce = unlocks && stage.value("EndsAtOnce", false);
     if (endsAtOnce && !isSelection)
         lives = before;

@@ -81,22 +81,25 @@ void countUnlocks(SlotSpin& spin, const Json& settings, bool) {
 
 constexpr const char* changing = "ChangingSymbols";
 
-/// The next one of them; whoever raises the bet begins anew, and so does who has had them all.
+/// The next one of them; after the last one there are none again, nor when the bet is raised.
 void collectChangingSymbol(SlotSpin& spin, const Json& settings) {
     const Json& into = settings["Into"];
     Json& list = spin.memory[changing];
     const bool isRaised = spin.round.bet > numberIn(spin.memory, "ChangingSymbolsBet");
-    if (!list.is_array() || isRaised || list.size() == into.size())
+    if (!list.is_array() || isRaised)
         list = Json::array();
     spin.memory["ChangingSymbolsBet"] = spin.round.bet;
     if (countOn(spin.board, settings["Symbol"]) == 0)
         return;
-    for (const auto& [symbol, better] : into.items())
-        if (const std::string name = spin.machine.getFullName(symbol);
-            std::find(list.begin(), list.end(), name) == list.end()) {
-            list.push_back(name);
-            break;
-        }
+    if (list.size() == into.size())
+        list = Json::array();
+    else
+        for (const auto& [symbol, better] : into.items())
+            if (const std::string name = spin.machine.getFullName(symbol);
+                std::find(list.begin(), list.end(), name) == list.end()) {
+                list.push_back(name);
+                break;
+            }
     spin.note(settings);
 }
 
@@ -130,10 +133,30 @@ void startRace(Json& memory, const Json& settings, int rider) {
                    {"CrossRoundMultiplier", 1}});
 }
 
+/// Also another one in the middle of the race, which begins anew with what was collected.
 void backRider(Json& memory, const Json& settings, const std::string& property, const Json& choice) {
-    const bool isRunning = memory.contains(backed) && memory[backed] >= 0;
-    if (property == "InitReelIndicators" && choice.is_number() && !isRunning)
-        startRace(memory, settings, std::clamp(choice.get<int>(), 0, settings["Riders"].get<int>() - 1));
+    if (property != "InitReelIndicators" || !choice.is_number())
+        return;
+    const double win = numberIn(memory, "CrossRoundWinValue");
+    startRace(memory, settings, std::clamp(choice.get<int>(), 0, settings["Riders"].get<int>() - 1));
+    memory["CrossRoundWinValue"] = win;
+}
+
+/// How far the reel's symbols take its rider. A hurdle on a higher row stops them, and some stand on one themselves.
+int ride(SlotSpin& spin, const Json& settings, std::size_t reel, bool isWished) {
+    const std::string hurdle = settings.value("Hurdle", "");
+    std::bernoulli_distribution stumbles(isWished ? 0 : settings.value("OnHurdles", 0.0));
+    bool isStopped = false;
+    int steps = 0;
+    for (std::size_t row = 0; row < spin.board[reel].size(); ++row) {
+        const bool isRider = spin.board[reel][row] == settings["Symbol"];
+        const bool isOnHurdle = !hurdle.empty() && (isRider ? stumbles(spin.random) : spin.board[reel][row] == hurdle);
+        if (isOnHurdle)
+            spin.iconAt({reel, row})["RewardType"] = spin.machine.getFullName(hurdle);
+        isStopped = isStopped || (isOnHurdle && !isRider);
+        steps += isRider && !isOnHurdle && !isStopped;
+    }
+    return steps * settings.value("Step", 1);
 }
 
 /// A wish lets the rider win with this spin.
@@ -147,11 +170,11 @@ void prepareRace(SlotSpin& spin, const Json& settings, bool isWished) {
     const std::size_t rider = spin.memory[backed];
     auto& reel = spin.board[rider];
     spin.memory[progress][rider] = settings["Length"].get<int>() - 1;
-    reel[reel.size() / 2] = settings["Symbol"];
+    reel.front() = settings["Symbol"];
 }
 
 /// All that is collected meanwhile is worth as much more as the place says.
-void runRace(SlotSpin& spin, const Json& settings, bool) {
+void runRace(SlotSpin& spin, const Json& settings, bool isWished) {
     if (spin.memory[backed] < 0)
         return;
     const double share = spin.round.isFree ? 0 : settings.value("Share", 3.0) / 100;
@@ -159,11 +182,10 @@ void runRace(SlotSpin& spin, const Json& settings, bool) {
     Json& riders = spin.memory[progress];
     auto place = std::count(riders.begin(), riders.end(), finished);
     for (std::size_t rider = 0; rider < riders.size(); ++rider) {
-        const auto& reel = spin.board[rider];
-        const auto steps = std::count(reel.begin(), reel.end(), settings["Symbol"].get<std::string>());
+        const int way = ride(spin, settings, rider, isWished);
         if (riders[rider] == finished)
             continue;
-        riders[rider] = riders[rider].get<std::ptrdiff_t>() + steps;
+        riders[rider] = riders[rider].get<int>() + way;
         if (riders[rider] < settings["Length"])
             continue;
         riders[rider] = finished;

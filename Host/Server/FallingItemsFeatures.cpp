@@ -15,6 +15,7 @@ namespace {
 using Json = SlotFeature::Json;
 
 constexpr std::size_t shortestRun = 3;
+constexpr const char* exclusions = "ExclusionSymbols";
 
 struct Cell {
     int reel;
@@ -51,6 +52,8 @@ private:
     int multiplierOf(int line) const;
     Json takeLines();
     void sweep(Cell wild);
+    void takeOffHand(const std::string& symbol);
+    void exclude(std::size_t wins);
     int takeSpecialItems(const char* symbol, const char* feature, const char* needed);
     Json describe(const Json& lines) const;
     void fall();
@@ -59,6 +62,7 @@ private:
     SlotSpin& spin;
     const Json& settings;
     Cells leaving;
+    std::string excluded;                // it comes no more in this round
     std::map<Cell, std::string> turned;  // what has become wild
 };
 
@@ -172,6 +176,33 @@ void Field::sweep(Cell wild) {
         }
 }
 
+void Field::takeOffHand(const std::string& symbol) {
+    for (int reel = 0; reel < reels(); ++reel)
+        for (int row = 0; row < rows(); ++row)
+            if (at({reel, row}) == symbol && !isHidden({reel, row}))
+                leaving.insert({reel, row});
+}
+
+/// The next symbol whose level the first board's wins reach goes as a whole.
+void Field::exclude(std::size_t wins) {
+    const Json counts = spin.memory.value("CrossRoundAccumulator", Json::object());
+    for (const auto& [name, count] : counts.items())
+        wins += count.get<std::size_t>();
+    Json& list = spin.memory[exclusions];
+    for (const Json& one : settings.value("Excludes", Json::array())) {
+        const std::string name = spin.machine.getFullName(one["Symbol"]);
+        if (wins < one["Level"] || std::find(list.begin(), list.end(), name) != list.end())
+            continue;
+        takeOffHand(one["Symbol"]);
+        if (leaving.empty())
+            return;  // in a later round
+        excluded = one["Symbol"];
+        list.push_back(name);
+        spin.answer["Data"][exclusions] = name;
+        return;
+    }
+}
+
 /// Of a feature that the spin has won with them; answers what it gives.
 int Field::takeSpecialItems(const char* symbol, const char* feature, const char* needed) {
     const Json rules = spin.machine.getFeature(feature);
@@ -223,7 +254,7 @@ void Field::fall() {
             else
                 do
                     symbol = spin.machine.draw(spin.random);
-                while (symbol != SlotMachine::wild && !spin.machine.pays(symbol));
+                while (symbol == excluded || (symbol != SlotMachine::wild && !spin.machine.pays(symbol)));
         }
     }
     leaving.clear();
@@ -236,9 +267,14 @@ Json Field::describeStates() {
     Json states = Json::array();
     const int bonus = takeSpecialItems("Bonus", "Bonus", "Symbols");
     const int freeRounds = takeSpecialItems("Scatter", "FreeRounds", "Scatters");
+    for (const auto& symbol : settings.value("Leave", std::vector<std::string>()))
+        takeOffHand(symbol);
     turnSomeWild();
     for (;;) {
-        states.push_back(describe(takeLines()));
+        const Json lines = takeLines();
+        if (states.empty() && settings.contains("Excludes"))
+            exclude(lines.size());
+        states.push_back(describe(lines));
         if (states.size() == 1)
             states[0].update(
                 {{"IsBonus", bonus > 0}, {"ScatterFreeGames", freeRounds}, {"ScatterWon", freeRounds > 0}});
@@ -275,6 +311,22 @@ void dealWishedBoard(SlotSpin& spin) {
                 board[cell % board.size()][cell / board.size()] = symbol;
 }
 
+/// The highest of the excluded symbols multiplies all wins. A higher bet begins anew.
+void multiplyByExcluded(SlotSpin& spin, const Json& settings) {
+    Json& list = spin.memory[exclusions];
+    Json& bet = spin.memory["ExclusionBet"];
+    if (!list.is_array() || (bet.is_number() && spin.round.bet > bet)) {
+        list = Json::array();
+        spin.memory["CrossRoundAccumulator"] = Json::object();
+    }
+    bet = spin.round.bet;
+    int multiplier = 1;
+    for (const Json& one : settings["Excludes"])
+        if (std::find(list.begin(), list.end(), spin.machine.getFullName(one["Symbol"])) != list.end())
+            multiplier = one["Multiplier"];
+    spin.round.multiplier *= multiplier;
+}
+
 /// A wish is a win with a wild card in it.
 void prepare(SlotSpin& spin, const Json& settings, bool isWished) {
     auto& board = spin.board;
@@ -282,6 +334,8 @@ void prepare(SlotSpin& spin, const Json& settings, bool isWished) {
     const auto paying = *std::find_if(symbols.begin(), symbols.end(),
                                       [&](const std::string& symbol) { return spin.machine.pays(symbol); });
     dealWishedBoard(spin);
+    if (settings.contains("Excludes"))
+        multiplyByExcluded(spin, settings);
     for (const std::size_t cell : settings.value("Hidden", std::vector<std::size_t>()))
         board[cell % board.size()][cell / board.size()] = paying;  // what nobody sees brings no feature
     if (isWished)
@@ -302,6 +356,8 @@ void answer(SlotSpin& spin, const Json& settings, bool) {
     for (const auto& state : states)
         win += state["WinValue"].get<double>();
     spin.answer.update({{"MatrixStates", states}, {"WinningLines", states[0]["WinningLines"]}, {"WinValue", win}});
+    if (win > 0 && settings.contains("Excludes") && spin.round.multiplier > 1)
+        spin.answer["Data"]["Booster"] = spin.round.multiplier;
     if (win > 0)
         spin.note(settings);
 }

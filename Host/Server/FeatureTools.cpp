@@ -41,6 +41,14 @@ void bring(SlotSpin& spin, const std::string& symbol, std::size_t count) {
     }
 }
 
+void fillReel(SlotSpin& spin, const std::string& symbol, const Json& settings, bool isWished) {
+    if (spin.fullReel || !happens(spin, settings, isWished))
+        return;
+    spin.fullReel = spin.random() % spin.board.size();
+    std::fill_n(spin.board[*spin.fullReel].begin(), spin.machine.rowsOf(*spin.fullReel), symbol);
+    spin.note(settings);
+}
+
 bool happens(SlotSpin& spin, const Json& settings, bool isWished) {
     const double chance = settings.value("Chance", 1.0);
     return isWished || std::uniform_real_distribution<double>(0, 1)(spin.random) < chance;

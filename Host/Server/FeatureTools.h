@@ -16,6 +16,8 @@ int countSymbols(const SlotSpin& spin, const std::string& symbol);
 std::vector<SlotMachine::Cell> findOn(const SlotSpin& spin, const std::string& symbol);
 /// Puts so many of them on the board, each on a reel of its own where it may stand, as long as there are any.
 void bring(SlotSpin& spin, const std::string& symbol, std::size_t count);
+/// Fills a reel with the symbol, when the feature comes now. Nothing while another one is full.
+void fillReel(SlotSpin& spin, const std::string& symbol, const SlotFeature::Json& settings, bool isWished);
 /// Whether the feature comes now: when it is wished for, or by its "Chance", which is sure without one.
 bool happens(SlotSpin& spin, const SlotFeature::Json& settings, bool isWished);
 /// A number by the weights of all: {"2": 60, "3": 25}.

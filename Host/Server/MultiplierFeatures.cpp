@@ -144,6 +144,10 @@ void multiplyWinsOfWilds(SlotSpin& spin, const Json& settings, bool) {
 // ---- A symbol that counts twice
 
 void bringSplit(SlotSpin& spin, const Json& settings, bool isWished) {
+    if (spin.round.isFree && settings.contains("StaysOn")) {
+        auto& reel = spin.board[settings["StaysOn"]];
+        reel[reel.size() / 2] = settings["Symbol"];
+    }
     if (!isWished)
         return;
     const std::string symbol = spin.machine.drawPlain(spin.random);
@@ -154,20 +158,20 @@ void bringSplit(SlotSpin& spin, const Json& settings, bool isWished) {
                                                                      : spin.machine.drawPlain(spin.random);
 }
 
+/// Also where one more pays nothing.
 void countOneMore(SlotSpin& spin, const Json& settings, bool) {
     if (countOn(spin.board, settings["Symbol"]) == 0)
         return;
     for (auto& line : spin.answer["WinningLines"]) {
         const std::size_t count = line["SequenceCounter"];
-        for (const auto& symbol : spin.machine.getSymbols()) {
-            const double more = spin.machine.payOf(symbol, count + 1) * spin.round.bet * spin.round.multiplier;
-            if (spin.machine.payRuleOf(symbol) != line["PayRule"] || more <= line["WinValue"])
-                continue;
-            spin.addWin(more - line["WinValue"].get<double>());
-            line.update({{"SequenceCounter", count + 1}, {"WinValue", more}});
-            spin.note(settings);
-            break;
-        }
+        const double before = line["WinValue"];
+        double win = before;
+        for (const auto& symbol : spin.machine.getSymbols())
+            if (spin.machine.payRuleOf(symbol) == line["PayRule"])
+                win = std::max(win, spin.machine.payOf(symbol, count + 1) * spin.round.bet * spin.round.multiplier);
+        spin.addWin(win - before);
+        line.update({{"SequenceCounter", count + 1}, {"WinValue", win}});
+        spin.note(settings);
     }
 }
 

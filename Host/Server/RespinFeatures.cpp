@@ -112,7 +112,10 @@ void giveRespins(SlotSpin& spin, const Json& settings, bool) {
 class StickyRespins {
 public:
     StickyRespins(SlotSpin& spin, const Json& settings)
-        : spin(spin), settings(settings), names(listOf(settings["Symbols"])) {}
+        : spin(spin),
+          settings(settings),
+          names(listOf(settings["Symbols"])),
+          holdsReels(settings.value("FillsReel", Json()) == true) {}
 
     void play() {
         takeNewOnes();
@@ -124,6 +127,9 @@ public:
             spin.answer["Icons"] = boards[0]["Icons"];
             return;
         }
+        if (isSeries && settings.value("Pays", "") == "Last")
+            for (std::size_t board = 0; board + 1 < boards.size(); ++board)
+                boards[board].update({{"WinValue", 0}, {"WinningLines", Json::array()}});
         if (isSeries)
             payCoins(boards);
         else
@@ -143,8 +149,14 @@ private:
         return std::find(names.begin(), names.end(), symbol) != names.end();
     }
 
+    bool isFull(std::size_t reel) const {
+        return std::ranges::all_of(spin.board[reel], [this](const auto& symbol) { return isSticky(symbol); });
+    }
+
     /// Where one has to be.
     bool isItsReelFull() const {
+        if (holdsReels)
+            return spin.come.contains(settings["Feature"]);
         const auto cells = spin.machine.getCells();
         return std::ranges::all_of(cells, [this](Cell cell) {
             return cell.reel != settings.value("FillsReel", spin.board.size()) || sticky.contains(cell);
@@ -155,7 +167,8 @@ private:
     bool takeNewOnes() {
         const std::size_t before = sticky.size();
         for (const Cell cell : spin.machine.getCells())
-            if (isSticky(spin.board[cell.reel][cell.row]) && !sticky.contains(cell))
+            if (isSticky(spin.board[cell.reel][cell.row]) && !sticky.contains(cell) &&
+                (!holdsReels || isFull(cell.reel)))
                 sticky[cell] = settings.contains("Multipliers") ? drawNumber(settings["Multipliers"], spin.random) : 0;
         return sticky.size() > before;
     }
@@ -175,10 +188,14 @@ private:
 
     void drawOthers() {
         std::uniform_real_distribution<double> chance(0, 1);
+        const auto comes = [&] { return chance(spin.random) < settings.value("NewOnes", 0.06); };
+        std::vector<bool> isNewReel(spin.board.size());
+        if (holdsReels)
+            std::generate(isNewReel.begin(), isNewReel.end(), comes);
         for (const Cell cell : spin.machine.getCells())
             if (!sticky.contains(cell)) {
-                const bool isNew = spin.machine.canStandOn(names[0], cell.reel) &&
-                                   chance(spin.random) < settings.value("NewOnes", 0.06);
+                const bool isNew =
+                    spin.machine.canStandOn(names[0], cell.reel) && (holdsReels ? isNewReel[cell.reel] : comes());
                 spin.board[cell.reel][cell.row] =
                     isNew ? names[spin.random() % names.size()]
                           : settings.value("Others", spin.machine.drawPlain(spin.random, cell.reel));
@@ -191,6 +208,8 @@ private:
             Json& icon = board["Icons"][spin.machine.numberOf(cell)];
             if (isSeries)
                 icon["IsSticky"] = true;
+            if (isSeries && spin.machine.isWild(spin.board[cell.reel][cell.row]))
+                icon["RewardType"] = "WildCard";
             if (worth > 0)
                 icon.update({{"RewardType", "TotalBetMultiplier"}, {"RewardValue", worth}});
         }
@@ -208,13 +227,16 @@ private:
     SlotSpin& spin;
     const Json& settings;
     const std::vector<std::string> names;
+    const bool holdsReels;       // whole ones
     std::map<Cell, int> sticky;  // with what they are worth
     bool isSeries = false;
 };
 
 void bringStickySymbols(SlotSpin& spin, const Json& settings, bool isWished) {
     const std::string symbol = listOf(settings["Symbols"])[0];
-    if (settings.contains("FillsReel")) {
+    if (settings.value("FillsReel", Json()) == true) {
+        fillReel(spin, symbol, settings, isWished);
+    } else if (settings.contains("FillsReel")) {
         const std::size_t reel = settings["FillsReel"];
         if (happens(spin, settings, isWished))
             std::fill_n(spin.board[reel].begin(), spin.machine.rowsOf(reel), symbol);

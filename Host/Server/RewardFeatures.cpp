@@ -123,24 +123,17 @@ void giveRewards(SlotSpin& spin, const Json& settings, bool) {
 // ---- A draw among rewards
 
 void bringFortune(SlotSpin& spin, const Json& settings, bool isWished) {
-    if (!isWished || !settings.contains("Symbol"))
-        return;
-    if (!settings.value("FillsReel", false))
-        return bring(spin, settings["Symbol"], settings.value("Needed", 1U));
-    auto& reel = spin.board[spin.random() % spin.board.size()];
-    std::fill(reel.begin(), reel.end(), settings["Symbol"]);
+    if (settings.contains("FillsReel"))
+        fillReel(spin, settings["Symbol"], settings, isWished);
+    else if (isWished && settings.contains("Symbol"))
+        bring(spin, settings["Symbol"], settings.value("Needed", 1U));
 }
 
 bool isFortuneDue(SlotSpin& spin, const Json& settings, bool isWished) {
-    if (settings.contains("Symbol")) {
-        const std::string symbol = settings["Symbol"];
-        const auto isFull = [&](const auto& reel) {
-            return std::all_of(reel.begin(), reel.end(), [&](const auto& one) { return one == symbol; });
-        };
-        if (settings.value("FillsReel", false) ? std::none_of(spin.board.begin(), spin.board.end(), isFull)
-                                               : countOn(spin.board, symbol) < settings.value("Needed", 1))
-            return false;
-    }
+    if (settings.contains("FillsReel"))
+        return spin.come.contains(settings["Feature"]);
+    if (settings.contains("Symbol") && countOn(spin.board, settings["Symbol"]) < settings.value("Needed", 1))
+        return false;
     return happens(spin, settings, isWished);
 }
 

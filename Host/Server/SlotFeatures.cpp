@@ -7,6 +7,7 @@
 #include "Host/Server/BoardFeatures.h"
 #include "Host/Server/CashbackFeatures.h"
 #include "Host/Server/CollectingFeatures.h"
+#include "Host/Server/DialFeatures.h"
 #include "Host/Server/FallingItemsFeatures.h"
 #include "Host/Server/FeatureTools.h"
 #include "Host/Server/FreeRoundsFeatures.h"
@@ -163,7 +164,11 @@ const std::map<std::string, SlotFeature, std::less<>>& allFeatures() {
         {"ChangingSymbols", changingSymbols()},
         {"Race", race()},
 
+        {"Bingo", {.answer = playBingo}},
         {"Cards", {.prepare = dealCards, .answer = playCards}},
+        {"ChosenDials",
+         {.prepare = clearForDials, .hasCome = [](const SlotSpin&, const SlotFeature::Json&) { return true; }}},
+        {"Dials", {.answer = playDials}},
         {"FallingItems", fallingItems()},
         {"Steps", {.prepare = lineUp, .answer = playSteps, .hasCome = hasSize}},
     };

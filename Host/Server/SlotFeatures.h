@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <set>
 #include <string>
 
@@ -17,8 +18,9 @@ struct SlotSpin {
     SlotMachine::Board board;
     Json answer = Json::object();
     Json memory = Json::object();
-    std::set<std::string> come = {};  // the features that have
-    int attempt = 0;                  // how many boards were no good for what a developer wishes for
+    std::set<std::string> come = {};           // the features that have
+    std::optional<std::size_t> fullReel = {};  // a feature has filled it with one symbol
+    int attempt = 0;                           // how many boards were no good for what a developer wishes for
 
     void note(const Json& settings) { come.insert(settings["Feature"]); }
     /// Of the symbol that the player sees there when the reels stop.

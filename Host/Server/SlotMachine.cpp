@@ -118,6 +118,7 @@ void SlotMachine::choose(Json& memory, const std::string& property, const Json& 
 void SlotMachine::emptyCollection(Json& memory) {
     memory["CrossRoundWinValue"] = 0;
     memory.erase("CrossRoundMultiplier");
+    memory.erase("ExclusionSymbols");
     for (const char* counts : {"CrossRoundAccumulator", "ReelIndicatorsProgression"})
         if (memory.contains(counts))
             for (auto& count : memory[counts])
@@ -398,7 +399,9 @@ SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) co
     for (std::size_t cell = 0, reel = 0; reel < reels; ++reel) {
         std::string asked;
         std::getline(places, asked, ',');
-        const auto middle = findPlace(symbols, asked);
+        auto middle = findPlace(symbols, asked);
+        if (middle && !canStandOn(symbols[*middle], reel))
+            middle.reset();
         const auto others = getOthers(middle ? symbols[*middle] : "");
         for (std::size_t row = 0; row < rows; ++row, ++cell)
             board[reel].push_back(row >= rowsOf(reel)       ? drawPlain(random, reel)
@@ -426,12 +429,13 @@ bool SlotMachine::isTall(const std::string& symbol) const {
 }
 
 /// Where something else is in its way another symbol comes.
-void SlotMachine::letTallSymbolsGrow(Board& board, Random& random) const {
-    for (std::size_t reel = 0; reel < board.size(); ++reel)
+void SlotMachine::letTallSymbolsGrow(SlotSpin& spin) const {
+    Random& random = spin.random;
+    for (std::size_t reel = 0; reel < spin.board.size(); ++reel)
         for (const auto& name : getSymbols()) {
-            auto& cells = board[reel];
+            auto& cells = spin.board[reel];
             const auto found = std::find(cells.begin(), cells.end(), name);
-            if (!isTall(name) || found == cells.end())
+            if (!isTall(name) || found == cells.end() || reel == spin.fullReel)
                 continue;
             const int height = rulesOf(name)["Tall"], rows = static_cast<int>(rowsOf(reel));
             const int top = static_cast<int>(found - cells.begin()) - static_cast<int>(random() % height);
@@ -498,7 +502,7 @@ void SlotMachine::play(SlotSpin& spin, const Feature* wished) const {
     };
     letFeatures(&SlotFeature::prepare);
     alternateBlanks(spin.board, spin.round, spin.random);
-    letTallSymbolsGrow(spin.board, spin.random);
+    letTallSymbolsGrow(spin);
     spin.answer = {{"Icons", describeIcons(spin.board)}, {"BonusCounter", 0}, {"ScatterFreeGames", 0}};
     letFeatures(&SlotFeature::change);
     spin.answer.update(describeLines(spin.board, spin.round));

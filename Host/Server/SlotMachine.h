@@ -128,7 +128,7 @@ public:
 
 private:
     /// They take as many cells as they are tall, but for those that an edge cuts off.
-    void letTallSymbolsGrow(Board& board, Random& random) const;
+    void letTallSymbolsGrow(SlotSpin& spin) const;
 
     struct Sequence;
     struct Line {

@@ -74,12 +74,22 @@ void letStay(SlotSpin& spin, Cell cell, const Json& rounds) {
 
 // ---- Cells that change
 
+/// By its short name; empty before the first choice.
+std::string findChosenSymbol(const SlotSpin& spin) {
+    for (const auto& symbol : spin.machine.getSymbols())
+        if (spin.machine.getFullName(symbol) == spin.memory.value("ScatterSubIconChosen", ""))
+            return symbol;
+    return "";
+}
+
 void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
     if (settings.contains("Stays")) {
         if (isWished || !spin.memory.contains(stayingRounds))
             spin.memory[stayingRounds] = Json::object();
         keepStayingCells(spin);
     }
+    if (settings.contains("FillsReel"))
+        return fillReel(spin, settings["Trigger"], settings, isWished);
     if (!isWished)
         return;
     if (settings.contains("Pair")) {
@@ -90,7 +100,13 @@ void bringTriggers(SlotSpin& spin, const Json& settings, bool isWished) {
         const std::string symbol = listOf(settings["Trigger"])[0];
         if (const auto there = findOn(spin, symbol).size(); there < settings.value("Needed", 1U))
             bring(spin, symbol, settings.value("Needed", 1U));
-    } else if (settings.contains("Symbols") && settings["Symbols"] != "Chosen") {
+    } else if (settings.value("Symbols", Json()) == "Chosen") {
+        constexpr std::size_t count = 3;  // they win
+        const auto line = spin.machine.getFirstLine(spin.board);
+        const std::string symbol = findChosenSymbol(spin);
+        for (std::size_t place = 0; place < std::min(count, line.size()) && !symbol.empty(); ++place)
+            at(spin, line[place]) = symbol;
+    } else if (settings.contains("Symbols")) {
         bring(spin, listOf(settings["Symbols"])[0], 1);
     }
 }
@@ -121,9 +137,13 @@ Cells findChanging(SlotSpin& spin, const Json& settings, const Cells& triggers) 
     Cells cells = spin.machine.getCells();
     std::vector<std::string> names;
     if (settings.value("Symbols", Json()) == "Chosen")
-        names = {spin.memory.value("ScatterSubIconChosen", "")};
+        names = {findChosenSymbol(spin)};
     else if (settings.contains("Symbols"))
         names = listOf(settings["Symbols"]);
+    const auto isAllowed = [&](const char* key, std::size_t place) {
+        const Json places = settings.value(key, Json());
+        return places.is_null() || std::find(places.begin(), places.end(), place) != places.end();
+    };
     std::erase_if(cells, [&](Cell cell) {
         const std::string& symbol = at(spin, cell);
         const bool isNamed = names.empty() || std::find(names.begin(), names.end(), symbol) != names.end() ||
@@ -132,8 +152,8 @@ Cells findChanging(SlotSpin& spin, const Json& settings, const Cells& triggers) 
             std::any_of(triggers.begin(), triggers.end(), [&](Cell trigger) { return isNeighbour(trigger, cell); });
         return !isNamed || (!settings.contains("Symbols") && !spin.machine.pays(symbol)) ||
                spin.machine.isWild(symbol) || std::find(triggers.begin(), triggers.end(), cell) != triggers.end() ||
-               (settings.value("Where", "") == "Neighbours" && !isNear) ||
-               (settings.value("Into", Json()) == "LeftNeighbour" && cell.reel == 0);
+               (settings.value("Where", "") == "Neighbours" && !isNear) || !isAllowed("Reels", cell.reel) ||
+               !isAllowed("Rows", cell.row) || (settings.value("Into", Json()) == "LeftNeighbour" && cell.reel == 0);
     });
     std::shuffle(cells.begin(), cells.end(), spin.random);
     if (settings.contains("Winning"))
@@ -174,8 +194,10 @@ void changeCells(SlotSpin& spin, const Json& settings, bool isWished) {
         });
         countStayingCells(spin);
     }
-    if ((needsTrigger(settings) && triggers.size() < settings.value("Needed", 1U)) ||
-        !happens(spin, settings, isWished))
+    const bool isDue = settings.contains("FillsReel")
+                           ? spin.come.contains(settings["Feature"])
+                           : !needsTrigger(settings) || triggers.size() >= settings.value("Needed", 1U);
+    if (!isDue || (!settings.contains("FillsReel") && !happens(spin, settings, isWished)))
         return;
     const Cells cells = findChanging(spin, settings, triggers);
     if (cells.empty())

@@ -93,3 +93,27 @@ TEST_F(Board, paysTheSignsOfEachCardThatThePointersShow) {
             EXPECT_EQ(spin["BonusCounter"], spin["Cards"].dump().find("Bonus") == std::string::npos ? 0 : 1) << wish;
         }
 }
+
+// ---- Bingo
+
+TEST_F(Board, paysFullRowsOfBingoCards) {
+    host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
+    for (const auto& [wish, prize] : {std::pair("", 0), {"Win", 25}, {"MegaWin", 500}, {"Bonus", 0}, {"FreeRounds", 0}})
+        for (int lines = 1; lines <= 8; ++lines) {
+            const Json spin =
+                machines["bingo"].spin({.bet = 10, .lines = lines, .multiplier = 2, .wish = wish}, random);
+            const auto drawn = spin["WinningBalls"].get<std::set<int>>();
+            ASSERT_EQ(spin["Cards"].size(), static_cast<std::size_t>(lines));
+            double win = 0;
+            for (const Json& card : spin["Cards"])
+                for (const Json& row : card["Rows"])
+                    if (std::ranges::all_of(row, [&](int number) { return drawn.contains(number); })) {
+                        win += card["Multiplier"].get<double>() * 20;
+                        break;
+                    }
+            EXPECT_EQ(spin["WinValue"], win) << wish;
+            EXPECT_TRUE(prize == 0 || win == prize * 20) << wish;
+            EXPECT_EQ(spin["BonusCounter"], drawn.contains(-1) ? 1 : 0) << wish;
+            EXPECT_EQ(spin["ScatterFreeGames"] > 0, drawn.contains(-2)) << wish;
+        }
+}

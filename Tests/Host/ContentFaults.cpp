@@ -12,6 +12,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"
+#include "Engine/Files/PropertyList.h"
 
 namespace fs = std::filesystem;
 
@@ -65,6 +66,44 @@ std::string findLine(const fs::path& file, const std::string& word) {
     return "";
 }
 
+bool isOfWord(char character) {
+    return std::isalnum(static_cast<unsigned char>(character)) || character == '_';
+}
+
+/// Those of a text; a format's "%lld" parts them.
+void addWords(std::string_view text, std::set<std::string, std::less<>>& words) {
+    constexpr std::size_t shortest = 3;
+    for (std::size_t begin = 0, end; begin < text.size(); begin = end + 1) {
+        end = begin;
+        while (end < text.size() && isOfWord(text[end]))
+            ++end;
+        if (end - begin >= shortest)
+            words.emplace(text.substr(begin, end - begin));
+        if (end < text.size() && text[end] == '%')
+            end = std::min(text.find_first_of("dfgsu", end), text.size());
+    }
+}
+
+/// All that the files of a folder name; in code only what stands in quotation marks.
+std::set<std::string, std::less<>> wordsIn(const fs::path& folder) {
+    std::set<std::string, std::less<>> words;
+    for (const auto& file : fs::recursive_directory_iterator(folder)) {
+        const std::string kind = file.path().extension();
+        const bool isCode = kind == ".cpp" || kind == ".h";
+        const bool isText = kind == ".ccbi" || (kind == ".plist" && !contains(file.path().string(), "_localization"));
+        if (!isCode && !isText)
+            continue;
+        std::ifstream stream(file.path());
+        for (std::string line; std::getline(stream, line);)
+            for (std::size_t begin = isCode ? line.find('"') : 0; begin < line.size();) {
+                const std::size_t end = isCode ? line.find('"', begin + 1) : line.size();
+                addWords(std::string_view(line).substr(begin, end - begin), words);
+                begin = end < line.size() ? line.find('"', end + 1) : end;
+            }
+    }
+    return words;
+}
+
 /// Of all sheets.
 const std::set<std::string>& allFrames() {
     static const auto frames = [] {
@@ -102,8 +141,9 @@ std::string ContentFaults::findFileWith(const std::string& word) const {
     if (word.empty())
         return "";
     for (const fs::path& place : {fs::path("Content/Games") / game, fs::path("Content/Server/SlotMachines"),
-                                 fs::path("Content"), fs::path("Classes")})
-        for (const auto& file : exists(place) ? fs::recursive_directory_iterator(place) : fs::recursive_directory_iterator())
+                                  fs::path("Content"), fs::path("Classes")})
+        for (const auto& file :
+             exists(place) ? fs::recursive_directory_iterator(place) : fs::recursive_directory_iterator())
             if (const std::string kind = file.path().extension();
                 kind == ".ccbi" || kind == ".plist" || kind == ".json" || kind == ".cpp" || kind == ".h")
                 if (const std::string line = findLine(file, isTagPath ? ">" + word + "<" : word); !line.empty())
@@ -116,7 +156,8 @@ std::string ContentFaults::describe() const {
     for (const std::string& fault : faults) {
         const std::string word = findWord(fault);
         std::string file = findFileWith(word);
-        constexpr std::size_t shortest = 5;  // the end of a picture's name, or what stands before it, may be put on by code
+        constexpr std::size_t shortest =
+            5;  // the end of a picture's name, or what stands before it, may be put on by code
         for (std::string part = fs::path(word).stem(); file.empty() && part.size() >= shortest; part.pop_back())
             file = findFileWith(part);
         described += fault + (file.empty() ? "" : " (" + file + ")") + "\n";
@@ -151,6 +192,34 @@ void ContentFaults::checkSetting(const std::string& key, engine::Object* value) 
 void ContentFaults::checkSection(const engine::Dictionary* section) {
     for (const auto& entry : *section)
         checkSetting(std::string(entry.key), entry.value);
+}
+
+/// Code and layouts build keys of several words, and of numbers.
+void ContentFaults::checkTexts() {
+    using Words = std::set<std::string, std::less<>>;
+    static const Words ofAll[] = {wordsIn("Classes"), wordsIn("Content/Layouts"), wordsIn("Content/BonusGames")};
+    const fs::path folder = fs::path("Content/Games") / game, file = folder / (game + "_localization.plist");
+    const auto* texts = exists(file) ? engine::readPropertyList(file) : nullptr;
+    if (!texts)
+        return;
+    Words words = wordsIn(folder);
+    words.insert(game);
+    const auto isNamed = [&](std::string_view word) {
+        return words.contains(word) ||
+               std::ranges::any_of(ofAll, [=](const Words& some) { return some.contains(word); });
+    };
+    for (const auto& text : *texts) {
+        const std::string_view key = text.key;
+        std::vector<bool> isKnownUpTo(key.size() + 1);
+        isKnownUpTo[0] = true;
+        for (std::size_t begin = 0; begin < key.size(); ++begin)
+            for (std::size_t end = begin + 1; isKnownUpTo[begin] && end <= key.size(); ++end)
+                if (const auto word = key.substr(begin, end - begin);
+                    isNamed(word) || (word.size() == 1 && !std::isalpha(static_cast<unsigned char>(word[0]))))
+                    isKnownUpTo[end] = true;
+        if (!isKnownUpTo.back())
+            add("Nothing asks for the text \"" + std::string(key) + "\"");
+    }
 }
 
 void ContentFaults::checkConfiguration(const BaseConfiguration* configuration) {

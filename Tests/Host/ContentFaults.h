@@ -23,6 +23,9 @@ public:
     /// that this visit wouldn't have come to.
     void checkConfiguration(const BaseConfiguration* configuration);
 
+    /// Hears of texts in the game's own file that have a key which nothing can ask for.
+    void checkTexts();
+
     bool isEmpty() const { return faults.empty(); }
     /// A line each, with the file that has the wrong word.
     std::string describe() const;

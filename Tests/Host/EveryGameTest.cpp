@@ -82,6 +82,9 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             pressed.clear();
             next = buttons.begin();
         }
+        constexpr std::size_t many = 20;
+        if (pressed.size() > many && ++laterPresses % 2 == 0)  // new ones keep coming: the oldest may lead nowhere
+            next = buttons.begin() + static_cast<std::ptrdiff_t>(laterPresses / 2 % buttons.size());
         pressed.insert(next->node);
         const auto place = next->place;
         finger.tap(place);
@@ -177,7 +180,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     struct Round {
         StrongPointer<PlayLotteryCallback> answer;
         double bonusWin = 0;
-        bool isAnnounced = false;  // as a large win
+        double announced = 0;  // as a large win; the bonus may come later
         double win() const { return answer->getWinValue() + bonusWin; }
         double boostedWin() const {
             return win() + answer->getBoosterWinValue() + std::round(bonusWin * (answer->getBoosterMultiplier() - 1));
@@ -196,8 +199,9 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         if (answer->getIsScatterTurn() && answer->getScatterFreeGames() > 0)
             spectator.glanceAt(game->getForegroundLayer());
         auto* page = findPage();  // a jackpot isn't the round's win
-        rounds.back().isAnnounced |=
-            dynamic_cast<BaseMegaWinPopupLayer*>(page) && !dynamic_cast<JackpotPopupLayer*>(page);
+        if (dynamic_cast<BaseMegaWinPopupLayer*>(page) && !dynamic_cast<JackpotPopupLayer*>(page) &&
+            rounds.back().announced == 0)
+            rounds.back().announced = rounds.back().boostedWin();
     }
 
     /// The bonus game has a configuration of its own.
@@ -251,8 +255,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         for (const auto& round : rounds) {
             if (round.answer->getIsScatterTurn())
                 seriesWin += round.win();
-            for (const double number : {round.isAnnounced ? round.boostedWin() : 0, round.bonusWin,
-                                        static_cast<double>(round.answer->getScatterFreeGames())})
+            for (const double number :
+                 {round.announced, round.bonusWin, static_cast<double>(round.answer->getScatterFreeGames())})
                 EXPECT_TRUE(number <= 0 || spectator.wasTold(number)) << "Nothing has shown " << number;
         }
         EXPECT_TRUE(seriesWin == 0 || spectator.wasTold(seriesWin)) << "the sum of free rounds is " << seriesWin;
@@ -268,7 +272,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     }
     /// Once the player can go on.
     void checkResult(const host::SlotMachine& machine) {
-        const auto& [answer, bonusWin, isAnnounced] = rounds.back();
+        const auto& [answer, bonusWin, announced] = rounds.back();
         const auto* field = findGame()->getControlBar()->getWinAmountLabel();
         const auto isShown = [&](double win) {
             return Spectator::numbersIn(field->getString()).contains(std::llround(win));
@@ -307,6 +311,33 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         EXPECT_EQ(server.ask("UpdateBoosterMultiplierMission", Json::array({request.dump()}))["Result"], "success");
     }
 
+    /// Something else takes the popup of a large win from the screen as it begins to count.
+    void interruptCounting() {
+        const testing::ScopedTrace trace(__FILE__, __LINE__, "a large win that counts up");
+        constexpr double noise = 0.1;
+        const auto* sounds = engine::SimpleAudioEngine::sharedEngine();
+        std::vector<std::string> ofGame;
+        Spectator::Numbers atFirst;
+        ASSERT_NO_FATAL_FAILURE(spin("MegaWin"));
+        EXPECT_TRUE(waitFor(
+            [&] {
+                auto* page = findPage();
+                auto* popup = dynamic_cast<BaseMegaWinPopupLayer*>(page);
+                if (!popup)
+                    ofGame = sounds->getEffectsBeyond(noise);
+                const auto numbers = popup ? Spectator::readNumbers(popup) : atFirst;
+                if (atFirst.empty())
+                    atFirst = numbers;
+                return numbers != atFirst || (page && !popup) || isReady();  // some games have another popup, or none
+            },
+            0.02f, 60));
+        manager->dismissAllPopupLayers(0);
+        for (const auto& sound : sounds->getEffectsBeyond(noise))
+            if (std::ranges::find(ofGame, sound) == ofGame.end())
+                faults.add("The popup of a large win has gone, and still sounds \"" + sound + "\"");
+        EXPECT_TRUE(playUntil([&] { return isReady(); })) << "the player can't go on";
+    }
+
     /// The lobby shows the server's balance, though the game had still to show some of it.
     void leaveInTheMiddle(const char* feature) {
         constexpr float settled = 2;
@@ -324,6 +355,7 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
     GUIManager* manager = locator->getGUIManager();
     std::set<const engine::Node*> pressed;
     int pressedPopups = 0;
+    std::size_t laterPresses = 0;
     host::Player finger{[this](float seconds) {
         const engine::AutoreleasePool frame;
         engine::Director::sharedDirector()->stepFrame(seconds);
@@ -360,6 +392,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
     faults.checkConfiguration(findGame()->getConfiguration());
+    faults.checkTexts();
     if (!faults.isEmpty())
         return;
     const auto& machine = host::SlotMachines::in("Content/Server/SlotMachines")[GetParam()];
@@ -369,6 +402,8 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
             bonusGames.push_back(feature);
         else
             ASSERT_NO_FATAL_FAILURE(playWithAllItBrings(feature, machine));
+    if (machine.getFeature("MegaWin").is_object())
+        ASSERT_NO_FATAL_FAILURE(interruptCounting());
     leaveInTheMiddle("Cashback");
     if (bonusGames.empty())
         return;

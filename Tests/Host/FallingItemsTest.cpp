@@ -86,3 +86,31 @@ TEST(FallingItems, payInColumnsAndRowsAndGoWithTheWildCard) {
               ".*.****"
               ".......");
 }
+
+TEST(FallingItems, leaveOneKindAfterTheOtherAsWinsAreCounted) {
+    const SlotMachine& machine = host::SlotMachines::in("Content/Server/SlotMachines")["derarizedevo"];
+    SlotMachine::Random random(7);
+    Json memory = machine.getFirstMemory();
+    int excluded = 0, full = 0;
+    for (int spins = 0; spins < 300; ++spins) {
+        const Json before = memory.value("ExclusionSymbols", Json::array());
+        const Json spin = machine.spin({.bet = 2, .lines = machine.getMaxLines(), .memory = &memory}, random);
+        EXPECT_EQ(spin["RoundMultiplier"], (std::vector<int>{1, 2, 3, 5}[before.size()]));
+        if (const std::string gone = spin.value("Data", Json::object()).value("ExclusionSymbols", ""); !gone.empty()) {
+            ++excluded;
+            EXPECT_EQ(memory["ExclusionSymbols"].size(), before.size() + 1);
+            const Json& states = spin["MatrixStates"];
+            for (std::size_t index = 0; index < states.size(); ++index)
+                for (const auto& icon : states[index]["Icons"])
+                    EXPECT_TRUE(icon["Name"] != gone || (index == 0 && icon["ToDelete"]));
+        }
+        if (spin.contains("CrossReward")) {
+            ++full;
+            SlotMachine::emptyCollection(memory);
+        }
+    }
+    EXPECT_GT(full, 3);
+    EXPECT_GE(excluded, 3 * full - 3);
+    const Json raised = machine.spin({.bet = 1000, .lines = 1, .memory = &memory}, random);
+    EXPECT_EQ(raised["RoundMultiplier"], 1);
+}

@@ -2,11 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/SlotMachine.h"
+#include "Tests/Engine/Files/TemporaryFolder.h"
 
 namespace {
 
@@ -14,18 +12,16 @@ using Json = nlohmann::json;
 
 struct GamesBundles : testing::Test {
     GamesBundles() {
-        std::filesystem::create_directories(folder + "/Zones");
         write("games_bundle", "{}");
         write("Zones/every_game", R"({"MinRank": "1", "ZoneData": {"BigWinMult": 10}})");
     }
-    ~GamesBundles() override { std::filesystem::remove_all(folder); }
-    void write(const std::string& name, const char* text) const { std::ofstream(folder + "/" + name + ".json") << text; }
+    void write(const std::string& name, const char* text) const { folder.write(name + ".json", text); }
     Json read() const {
         host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
-        return host::readGamesBundle(folder, machines)["GameZones"][0]["SubZones"];
+        return host::readGamesBundle(folder.path(""), machines)["GameZones"][0]["SubZones"];
     }
 
-    const std::string folder = std::filesystem::temp_directory_path() / "games_bundle_test";
+    const TemporaryFolder folder;
 };
 
 }  // namespace

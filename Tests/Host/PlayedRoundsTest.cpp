@@ -187,6 +187,29 @@ TEST_F(PlayedRounds, areAllShownThoughNoAnswerComes) {
               server.ask("PullGamePlayer", Json::array())["Credits"]);
 }
 
+TEST_F(PlayedRounds, failInTimeThoughEarlierRequestsStillWait) {
+    constexpr double threeAttempts = 100;
+    zone = locator->getGamesModel()->getGameZoneWithZoneId(106);
+    open();
+    locator->getControllers()->getDebugInfoController()->setActiveCheat(String::create("Bonus"));
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    ASSERT_TRUE(waitFor([&] {
+        scene->goOn();
+        return engine->isUIEnabled();
+    }));
+    world.setConnection({.unheard = 1});
+    locator->getActivePlayerService()->missAnswer();
+
+    waitFor([] { return false; }, 0.1f, 30);  // he is asked for, and the server about the bonus
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_TRUE(waitFor(
+        [&] {
+            scene->goOn();
+            return scene->counts["ROUND_FAILED"] > 0;
+        },
+        0.1f, threeAttempts));
+}
+
 TEST_F(PlayedRounds, keepABonusUntilItIsPlayed) {
     zone = locator->getGamesModel()->getGameZoneWithZoneId(106);
     open();

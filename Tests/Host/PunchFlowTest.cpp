@@ -136,6 +136,23 @@ TEST_F(PunchFlow, goesOnWhenAPurchaseEndsUnderAStamp) {
     EXPECT_FALSE(popup());
 }
 
+TEST_F(PunchFlow, goesOnWhenAPurchaseEndsWhileACardIsDrawn) {
+    earnPunches(8);
+    controller()->showPunchProgramPopup();
+    ASSERT_TRUE(soon([&] {
+        const bool isThere = popup() && popup()->getPunchProgramPopupType() == Raffle;
+        if (popup() && !isThere)
+            player.tap(findWayOn());
+        return isThere;
+    }));
+    world.setConnection({.quickest = 2, .slowest = 2});
+    ASSERT_TRUE(soon([&] { return player.tap(findWayOn()); }));
+    player.wait(1);
+    controller()->showPunchProgramPopup();
+    playPopups();
+    EXPECT_FALSE(popup());
+}
+
 TEST_F(PunchFlow, paysAPrizeOnlyWhenItIsSettled) {
     earnPunches(3);
     controller()->showPunchProgramPopup();

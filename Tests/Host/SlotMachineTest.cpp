@@ -16,7 +16,8 @@ static Json catalogue() {
 /// By its own part of the answer.
 static bool hasCome(const std::string& feature, const Json& spin) {
     if (feature == "FreeRounds")
-        return spin["ScatterFreeGames"] > 0;
+        return spin["ScatterFreeGames"] > 0 ||
+               spin.contains(Json::json_pointer("/OpenScatter/Choices"));  // of the player
     if (feature == "Bonus")
         return spin["BonusCounter"] > 0;
     if (feature == "Cards")  // which may win nothing
@@ -40,10 +41,12 @@ TEST(SlotMachine, bringsEachFeatureThatADeveloperWishesFor) {
         for (const auto& feature : machines[game].getFeatures())
             for (int attempt = 0; attempt < 4; ++attempt) {
                 const auto& machine = machines[game];
+                Json memory = machine.getFirstMemory();
                 const Json spin = machine.spin({.bet = 1,
                                                 .lines = machine.getMaxLines(),
                                                 .isFree = machine.comesInFreeRoundsOnly(feature),
-                                                .wish = feature},
+                                                .wish = feature,
+                                                .memory = &memory},
                                                random);
                 EXPECT_TRUE(hasCome(feature, spin)) << game << ": " << feature;
                 EXPECT_FALSE(spin.contains("FailedWish")) << game << ": " << feature;

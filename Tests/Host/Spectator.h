@@ -28,6 +28,20 @@ public:
         return numbers;
     }
 
+    /// All that a part of the screen shows now.
+    static Numbers readNumbers(const engine::Node* page) {
+        Numbers numbers;
+        for (const auto& [node, place] : host::Player().look()) {
+            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
+            const engine::Node* one = label ? node : nullptr;
+            while (one && one != page)
+                one = one->getParent();
+            if (one)
+                numbers.merge(numbersIn(label->getString()));
+        }
+        return numbers;
+    }
+
     /// Once a frame: reads a popup or a bonus game. False while its numbers may still change.
     bool hasRead(engine::Node* page) {
         constexpr int framesToBeSure = 3;  // less than a second, in which every clock goes on
@@ -89,6 +103,8 @@ public:
         largest.height = std::max(largest.height, game->getSlotMachineSize().height);
         const int reels = game->getReelsCount(), rows = game->getVisibleRowsCount();
         for (int cell = 0; cell < reels * rows; ++cell) {
+            if (static_cast<std::size_t>(cell / reels) >= machine.rowsOf(static_cast<std::size_t>(cell % reels)))
+                continue;  // below an uneven reel
             const auto middle = game->getSlotMachineLayer()->convertToWorldSpace(
                 game->getIconPosition(cell % reels, rows - 1 - cell / reels));
             const std::set<std::string>* inFront = nullptr;
@@ -114,18 +130,6 @@ private:
     static Picture pictureOf(const engine::Sprite* sprite) {
         const engine::Point corner = sprite->getTextureRect().origin;
         return {sprite->getTexture(), corner.x, corner.y};
-    }
-    static Numbers readNumbers(const engine::Node* page) {
-        Numbers numbers;
-        for (const auto& [node, place] : host::Player().look()) {
-            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
-            const engine::Node* one = label ? node : nullptr;
-            while (one && one != page)
-                one = one->getParent();
-            if (one)
-                numbers.merge(numbersIn(label->getString()));
-        }
-        return numbers;
     }
 
     WeakPointer<engine::Node> lastPage;

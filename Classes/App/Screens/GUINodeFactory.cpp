@@ -82,7 +82,6 @@
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
-#include "Engine/Base/Unfinished.h"
 
 template <std::derived_from<BasePopupLayer> Popup>
 static Popup* typed(PopupLayerType type, Popup* popup) {
@@ -141,10 +140,8 @@ BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller)
         return nullptr;
     if (auto* builder = DeveloperTools::createCheatsBuilder(controller))
         return builder;
-    if (const auto* game = findGameScenes(id); game && game->createGame)
-        return game->createGame(controller);
-    UNFINISHED("the scenes of some games");
-    return nullptr;
+    const auto* game = findGameScenes(id);
+    return game && game->createGame ? game->createGame(controller) : nullptr;
 }
 
 BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* controller,
@@ -154,10 +151,8 @@ BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* contro
     if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameBonusClassAvailable(id))
         return nullptr;
     const auto* game = findGameScenes(id);
-    if (!game || !game->createBonus) {
-        UNFINISHED("the scenes of some bonus games");
+    if (!game || !game->createBonus)
         return nullptr;
-    }
     auto* layer = game->createBonus(controller);
     if (auto* scene = dynamic_cast<BaseGameBonusSceneLayer*>(layer))
         scene->setDelegate(delegate);

@@ -1,5 +1,7 @@
 #include "Classes/Features/OpeningGames/GameController.h"
 
+#include <set>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
@@ -133,23 +135,38 @@ bool GameController::isMechanicalGameZone(const ::GameZone* zone) {
     return scene && scene->getText() == mechanicalSlots;
 }
 
+/// Whose resources are loaded. A game can open in the frame in which it closes, and then the old session goes last.
+static std::set<const QuellarGameConfiguration*> configurationsInUse;
+
+static String* sheetsOf(const QuellarGameConfiguration* configuration) {
+    return configuration->getString(nullptr, "General", "AtlasDescriptorFileName");
+}
+
+static String* textsOf(const QuellarGameConfiguration* configuration) {
+    return configuration->getString(nullptr, "General", "LocalizationFileName");
+}
+
 void GameController::loadResources(const QuellarGameConfiguration* configuration) {
-    const auto* sheets =
-        configuration ? configuration->getString(nullptr, "General", "AtlasDescriptorFileName") : nullptr;
-    auto* texts = configuration ? configuration->getString(nullptr, "General", "LocalizationFileName") : nullptr;
-    if (sheets)
+    if (!configuration)
+        return;
+    configurationsInUse.insert(configuration);
+    if (const auto* sheets = sheetsOf(configuration))
         locator()->getAtlasManager()->addAtlasDescriptorItems(sheets);
-    if (texts)
+    if (auto* texts = textsOf(configuration))
         locator()->getLocalizer()->addGameLocalizationItemsFromPlist(texts);
 }
 
+/// What another session has loaded, too, stays for that one.
 void GameController::releaseResources(const QuellarGameConfiguration* configuration) {
-    const auto* sheets =
-        configuration ? configuration->getString(nullptr, "General", "AtlasDescriptorFileName") : nullptr;
-    const auto* texts = configuration ? configuration->getString(nullptr, "General", "LocalizationFileName") : nullptr;
-    if (sheets)
+    if (configurationsInUse.erase(configuration) == 0)
+        return;
+    const auto isUnused = [](const String* file, String* (*fileOf)(const QuellarGameConfiguration*)) {
+        return file && std::ranges::none_of(configurationsInUse,
+                                            [=](const auto* other) { return file->isEqual(fileOf(other)); });
+    };
+    if (const auto* sheets = sheetsOf(configuration); isUnused(sheets, sheetsOf))
         locator()->getAtlasManager()->removeAtlasDescriptorItems(sheets);
-    if (texts)
+    if (const auto* texts = textsOf(configuration); isUnused(texts, textsOf))
         locator()->getLocalizer()->removeGameLocalizationItemsFromPlist(texts);
 }
 

@@ -78,13 +78,15 @@ bool Popups::isNewCollectionUnlocked() const {
 
 void Popups::showPunchProgramPopup() {
     takeUpAgain();
-    if (_currentState != State::Lobby_WaitingForResponse && !isStamping())
+    if (_currentState != State::Lobby_WaitingForResponse && !isBusyInAPopup())
         handleInternalEvent(InternalEvent::ShowPopupRequested);
 }
 
-/// A punch is on its way to the card in a popup, which leads on to whatever is due then.
-bool Popups::isStamping() const {
+/// A punch is on its way to the card in a popup, or the next card is drawn: it leads on to whatever is due then.
+bool Popups::isBusyInAPopup() const {
     switch (_currentState) {
+        case State::Raffle_WaitingForResponse:
+        case State::Raffle_DisplayingResults:
         case State::CardStatus_WaitingForResponse:
         case State::CardStatus_DisplayingResults:
         case State::Expiration_FinalExtesion_WaitingForResponse:

@@ -73,7 +73,7 @@ private:
     void enterDesignatedState();
     void runTransition(Transition transition);
     bool isAnswerAwaited() const;
-    bool isStamping() const;
+    bool isBusyInAPopup() const;
     void dismissForNext(PunchProgramPopupType next);
     void dismissEverything();
     void returnFromHowToCollect();

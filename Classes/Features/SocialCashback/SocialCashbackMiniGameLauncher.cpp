@@ -18,6 +18,7 @@
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
@@ -132,7 +133,8 @@ void Launcher::downloadMiniGameIcons(const SocialCashbackMiniGame* miniGame) {
     if (!miniGame || !miniGame->getPlayers())
         return;
     for (const auto* player : miniGame->getPlayers()->all<SocialCashbackMiniGamePlayer>())
-        locator()->getResourceProvider()->createAvatarSpriteMiniGamePlayer(player->getIconUrl(), placeholder);
+        if (!StringUtils::isStringEmpty(player->getIconUrl()))
+            locator()->getResourceProvider()->createAvatarSpriteMiniGamePlayer(player->getIconUrl(), placeholder);
 }
 
 // ---- The open pack

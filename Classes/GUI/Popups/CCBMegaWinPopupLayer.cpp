@@ -121,6 +121,13 @@ void Popup::popupDismissed() {
     onCloseOrDismiss();
 }
 
+/// Something else may have taken it from the screen, without a word before.
+void Popup::popupClosed() {
+    stopCounterSound();
+    locator()->getAudioEngine()->stopSoundEffect(playingSound);
+    BaseMegaWinPopupLayer::popupClosed();
+}
+
 void Popup::onCloseOrDismiss() {
     if (shouldPlayCounterSound())
         stopCounterSound();

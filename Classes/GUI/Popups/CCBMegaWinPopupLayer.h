@@ -59,6 +59,7 @@ public:
     void createGUI() override;
     void popupPresentationFinished() override;
     void popupDismissed() override;
+    void popupClosed() override;
 
 private:
     void fitAmount();

@@ -30,20 +30,8 @@ float Scene::getSeconds(const char* key) const {
 // ---- Pages
 
 void Scene::inflatePagesToLayers() {
-    constexpr int belowTheBars = 2;
-    auto* root = BaseLayer::create();
-    if (auto* provider = getInterfaceProvider())
-        provider->layoutAsSinglePage(root, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
-    addChild(root, belowTheBars);
-    const auto find = [&](const char* name) {
-        return findNode<engine::Layer>(root, "InterfaceRootNode", "Pages", name);
-    };
-    setBackgroundLayer(find("Background"));
-    setWelcomeLayer(find("Welcome"));
-    setGameLayer(find("Game"));
-    setGameplayOverlayLayer(find("GameplayOverlay"));
-    setAnimationLayer(find("Animation"));
-    setCongratulationsLayer(find("Congratulations"));
+    const auto* root = addWholeLayout();
+    takePages([&](const char* name) { return findNode<engine::Layer>(root, "InterfaceRootNode", "Pages", name); });
     for (Node* hidden : {static_cast<Node*>(getWelcomeLayer()), static_cast<Node*>(getGameLayer()), getTaskContainer(),
                          getTvContainer()})
         hidePage(hidden);

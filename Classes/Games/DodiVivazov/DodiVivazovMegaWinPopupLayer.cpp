@@ -51,7 +51,7 @@ engine::Label* Popup::getAmountLabel() const {
 void Popup::createGUI() {
     constexpr int menuTag = 1, buttonTag = 1, beforeThePopup = -2500;
     BaseMegaWinPopupLayer::createGUI();
-    locator()->getAudioEngine()->playSoundEffectGroup("dudazoz_sfx_Mega_Win.wav");
+    arrivalSound = locator()->getAudioEngine()->playSoundEffectGroup("dudazoz_sfx_Mega_Win.wav");
     layout = CCBLayer::create("DodiVivazovMegaWin.ccbi", nullptr, false);
     addChild(layout);
     boards = ThrowingBoardsLayer::create(coins);
@@ -92,4 +92,9 @@ void Popup::popupPresentationFinished() {
         amount->runAction(IncreaseNumberBy::create(winValue, countingSeconds, 0, this, &Popup::convertToAmountString));
     scheduleOnce(&Popup::countingFinished, countingSeconds);
     boards->throwItems();
+}
+
+void Popup::popupClosed() {
+    locator()->getAudioEngine()->stopSoundEffect(arrivalSound);
+    BaseMegaWinPopupLayer::popupClosed();
 }

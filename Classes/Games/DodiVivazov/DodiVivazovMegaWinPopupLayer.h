@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/Utils/Sound/SoundID.h"
 
 class CCBLayer;
 class ThrowingBoardsLayer;
@@ -19,6 +20,7 @@ public:
     void updateGUI() override;
     void deleteGUI() override;
     void popupPresentationFinished() override;
+    void popupClosed() override;
     void closeButtonClicked(engine::Object*) { popupDismissed(); }
 
 private:
@@ -26,6 +28,7 @@ private:
     void countingFinished(float) { stopAllSoundEffects(); }
 
     double winValue = 0;
+    SoundID arrivalSound;
     StrongPointer<CCBLayer> layout;
     StrongPointer<ThrowingBoardsLayer> boards;
 };

@@ -23,21 +23,8 @@ Label* Scene::findLabelIn(const Node* node, const engine::Array* path) const {
 // ---- The pages lie in one layout
 
 void Scene::inflatePagesToLayers() {
-    constexpr int belowTheBars = 2;
-    auto* root = BaseLayer::create();
-    if (auto* provider = getInterfaceProvider())
-        provider->layoutAsSinglePage(root, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
-    addChild(root, belowTheBars);
-    const auto find = [&](const char* name) {
-        auto* page = findNode<engine::Layer>(root, "InterfaceRootNode", "TagPaths", "Pages", name);
-        return page ? page : engine::Layer::create();
-    };
-    setBackgroundLayer(find("Background"));
-    setWelcomeLayer(find("Welcome"));
-    setGameLayer(find("Game"));
-    setGameplayOverlayLayer(find("GameplayOverlay"));
-    setAnimationLayer(find("Animation"));
-    setCongratulationsLayer(find("Congratulations"));
+    const auto* root = addWholeLayout();
+    takePages([&](const char* name) { return findPage(root, name); });
     hidePage(getWelcomeLayer());
     hidePage(getGameLayer());
     hidePage(getCrystalsTestNode());

@@ -277,31 +277,16 @@ void Scene::showRespinEndPopup(float) {
 
 // ---- Those that are three rows tall
 
-static constexpr int rowsOfBigSymbol = 3;
-
 /// Their whole pictures have names of their own.
 static String* getWholeName(const GameLottery* symbol) {
     return String::createWithFormat("%sTall", symbol->getName()->getCString());
 }
 
-/// Which row of it a cell shows; below the first one lies what the reel's edge has cut off.
-static int getRowOfBigSymbol(const IconMask::Run& run, int row) {
-    const int hidden = run.first.y == 0 ? rowsOfBigSymbol - run.length : 0;
-    return std::clamp(row - run.first.y + hidden, 0, rowsOfBigSymbol - 1);
-}
-
-const IconMask::Run* Scene::findBigSymbol(int reel, int row) const {
-    const auto found = std::ranges::find_if(bigSymbols, [=](const IconMask::Run& run) {
-        return run.first.x == reel && row >= run.first.y && row < run.first.y + run.length;
-    });
-    return found == bigSymbols.end() ? nullptr : &*found;
-}
-
 /// So that it is right when its anchor stands in the middle of that row's cell.
 Sprite* Scene::placeBigSymbol(Sprite* picture, const IconMask::Run& run, int row) const {
     constexpr std::size_t anchors[] = {2, 0, 1};  // from the lowest row up
-    const auto place = anchors[getRowOfBigSymbol(run, row)];
-    picture->setSizeScaled({getCellSize().width, getCellSize().height * rowsOfBigSymbol});
+    const auto place = anchors[TallSymbols::getPart(run, row)];
+    picture->setSizeScaled({getCellSize().width, getCellSize().height * TallSymbols::rows});
     picture->setAnchorPoint(StringUtils::stringToPoint(getIconBigStaticAnchorPoint()->at<String>(place)));
     return picture;
 }
@@ -314,7 +299,7 @@ const char* Scene::getLotteryName(int kind) const {
 
 void Scene::updateLastLotteriesReceivedSprites() {
     Base::updateLastLotteriesReceivedSprites();
-    bigSymbols = findBigSymbols(getIconBigNames());
+    bigSymbols = TallSymbols(findBigSymbols(getIconBigNames()));
     for (const auto& run : bigSymbols)
         replaceSymbols(
             run,
@@ -353,7 +338,7 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
         return Sprite::create();
     if (getLowIconNames()->containsObject(symbol->getName()))
         return createHeartbeat(symbol->getName());
-    const auto* big = findBigSymbol(reel, row);
+    const auto* big = bigSymbols.at(reel, row);
     auto* film =
         big ? createSymbolAnimation(getWholeName(symbol), false, getLineDrawerBlinkStayDuration(), 1) : nullptr;
     if (!film)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/BetLock.h"
+#include "Classes/Games/Shared/TallSymbols.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
@@ -104,7 +105,6 @@ private:
     bool isWild(int reel, int row) const;
     /// The end of the longest line of rhinos; none for {-1, -1}.
     Cell findRhinoExpandingIndicator() const;
-    const IconMask::Run* findBigSymbol(int reel, int row) const;
     engine::Sprite* placeBigSymbol(engine::Sprite* picture, const IconMask::Run& run, int row) const;
     engine::Sprite* createHeartbeat(const engine::String* name);
     float startRespins();
@@ -119,5 +119,5 @@ private:
     BetLock betLock;
     SoundID rhinoLoop;
     Cell rhinoExpandingIndicator{-1, -1};
-    std::vector<IconMask::Run> bigSymbols;
+    TallSymbols bigSymbols;
 };

@@ -1,14 +1,12 @@
 #include "Classes/Games/RuvOdodezed/RuvOdodezedBonusSceneLayer.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
-#include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Text/Label.h"
 
@@ -17,14 +15,13 @@ using Scene = RuvOdodezedBonusSceneLayer;
 
 /// By the place, the last one first.
 static constexpr struct {
-    float seconds;  // that he swims
     const char* sound;
     float untilShown;  // in the table of results
-} courses[] = {{5, "Sound5thSwimmerArrive", 0.5f},
-               {4, "Sound4thSwimmerArrive", 0.9f},
-               {3, "SoundBronzeSwimmerArrive", 1.5f},
-               {2.5f, "SoundSilverSwimmerArrive", 2},
-               {1.9f, "SoundGoldSwimmerArrives", 2.5f}};
+} courses[] = {{"Sound5thSwimmerArrive", 0.5f},
+               {"Sound4thSwimmerArrive", 0.9f},
+               {"SoundBronzeSwimmerArrive", 1.5f},
+               {"SoundSilverSwimmerArrive", 2},
+               {"SoundGoldSwimmerArrives", 2.5f}};
 
 void Scene::playSoundOf(const char* key) const {
     playSoundEffect(getConfiguration()->getString(nullptr, "Bonus", "Sounds", key));
@@ -34,40 +31,10 @@ float Scene::getSeconds(const char* key, float missing) const {
     return getConfiguration()->getFloat(missing, "Bonus", "Animation", key);
 }
 
-static std::vector<Node*> childrenOf(const Node* node) {
-    return node ? node->getChildren()->all<Node>() : std::vector<Node*>();
-}
-
-static void setEnabled(const Node* menu, bool enabled) {
-    for (Node* button : childrenOf(menu))
+static void setEnabled(const std::vector<Node*>& buttons, bool enabled) {
+    for (Node* button : buttons)
         if (auto* item = engine::cast<engine::MenuItem>(button))
             item->setTouchEnabled(enabled);
-}
-
-// ---- What the server has decided
-
-std::vector<const GameLottery*> Scene::getOptionsByValue() const {
-    const auto* all = getStep(0) ? getStep(0)->getOptions() : nullptr;
-    std::vector<const GameLottery*> options;
-    for (const auto* option : all ? all->all<GameLottery>() : std::vector<GameLottery*>())
-        options.push_back(option);
-    const auto isResult = [this](const GameLottery* option) { return option->getId() == getOption()->getId(); };
-    if (getOption() && std::ranges::none_of(options, isResult))
-        options.push_back(getOption());
-    std::ranges::stable_sort(options, {},
-                             [](const GameLottery* option) { return std::trunc(option->getRewardValue()); });
-    return options;
-}
-
-int Scene::getSelectSwimmerPlace() const {
-    const auto options = getOptionsByValue();
-    const auto result = std::ranges::find_if(
-        options, [this](const GameLottery* option) { return option->getId() == getOption()->getId(); });
-    return std::clamp(static_cast<int>(result - options.begin()), 0, swimmersCount - 1);
-}
-
-double Scene::calculateWinSum() const {
-    return getOption() ? getOption()->getRewardValue() * getBetValue() : 0;
 }
 
 // ---- The welcome
@@ -119,7 +86,7 @@ void Scene::swimmerButtonSelected(engine::Object* button) {
         return;
     const auto* buttons = getSwimmerMenu()->getChildren();
     selectedSwimmer = static_cast<int>(buttons->indexOfObject(button));
-    setEnabled(getSwimmerMenu(), false);
+    setEnabled(childrenOf(getSwimmerMenu()), false);
     playSoundOf("SoundSwimmerPick");
     getBackgroundMusicChannel()->stop();
     for (Node* swimmer : childrenOf(getSwimmerMenu()))
@@ -129,25 +96,8 @@ void Scene::swimmerButtonSelected(engine::Object* button) {
     scheduleOnce(&Scene::startRace, untilRace);
 }
 
-/// The others get the places that are left, by lot.
-void Scene::drawPlaces() {
-    std::vector<int> left;
-    for (int place = 0; place < swimmersCount; ++place)
-        if (place != getSelectSwimmerPlace())
-            left.push_back(place);
-    for (int swimmer = 0; swimmer < swimmersCount; ++swimmer) {
-        if (swimmer == selectedSwimmer) {
-            places.push_back(getSelectSwimmerPlace());
-            continue;
-        }
-        const auto drawn = left.begin() + static_cast<std::ptrdiff_t>(engine::arc4random() % left.size());
-        places.push_back(*drawn);
-        left.erase(drawn);
-    }
-}
-
 void Scene::startRace(float) {
-    drawPlaces();
+    places = drawPlaces(selectedSwimmer);
     getBackgroundMusicChannel()->play(
         getConfiguration()->getString(nullptr, "Bonus", "Sounds", "BackgroundMusicSecond"));
     hidePage(getSwimmerSelectionLayer());
@@ -162,17 +112,17 @@ void Scene::jump(float) {
     const auto lanes = childrenOf(getSwimmersCCB());
     for (std::size_t lane = 0; lane < std::min(lanes.size(), places.size()); ++lane) {
         Node* swimmer = lanes[lane];
-        const auto& course = courses[places[lane]];
+        const float seconds = getSecondsOf(places[lane]);
         CCBUtils::runTimeline(swimmer, lane == static_cast<std::size_t>(selectedSwimmer) ? "swim chosen" : "swim");
         const float finish = getFinishNode() ? getFinishNode()->getPositionY() : swimmer->getPositionY();
         runDelayedAction(engine::CallClosure::create([this, swimmer = WeakPointer(swimmer), place = places[lane]] {
                              if (swimmer)
                                  CCBUtils::runTimeline(swimmer,
-                                                       engine::formatText("place %d", swimmersCount - place).c_str());
+                                                       engine::formatText("place %d", racersCount - place).c_str());
                              playSoundOf(courses[place].sound);
                          }),
-                         course.seconds);
-        swimmer->runAction(engine::MoveTo::create(course.seconds, {swimmer->getPositionX(), finish}));
+                         seconds);
+        swimmer->runAction(engine::MoveTo::create(seconds, {swimmer->getPositionX(), finish}));
     }
 }
 

@@ -1,12 +1,10 @@
 #pragma once
 
-#include "Classes/Play/Bonus/SingleOptionBonusSceneLayer.h"
+#include "Classes/Games/Shared/RaceBonusSceneLayer.h"
 
-/// The pool: the player backs one of five swimmers. The result, among the five that there are, decides his place.
-class RuvOdodezedBonusSceneLayer : public SingleOptionBonusSceneLayer {
+/// The pool: the player backs one of five swimmers.
+class RuvOdodezedBonusSceneLayer : public RaceBonusSceneLayer {
 public:
-    static constexpr int swimmersCount = 5;
-
     // ---- The pages lie in the main layout
 
     BONUS_NODE(engine::Node, WelcomeLayer, LayoutContainerLayer, "TagPath", "WelcomeLayer")
@@ -33,23 +31,11 @@ public:
     void handleAnimations() override;
     void showSummaryPopup() override;
     void backClicked(engine::Object*);
-    /// The round's multipliers don't count.
-    double calculateWinSum() const override;
-
-    /// From 0, the last one, to 4.
-    int getSelectSwimmerPlace() const;
-
-    // The summary is a page of the layout.
-    engine::String* getSummaryPopupWinAmountString() override { return nullptr; }
-    engine::String* getSummaryPopupWinFormulaString() override { return nullptr; }
-    engine::String* getSummaryPopupWinFormulaDescriptionString() override { return nullptr; }
+    int getSelectSwimmerPlace() const { return getPlaceOfChosen(); }
 
 private:
     void playSoundOf(const char* key) const;
     float getSeconds(const char* key, float missing = 0) const;
-    /// In the server's order of their values, the lowest first.
-    std::vector<const GameLottery*> getOptionsByValue() const;
-    void drawPlaces();
     void startRace(float);
     void jump(float);
     void finishRace(float) { didHandleInteractions(nullptr); }

@@ -154,6 +154,7 @@ void Scene::moveReelsUp(bool scatterLook) {
     }
     setGameGUIElementsVisible(false);
     stopWinningLines();
+    setMistVisible(false);
     showAllIcons();
     shadeAllIcons(false);
     flyingReels->rise(getToScatterTransitionTimeline(), [this, scatterLook] {

@@ -10,10 +10,18 @@
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Math/Truncated.h"
 
+/// Before the first result, what the player had when the game was opened.
+static const PlayerZoneData* findData(const QuellarGameSceneLayer* scene) {
+    if (!scene || scene->getPlayerZoneData())
+        return scene ? scene->getPlayerZoneData() : nullptr;
+    const auto* game = scene->getGameplay()->getGameplayData();
+    return game && game->getPlayerZone() ? game->getPlayerZone()->getPlayerZoneData() : nullptr;
+}
+
 using Count = long long (PlayerZoneData::*)(long long) const;
 
 static int countAt(const QuellarGameSceneLayer* scene, Count count) {
-    const auto* data = scene ? scene->getPlayerZoneData() : nullptr;
+    const auto* data = findData(scene);
     return data ? static_cast<int>((data->*count)(engine::truncated(scene->getGameplayEngine()->getTotalBet()))) : 0;
 }
 
@@ -36,7 +44,7 @@ int CollectedScatters::getShown() const {
 }
 
 bool CollectedScatters::askBeforeLeaving(const Texts& keys) {
-    const auto* data = scene ? scene->getPlayerZoneData() : nullptr;
+    const auto* data = findData(scene);
     const auto* bets = data ? data->getAllTotalBetValuesWithScatterIconsCollected() : nullptr;
     const bool hasAny =
         bets && std::any_of(bets->begin(), bets->end(), [data](const auto* bet) {

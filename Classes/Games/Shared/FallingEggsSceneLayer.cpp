@@ -58,7 +58,7 @@ void Scene::addBoard(int lowerLeftTag, int upperRightTag, int order) {
     getLayerGame()->addChild(board, order, order);
 }
 
-float Scene::getItemScale() const {
+float Scene::getItemScale() {
     return locator()->getDeviceTypeRulePolicy()->getPPI() == PPI::Standard ? 2 : 1;
 }
 

@@ -50,6 +50,8 @@ public:
 
     // ---- The board
 
+    /// Of eggs and birds, whose pictures are half as large on screens of low density.
+    static float getItemScale();
     FallingItemsBoardLayer* getFallingItemsBoardLayer() const { return board; }
     engine::Node* getSpinSwipeSensitiveNode() const override { return board; }
     int getCellsCount() const override { return 5; }
@@ -70,8 +72,6 @@ protected:
     /// Between two nodes of the game layer, with the order as its tag. Without them there is no board, and a round
     /// shows nothing before its steps.
     void addBoard(int lowerLeftTag, int upperRightTag, int order);
-    /// Of eggs and birds, whose pictures are half as large on screens of low density.
-    float getItemScale() const;
     /// Some of the eggs that only fall.
     static bool isGoldenByChance();
 

@@ -88,16 +88,15 @@ float Feature::show(Node* layer, const Board& board) {
     return delay;
 }
 
-/// The larger the longest side.
+/// By the longest side.
 void Feature::playSound(const std::vector<Rect>& rects, float delay) const {
     const auto* settings = getSettings();
     const int side = std::ranges::max_element(rects, {}, &Rect::getLongSide)->getLongSide();
-    auto* medium = settings->getString(nullptr, "Sound_JoinedIconsMedium");
-    if (side < 3)
-        AnimatedSymbolsSceneLayer::playSound(settings->getString(nullptr, "Sound_JoinedIconsSmall"), delay);
-    else
-        AnimatedSymbolsSceneLayer::playSound(
-            medium && side < 5 ? medium : settings->getString(nullptr, "Sound_JoinedIconsLarge"), delay);
+    const char* medium = side < 5 ? settings->getCString(nullptr, "Sound_JoinedIconsMedium") : nullptr;
+    AnimatedSymbolsSceneLayer::playSound(side < 3 ? settings->getCString("w2.wav", "Sound_JoinedIconsSmall")
+                                         : medium ? medium
+                                                  : settings->getCString("w4.wav", "Sound_JoinedIconsLarge"),
+                                         delay);
 }
 
 // ---- One picture

@@ -34,9 +34,12 @@ void PointerWheel::spin(const Motion& newMotion) {
     motion = newMotion;
     for (std::size_t index = 0; index < pointers.size(); ++index)
         if (auto* pointer = pointers[index].getObject())
-            pointer->runAction(
-                engine::RotateTo::create(motion.homeTime, motion.homeDistance * static_cast<float>(index)));
-    scheduleOnce(&PointerWheel::start, 2 * motion.homeTime);
+            pointer->runAction(engine::RotateTo::create(
+                motion.homeTime, motion.firstHome + motion.homeDistance * static_cast<float>(index)));
+    if (motion.spinsAtOnce)
+        start(0);
+    else
+        scheduleOnce(&PointerWheel::start, 2 * motion.homeTime);
 }
 
 void PointerWheel::start(float) {
@@ -83,6 +86,8 @@ void PointerWheel::brakeWhenReady() {
     wheel->runAction(
         Ease::create(RotateBy::create(motion.brakingTime, restingPlace - rotation), engine::easing::sineOut));
     scheduleOnce(&PointerWheel::endBraking, motion.brakingTime);
+    if (delegate)
+        delegate->pointerWheelBrakes();
     if (motion.aim == Motion::Aim::WhileBraking)
         aimPointers();
 }

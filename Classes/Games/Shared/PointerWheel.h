@@ -10,6 +10,7 @@ class PointerWheelDelegate {
 public:
     virtual ~PointerWheelDelegate() = default;
     virtual void pointerWheelStarted() {}
+    virtual void pointerWheelBrakes() {}
     virtual void pointerWheelStopped() {}
     virtual void pointerStopped(int /*index*/) {}
     /// Wheel and pointers.
@@ -39,6 +40,8 @@ public:
         float aimSpeed;
         float shortestAim;
         float longestAim;
+        float firstHome = 0;
+        bool spinsAtOnce = false;  // while the pointers go home
     };
 
     /// Null without a wheel.

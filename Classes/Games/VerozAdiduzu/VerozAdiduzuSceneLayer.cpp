@@ -5,12 +5,14 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
+#include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
+#include "Engine/Nodes/ParticleSystem.h"
 #include "Engine/Text/Label.h"
 
 using engine::Node;
@@ -22,21 +24,36 @@ using Scene = VerozAdiduzuSceneLayer;
 static const String coinName("TotalBetMultiplier"), scatterName("Scatter"), wildName("WildCard");
 
 struct Scene::Witch {
-    Node* (Scene::*node)() const;
+    using Part = Node* (Scene::*)() const;
+    Part node, upper, lower, ball;
+    std::vector<Part> hair;
     engine::Color3 glass;  // of her mirrors
     const char* sound;
-    const char* glow;  // behind the reels
+    const char *showsBackground, *hidesBackground;  // when she has won
     bool (*hasChanged)(const GameLotteryData& symbol);
 };
 
-const Scene::Witch Scene::goodWitch{
-    &Scene::getWhiteWitch, {68, 205, 0}, "good witch win sound", "good", [](const GameLotteryData& symbol) {
-        return symbol.getTurnToWild();
-    }};
+const Scene::Witch Scene::goodWitch{&Scene::getWhiteWitch,
+                                    &Scene::getWhiteWitchUpper,
+                                    &Scene::getWhiteWitchLower,
+                                    &Scene::getWhiteWitchBall,
+                                    {&Scene::getHairNode},
+                                    {68, 205, 0},
+                                    "good witch win sound",
+                                    "ShowGoodBG",
+                                    "HideGoodBG",
+                                    [](const GameLotteryData& symbol) { return symbol.getTurnToWild(); }};
 const Scene::Witch Scene::badWitch{
-    &Scene::getBlackWitch, {149, 118, 255}, "bad witch win sound", "bad", [](const GameLotteryData& symbol) {
-        return String("AdjacentLeftReel").isEqual(symbol.getDuplicated());
-    }};
+    &Scene::getBlackWitch,
+    &Scene::getBlackWitchUpper,
+    &Scene::getBlackWitchLower,
+    &Scene::getBlackWitchBall,
+    {&Scene::getBlackWitchHair, &Scene::getBlackWitchHairBack},
+    {149, 118, 255},
+    "bad witch win sound",
+    "ShowBadBG",
+    "HideBadBG",
+    [](const GameLotteryData& symbol) { return String("AdjacentLeftReel").isEqual(symbol.getDuplicated()); }};
 
 Scene::RoundActions Scene::getRoundActions() {
     auto actions = Base::getRoundActions();
@@ -49,10 +66,21 @@ Scene::RoundActions Scene::getRoundActions() {
     return actions;
 }
 
+void Scene::createGUI() {
+    Base::createGUI();
+    letSparkle(false);
+    for (auto [label, seen] :
+         {std::pair{getRespinWinCounterLabel(), &winCounter}, {getRespinWinAmountLabel(), &winAmount}})
+        *seen = label ? FitLabelWidthWrapper::create(label, getWinCounterMaxWidth()) : nullptr;
+}
+
 void Scene::willStartNewRound() {
-    std::exchange(idleSound, {}).stop();
+    stopIdleSound();
     mirrors.clear();
+    if (const auto* witch = std::exchange(beaten, nullptr))
+        comeIn(*witch);
     getStickyIconsLayer()->removeAllChildren();
+    shadeAllIcons(false);
     Base::willStartNewRound();
 }
 
@@ -64,8 +92,7 @@ String* Scene::getDisguise(int reel, int row) const {
         return nullptr;
     if (getGameplayEngine()->isScatterRound()) {
         const bool isBehindMirror =
-            reel > 0 && symbol->getData() &&
-            (goodWitch.hasChanged(*symbol->getData()) || badWitch.hasChanged(*symbol->getData()));
+            symbol->getData() && (goodWitch.hasChanged(*symbol->getData()) || badWitch.hasChanged(*symbol->getData()));
         return isBehindMirror ? String::create() : nullptr;
     }
     const bool canHide = wildName.isEqual(symbol->getName()) || scatterName.isEqual(symbol->getName());
@@ -105,10 +132,40 @@ float Scene::revealQuestionMarks() {
 
 // ---- Witches, mirrors and the lightning between them
 
+float Scene::run(Node* node, const char* timeline) const {
+    const auto* name = getConfiguration()->getString(nullptr, "Game", "Timelines", timeline);
+    return node && name ? CCBUtils::runTimeline(node, name->getCString()) : 0;
+}
+
+void Scene::comeIn(const Witch& witch) {
+    run((this->*witch.node)(), "InAnimation");
+    for (const auto part : {witch.upper, witch.lower, witch.ball})
+        run((this->*part)(), "Default");
+    for (const auto part : witch.hair)
+        run((this->*part)(), "Default");
+}
+
+void Scene::letSparkle(bool sparkles) {
+    for (auto* particles : getParticlesNode() ? getParticlesNode()->getChildren()->all<engine::ParticleSystem>()
+                                              : std::vector<engine::ParticleSystem*>())
+        if (sparkles)
+            particles->resetSystem();
+        else
+            particles->stopSystem();
+}
+
+/// They need the place of the tournament's bar.
 void Scene::showBackground(BackgroundType type) {
+    const bool isScatter = type == BackgroundType::ScatterRound;
     Base::showBackground(type);
-    for (Node* witch : {getWhiteWitch(), getBlackWitch()})
-        CCBUtils::runTimeline(witch, type == BackgroundType::ScatterRound ? "in" : "out");
+    run(getReelsNode(), isScatter ? "ScatterReels" : "NormalReels");
+    setTournamentBarVisible(!isScatter);
+    for (const auto* witch : {&goodWitch, &badWitch})
+        if (isScatter)
+            comeIn(*witch);
+        else if (witch != beaten)
+            run((this->*witch->node)(), "OutAnimation");
+    beaten = nullptr;
 }
 
 Pairs* Scene::getCellsOf(const Witch& witch) const {
@@ -116,7 +173,8 @@ Pairs* Scene::getCellsOf(const Witch& witch) const {
         [&](const GameLottery* symbol) { return symbol->getData() && witch.hasChanged(*symbol->getData()); });
 }
 
-/// Who is in a hurry sees no mirrors.
+/// A mirror stands where the middle symbol has changed, unless the player is in a hurry. Without one there is nothing to
+/// wait for.
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
     const auto* cells = getDisguisedCells()->selectAllWhereFirstIs(reel);
@@ -126,21 +184,39 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
         for (const auto& [place, row] : *cells)
             showLandedSymbol(nullptr, place, row);
         playSound(getMysteryIconHighlightSoundName(), spinSounds);
-    } else if (!isStopClicked()) {
+    } else if (!isStopClicked() && reel > 0 && cells->contains(reel, getVisibleRowsCount() / 2)) {
         showMirror(reel);
+    } else {
+        showChanges(cells);
     }
 }
 
+void Scene::showChanges(const Pairs* cells) {
+    changeSymbols(getCellsToTurnWild()->intersectionWith(cells), String::create(wildName.getText()));
+    revealSymbols(cells);
+}
+
 void Scene::showMirror(int reel) {
-    const Witch& witch = getCellsOf(goodWitch)->selectAllWhereFirstIs(reel)->hasElements() ? goodWitch : badWitch;
+    const Witch& witch = getCellsOf(goodWitch)->contains(reel, getVisibleRowsCount() / 2) ? goodWitch : badWitch;
     Node* mirror = getChild(getMagicMirrors(), reel);
-    if (auto* glass = engine::cast<Sprite>(NodeUtils::getChildByTagPath(mirror, getMirrorGlass())))
-        glass->setColor(witch.glass);
-    CCBUtils::runTimeline(mirror, "default");
+    for (auto* tinted : {engine::cast<Sprite>(NodeUtils::getChildByTagPath(mirror, getMirrorGlass())), getWinPuff()})
+        if (tinted)
+            tinted->setColor(witch.glass);
+    const float seconds = run(mirror, "Default");
     playSound(getAudioFileName("mirror conceal sound"));
-    if (const auto* idle = mirrors.empty() ? getAudioFileName("idle mirror sound") : nullptr)
-        idleSound = locator()->getAudioEngine()->playSoundEffectGroup(idle->getCString(), 1, 1, true);
+    if (mirrors.empty())
+        scheduleOnce(&Scene::startIdleSound, seconds);
     mirrors.push_back(reel);
+}
+
+void Scene::startIdleSound(float) {
+    if (const auto* name = getAudioFileName("idle mirror sound"))
+        idleSound = locator()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, true);
+}
+
+void Scene::stopIdleSound() {
+    unschedule(&Scene::startIdleSound);
+    std::exchange(idleSound, {}).stop();
 }
 
 float Scene::letWitchesFight() {
@@ -153,42 +229,53 @@ float Scene::letWitchesFight() {
     }
     const bool isShort = mirrors.size() == 1;
     const bool isDecided = static_cast<float>(engine::lrand48() % 100) <= getLightningBattleRandomChance();
-    const std::string timeline = isShort                                ? engine::formatText("reel %d", mirrors[0])
-                                 : !isDecided                           ? "equal"
-                                 : getCellsOf(goodWitch)->hasElements() ? "good"
-                                                                        : "bad";
-    const float seconds = CCBUtils::runTimeline(getBattleLightnings(), timeline.c_str());
+    const std::string timeline = isShort      ? engine::formatText("BattleReelShort_%d", mirrors[0])
+                                 : !isDecided ? "BattleLongEqual"
+                                 : getCellsOf(goodWitch)->hasElements() ? "BattleLongGood"
+                                                                        : "BattleLongBad";
+    const float seconds = run(getBattleLightnings(), timeline.c_str());
     if (!isShort)
         playSound(getAudioFileName("multiple mirrors lightning hit"));
     playSound(getAudioFileName(isShort ? "single mirror explosion" : "multiple mirrors explosion"),
               isShort ? getWitchesShortBattleExplosionDelay() : getWitchesLongBattleExplosionDelay());
     scheduleOnce(&Scene::breakMirrors, std::max(seconds - getMirrorBreakingAnimationPushTime(), 0.0f));
-    return seconds + breaking;
+    return std::max(seconds + breaking, isShort ? getWitchShortBattleDuration() : getWitchLongBattleDuration());
 }
 
 void Scene::breakMirrors(float) {
-    std::exchange(idleSound, {}).stop();
+    stopIdleSound();
     for (const int reel : mirrors)
-        CCBUtils::runTimeline(getChild(getMagicMirrors(), reel), "break");
+        run(getChild(getMagicMirrors(), reel), "BreakAnimation");
     if (!mirrors.empty())
         playSound(getAudioFileName(mirrors.size() == 1 ? "single mirror break sound" : "multi mirrors break sound"));
-    changeSymbols(getCellsToTurnWild(), String::create(wildName.getText()));
-    revealSymbols(getDisguisedCells());
+    showChanges(getDisguisedCells());
 }
 
+/// A great victory drives the other one away until the next round.
 float Scene::celebrate() {
-    for (const auto* winner : {&badWitch, &goodWitch}) {
-        if (getCellsOf(*winner)->empty())
-            continue;
-        const auto& loser = winner == &badWitch ? goodWitch : badWitch;
-        playSound(getAudioFileName(winner->sound));
-        if (mirrors.size() > 1) {
-            CCBUtils::runTimeline((this->*loser.node)(), "beaten");
-            CCBUtils::runTimeline(getBackgroundNode(), winner->glow);
-        }
-        return CCBUtils::runTimeline((this->*winner->node)(), "win");
+    constexpr float fading = 1;
+    const Witch* winner = getCellsOf(badWitch)->hasElements()    ? &badWitch
+                          : getCellsOf(goodWitch)->hasElements() ? &goodWitch
+                                                                 : nullptr;
+    if (!winner || !getGameplayEngine()->isScatterRound())
+        return 0;
+    const float seconds = getWitchWinAnimationLength();
+    run((this->*winner->lower)(), "WinTimeline");
+    if (mirrors.size() > 1) {
+        beaten = winner == &badWitch ? &goodWitch : &badWitch;
+        run((this->*winner->upper)(), "WinTimeline");
+        run((this->*winner->ball)(), "WinTimeline");
+        run((this->*beaten->node)(), "OutAnimation");
+        run(getBackgroundNode(), winner->showsBackground);
+        runDelayedAction(engine::CallClosure::create([=, this] { run(getBackgroundNode(), winner->hidesBackground); }),
+                         seconds);
     }
-    return 0;
+    if (winner == &goodWitch) {
+        letSparkle(true);
+        runDelayedAction(engine::CallClosure::create([this] { letSparkle(false); }), std::max(seconds - fading, 0.0f));
+    }
+    playSound(getAudioFileName(winner->sound));
+    return seconds;
 }
 
 // ---- Coins stay while the others spin again
@@ -222,8 +309,10 @@ float Scene::holdCoins() {
     respinsLeft = hasNewOnes ? respins : respinsLeft - 1;
     if (getRespinCounterNode())
         getRespinCounterNode()->setVisible(true);
-    if (getRespinWinCounterLabel() && getCurrentMatrixStateIndex() == 0)
-        getRespinWinCounterLabel()->setString("0");
+    if (getRespinCounterLabel())
+        getRespinCounterLabel()->setString(std::to_string(respinsLeft));
+    if (winCounter && getCurrentMatrixStateIndex() == 0)
+        winCounter->setString("0");
     return 0;
 }
 
@@ -252,21 +341,23 @@ void Scene::collectCoin(int reel, int row, double sum) {
     const Node* coin = cell ? cell->getChildByTag(coinTag) : nullptr;
     if (Node* worth = coin ? coin->getChildByTag(worthTag) : nullptr)
         worth->runAction(engine::ScaleTo::create(vanishing, 0));
-    if (getRespinWinCounterLabel())
-        getRespinWinCounterLabel()->setString(
+    if (winCounter)
+        winCounter->setString(
             StringUtils::formatThousandSeparatedStringForWinningLines(sum, 0, ",", nullptr, false)->getText());
+    CCBUtils::runTimeline(getRespinCounterCCB(), getWinCounterAnimationTimeLine(), false);
     playSound(getLightningSound());
     playSound(getRespinSumUpdateSound());
 }
 
 void Scene::showRespinSummary() {
-    if (getRespinWinAmountLabel() && getRespinWinCounterLabel())
-        getRespinWinAmountLabel()->setString(getRespinWinCounterLabel()->getString());
+    if (winAmount && winCounter)
+        winAmount->setString(winCounter->getString());
     if (getRespinCounterNode())
         getRespinCounterNode()->setVisible(false);
     getStickyIconsLayer()->removeAllChildren();
     CCBUtils::runTimeline(getRespinCCB(), "summary");
     playSound(getConfiguration()->getString(nullptr, "Game", "Popup", "FreeSpinsSummary", "SoundEffectName"));
+    playSound(getLightningSound(), getRespinSummaryLightningSoundDelay());
 }
 
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
@@ -289,7 +380,11 @@ String* Scene::getRandomIconName(int reel) const {
     const bool isCoin = coinName.isEqual(name);
     if (isRespin())
         return isCoin ? name : String::create("Fake1");
-    return isCoin && getGameplayEngine()->isScatterRound() ? getRandomIconName(reel) : name;
+    if (!getGameplayEngine()->isScatterRound())
+        return name;
+    if (const auto* names = getIconNamesScatter(); names && !names->isEmpty())
+        return names->at<String>(static_cast<std::size_t>(engine::lrand48()) % names->count());
+    return isCoin ? getRandomIconName(reel) : name;
 }
 
 Sprite* Scene::labelCoin(Sprite* coin, double totalBets) const {
@@ -322,7 +417,46 @@ void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* ce
     addIcon(cell, coinName.isEqual(name) ? labelCoin(icon, worths[engine::lrand48() % std::size(worths)]) : icon);
 }
 
+engine::Dictionary* Scene::getPayRuleToIconNameDictionary() const {
+    auto* names = Base::getPayRuleToIconNameDictionary();
+    if (const auto* more = getAdditionalPaytablePayRules())
+        for (const auto& entry : *more)
+            names->setObject(entry.value, entry.key);
+    return names;
+}
+
 // ---- The win
+
+/// All that isn't a part of the lines is in the dark.
+void Scene::shadeAllIcons(bool shade) {
+    const auto tint = [=](const Node* node, engine::Color3 dark) {
+        for (auto* sprite : node ? node->getChildren()->all<Sprite>() : std::vector<Sprite*>())
+            sprite->setColor(shade ? dark : engine::colors::white);
+    };
+    if (!shouldShadeIconsOnWin())
+        return;
+    tint(getReelsNode(), {175, 175, 175});
+    if (shade)
+        getLotteryAppearedAnimationLayer()->removeAllChildren();
+    for (int reel = 0; reel < getReelsCount(); ++reel)
+        for (int row = 0; row < getVisibleRowsCount(); ++row)
+            tint(getContainerNode(reel, row), {71, 71, 71});
+}
+
+void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
+    shadeAllIcons(true);
+    Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
+}
+
+void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
+    shadeAllIcons(true);
+    Base::willAnimateWinningLineWithFrames(line, iteration, cells);
+}
+
+engine::Array* Scene::getLayersToMoveDuringTournamentBarShifting() const {
+    return shouldGameSlideWithTournamentBar() ? Base::getLayersToMoveDuringTournamentBarShifting()
+                                              : engine::Array::create();
+}
 
 Sprite* Scene::getLine(const WinningLine* line) {
     return drawLine(line, {.inset = getCellSize().height / 2});

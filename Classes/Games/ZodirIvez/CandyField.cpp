@@ -181,7 +181,7 @@ void CandyField::pullBallDown(float elapsed) {
 
 void CandyField::update(float elapsed) {
     constexpr int iterations = 5;
-    const auto hits = world->step(elapsed, iterations, iterations);
+    const auto hits = world->step(elapsed, iterations, iterations).ended;
     if (!ball)
         return;
     spawnBallTailElement();

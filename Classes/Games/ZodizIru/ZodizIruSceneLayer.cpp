@@ -8,6 +8,7 @@
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/EaseActions.h"
@@ -188,6 +189,7 @@ void Scene::animatePotSpilling(int reel, int row, int number, long long win) {
                                             "CatMoveOn_3rd_Row_Timeline"};
     static const String action("AnimatePotSpilling");
     constexpr float untilHidden = 0.1f;
+    const float lightPerLabel = locator()->getDeviceTypeRulePolicy()->isTablet2x() ? 1 : 2;
     const auto* fall = row < static_cast<int>(std::size(falls))
                            ? getConfiguration()->getString(nullptr, "Game", "Timelines", falls[row])
                            : nullptr;
@@ -203,7 +205,7 @@ void Scene::animatePotSpilling(int reel, int row, int number, long long win) {
         if (auto* label = engine::cast<engine::Label>(getPart(pot, "MultiplierRewardValueLabel"))) {
             label->setString(engine::formatText(getMultiplierValueFormatString()->getText(), amount->getCString()));
             if (Node* light = getPart(pot, "MultiplierHighlightingSprite"))
-                light->setSizeScaled(label->getContentSize() * 2);
+                light->setSizeScaled(label->getContentSize() * lightPerLabel);
         }
         pot->setVisible(true);
         run(pot, timeline);

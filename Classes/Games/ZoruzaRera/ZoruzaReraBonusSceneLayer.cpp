@@ -145,16 +145,11 @@ void Scene::handleLivesSelection(const Node* gate) {
 
 /// The other gates have what he could have got.
 void Scene::showGateValues(int pickedGate) const {
-    auto others = getOptionsLeft();
-    for (int gate = 1; gate <= gatesCount; ++gate) {
-        const GameLottery* option = getSelectedLottery();
-        if (gate != pickedGate) {
-            option = others.empty() ? nullptr : others.back();
-            if (!others.empty())
-                others.pop_back();
-        }
+    int gate = 1;
+    for (const auto* option : dealLives(pickedGate - 1, gatesCount)) {
         if (option)
             fill(find(getAnimationLayer(), tags::gates, gate), static_cast<int>(option->getRewardValue()));
+        ++gate;
     }
 }
 

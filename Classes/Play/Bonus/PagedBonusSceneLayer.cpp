@@ -21,6 +21,29 @@ void PagedBonusSceneLayer::inflatePagesToLayers() {
     hidePage(getGameLayer());
 }
 
+BaseLayer* PagedBonusSceneLayer::addWholeLayout() {
+    constexpr int belowTheBars = 2;
+    auto* layout = BaseLayer::create();
+    if (auto* provider = getInterfaceProvider())
+        provider->layoutAsSinglePage(layout, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
+    addChild(layout, belowTheBars);
+    return layout;
+}
+
+engine::Layer* PagedBonusSceneLayer::findPage(const engine::Node* layout, const char* name) const {
+    auto* page = findNode<engine::Layer>(layout, "InterfaceRootNode", "TagPaths", "Pages", name);
+    return page ? page : engine::Layer::create();
+}
+
+void PagedBonusSceneLayer::takePages(const std::function<engine::Layer*(const char*)>& find) {
+    setBackgroundLayer(find("Background"));
+    setWelcomeLayer(find("Welcome"));
+    setGameLayer(find("Game"));
+    setGameplayOverlayLayer(find("GameplayOverlay"));
+    setAnimationLayer(find("Animation"));
+    setCongratulationsLayer(find("Congratulations"));
+}
+
 void PagedBonusSceneLayer::showWelcomePage() {
     showPage(getWelcomeLayer());
     onWelcomeScreenShown();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include <algorithm>
 
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
@@ -69,6 +71,13 @@ public:
     virtual void onStateRecovered() {}
 
 protected:
+    // For games whose pages lie in one layout, at the tag paths of the section "TagPaths"/"Pages".
+    BaseLayer* addWholeLayout();
+    /// An empty one when it is missing.
+    engine::Layer* findPage(const engine::Node* layout, const char* name) const;
+    /// All six, by the usual names.
+    void takePages(const std::function<engine::Layer*(const char* name)>& find);
+
     /// The label below a page; null for another kind of node.
     static engine::Label* findLabel(const engine::Node* page, int tag);
     /// The shared welcome and summary pages have all on a board, which moves.

@@ -3,6 +3,22 @@
 using engine::Node;
 using Scene = PicksBonusSceneLayer;
 
+// ---- The choice of lives
+
+std::vector<const GameLottery*> Scene::dealLives(int picked, int items) const {
+    std::vector<const GameLottery*> dealt;
+    auto others = getOptionsLeft();
+    for (int item = 0; item < items; ++item)
+        if (item == picked) {
+            dealt.push_back(getSelectedLottery());
+        } else {
+            dealt.push_back(others.empty() ? nullptr : others.back());
+            if (!others.empty())
+                others.pop_back();
+        }
+    return dealt;
+}
+
 // ---- Items
 
 std::vector<Node*> Scene::getClosedItems() const {

@@ -26,6 +26,11 @@ public:
     /// Buttons take touches. A game whose items are none has isPickDue().
     virtual void enableItems(bool enabled);
 
+    // ---- The choice of lives, for games that show all of them
+
+    /// What lies in so many items when the player has picked that one, from 0 on. May have nulls.
+    std::vector<const GameLottery*> dealLives(int picked, int items) const;
+
     // ---- Items
 
     void itemClicked(engine::Object* item);

@@ -2,8 +2,11 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -62,6 +65,7 @@ void Scene::findNodes() {
         motivationLabel->setOpacity(0);
         motivationPlace = motivationLabel->getPosition();
         motivationScale = motivationLabel->getScale();
+        motivationTurn = motivationLabel->getRotation();
     }
     scatterCatchNode = findCatchNode(layout, tags::scatterCatch, tags::otherScatterCatch, 10);
     bonusCatchNode = findCatchNode(layout, tags::bonusCatch, tags::otherBonusCatch, 12);
@@ -262,6 +266,7 @@ Label* Scene::writeMotivation(const char* textKeyFormat, int texts) {
     motivationLabel->setOpacity(0);
     motivationLabel->setPosition(motivationPlace);
     motivationLabel->setScale(motivationScale);
+    motivationLabel->setRotation(motivationTurn);
     const auto key = engine::formatText(textKeyFormat, engine::lrand48() % texts + 1);
     if (const auto* text = locator()->getLocalizer()->getString(key.c_str()))
         motivationLabel->setString(text->getCString());
@@ -306,4 +311,31 @@ void Scene::showMultipleInARowWinPopup() {
     if (announcesFourInARow())
         publishWinInARow(fourInARowWin, 4);
     publishWinInARow(fiveInARowWin, 5);
+}
+
+// ---- Popups of large wins
+
+static constexpr int firstWinPopupTag = 1781;
+
+static QuellarGameEvent* finishEventOf(Scene::LargeWin win) {
+    const auto& all = *QuellarGameEventManager::sharedManager();
+    return win == Scene::LargeWin::Big    ? all.BIGWIN_FINISHED
+           : win == Scene::LargeWin::Mega ? all.MEGAWIN_FINISHED
+                                          : all.EPICWIN_FINISHED;
+}
+
+void Scene::presentWinPopup(LargeWin win) {
+    constexpr float coming = 0.5f;
+    auto* popup = createWinPopup(win);
+    if (!popup)
+        return dispatchFinishEvent(finishEventOf(win));
+    popup->setTag(firstWinPopupTag + static_cast<int>(win));
+    locator()->getGUIManager()->presentPopupLayer(popup, coming, false);
+}
+
+void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
+    for (const auto win : {LargeWin::Big, LargeWin::Mega, LargeWin::Epic})
+        if (popup->getTag() == firstWinPopupTag + static_cast<int>(win))
+            return dispatchFinishEvent(finishEventOf(win));
+    QuellarGameSceneLayer::gameEventPopupDidDismiss(popup);
 }

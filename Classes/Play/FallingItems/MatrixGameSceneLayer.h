@@ -7,6 +7,8 @@
 #include "Classes/Play/FallingItems/MatrixPayLineSprite.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
+class BaseMegaWinPopupLayer;
+
 /// The base of the games in which items fall into a field. A result is a series of states. The items of the first one
 /// fall into the empty field; then those that win go, the others fall down into the gaps, and new ones come from above
 /// to make the next state, until the last one stands.
@@ -174,6 +176,22 @@ public:
     /// It flies to the field, takes its size and fades; then it is back at its place, and the scene is called.
     void presentCatch(engine::Node* node, const CatchPace& pace, engine::CallSelector ended);
 
+    /// Their popups are the game's own; null for a win without one.
+    enum class LargeWin { Big, Mega, Epic };
+    virtual BaseMegaWinPopupLayer* createWinPopup(LargeWin) {
+        return nullptr;
+    }
+    void showBigWinPopup() override {
+        presentWinPopup(LargeWin::Big);
+    }
+    void showMegaWinPopup() override {
+        presentWinPopup(LargeWin::Mega);
+    }
+    void showEpicWinPopup() override {
+        presentWinPopup(LargeWin::Epic);
+    }
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+
     /// The first line of five in the round.
     bool hasMultipleInARowWin() const override {
         return fiveInARowWin > 0;
@@ -220,6 +238,8 @@ public:
         return {infoOverlaySprite};
     }
     void didStartNewRound() override;
+    /// Items come back into the field.
+    void giveUpRound() override;
     void stopRoundAnimation() override;
     void didFinishStoppingRoundAnimation() override;
     void didFinishBonusAnimation() override;
@@ -229,6 +249,8 @@ protected:
     /// A step of the round. The next round cancels it.
     void runLater(float delay, std::function<void()> step);
     void cancelSteps();
+    /// What the round waits for: nothing cancels it.
+    void answerLater(float delay, std::function<void()> answer);
     /// The next round finds an empty field.
     bool itemsAreHidden = false;
 
@@ -251,6 +273,7 @@ private:
     void closeGaps(int column, float duration);
     void countWin(double win);
     void publishWinInARow(long long& win, int count);
+    void presentWinPopup(LargeWin win);
 
     StrongPointer<engine::Array> randomizingItemNames;
     WeakPointer<engine::Sprite> gameField;
@@ -259,6 +282,7 @@ private:
     WeakPointer<engine::Label> motivationLabel;
     engine::Point motivationPlace;
     float motivationScale = 1;
+    float motivationTurn = 0;
     WeakPointer<engine::Node> infoOverlaySprite;  // while there are no free rounds
     WeakPointer<engine::Node> bonusCatchNode;
     WeakPointer<engine::Node> scatterCatchNode;

@@ -37,6 +37,10 @@ void Scene::runLater(float delay, std::function<void()> step) {
     runAction(action);
 }
 
+void Scene::answerLater(float delay, std::function<void()> answer) {
+    runDelayedAction(CallClosure::create(std::move(answer)), delay);
+}
+
 void Scene::cancelSteps() {
     while (getActionByTag(stepTag))
         stopActionByTag(stepTag);
@@ -138,6 +142,12 @@ void Scene::randomizeItem(MatrixItemSprite* item) {
                           FadeTo::create(blink, 0), CallClosure::create([this, next] { randomizeItem(next); })}));
     if (auto* action = next->getRandomizeAction(blink))
         next->runDelayedAction(action, start);
+}
+
+void Scene::giveUpRound() {
+    cancelSteps();
+    buildInitialMatrixState(true);
+    QuellarGameSceneLayer::giveUpRound();
 }
 
 // ---- The result

@@ -1,11 +1,20 @@
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <limits>
 
+#include "Classes/Utils/Nodes/NodeActions.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Random.h"
+#include "Engine/Text/Label.h"
 
+using engine::Point;
+using engine::ScaleTo;
+using engine::Sequence;
 using Scene = MatrixWinsSceneLayer;
 
 void Scene::removeLater(engine::Node* item, float delay) {
@@ -23,6 +32,22 @@ engine::Color3 Scene::drawColor() const {
     const auto colors = getPayRuleColors();
     return colors.empty() ? engine::Color3()
                           : colors[static_cast<std::size_t>(engine::lrand48()) % colors.size()].color;
+}
+
+float Scene::burst(engine::Label* motivation, const Burst& pace, float delay) {
+    const float scale = motivation->getScale(), turn = motivation->getRotation();
+    motivation->setScale(scale / 2);
+    motivation->setRotation(-turn / 2);
+    auto* swing =
+        engine::Spawn::create({ScaleTo::create(pace.coming, scale), engine::RotateTo::create(pace.coming, turn)});
+    motivation->runDelayedAction(
+        engine::Spawn::create(
+            {Sequence::create(
+                 {swing, engine::DelayTime::create(pace.staying), ScaleTo::create(pace.leaving, pace.growth * scale)}),
+             Sequence::create({engine::FadeTo::create(pace.coming, 255), engine::DelayTime::create(pace.staying),
+                               engine::FadeTo::create(pace.fading, 0)})}),
+        delay);
+    return delay + pace.coming + pace.staying + pace.leaving;
 }
 
 // ---- The lines
@@ -76,12 +101,62 @@ std::vector<int> Scene::findLeftovers() const {
     return cells;
 }
 
+/// Row by row, as far as they go and no other wild card has them.
+std::vector<int> Scene::findNeighboursToDrawIn(int wildCard) const {
+    const int columns = getNumberOfColumns();
+    std::vector<int> neighbours = findLeftovers();
+    std::erase_if(neighbours, [&](int cell) {
+        return getItem(cell)->isSpecialItem() || std::abs(cell % columns - wildCard % columns) > 1 ||
+               std::abs(cell / columns - wildCard / columns) > 1;
+    });
+    return neighbours;
+}
+
+/// Answers when the last one is gone.
+float Scene::drawNeighboursIn(int wildCard, const Suction& suction) {
+    constexpr int aboveAll = std::numeric_limits<int>::max();
+    constexpr float growth = 1.2f, bend = 0.15f, rise = 0.75f;
+    auto* wild = getItem(wildCard);
+    const auto neighbours = findNeighboursToDrawIn(wildCard);
+    changeParentForItem(wild, this, aboveAll - 1);
+    const engine::Size size = wild->getSizeScaled();
+    const Point goal = wild->getPosition() + Point{suction.goal.x * size.width, suction.goal.y * size.height};
+    for (const int cell : neighbours) {
+        auto* item = getItem(cell);
+        willDrawIn(item);
+        changeParentForItem(item, this, aboveAll - 2);
+        const float way = item->getPositionX() - goal.x, half = suction.duration / 2;
+        const engine::PerAxis scale(item->getScaleX(), item->getScaleY());
+        item->runDelayedAction(
+            Sequence::create(
+                {ChangeZOrder::createWithDesignated(aboveAll),
+                 engine::Spawn::create(
+                     {engine::BezierTo::create(suction.duration, {{goal.x + (1 - bend) * way, goal.y},
+                                                                  {goal.x + bend * way, goal.y + rise * size.height},
+                                                                  goal}),
+                      Sequence::create(
+                          {ScaleTo::create(half, {growth * scale.x, growth * scale.y}), ScaleTo::create(half, 0)})}),
+                 engine::RemoveSelf::create()}),
+            suction.delay);
+    }
+    return neighbours.empty() ? 0 : suction.delay + suction.duration;
+}
+
 void Scene::animateWildMovingItemsDown(bool afterLines) {
     constexpr float nextTick = 0.01f;
     Leftovers found;
     float seconds = 0;
-    for (const int cell : findLeftovers()) {
+    const auto cells = findLeftovers();
+    if (const auto* suction = getWildCardSuction())
+        for (const int cell : cells)
+            if (auto* item = getItem(cell); item && item->isWildCard()) {
+                found.others = true;
+                seconds = std::max({seconds, drawNeighboursIn(cell, *suction), animateWildItem(item, cell)});
+            }
+    for (const int cell : cells) {
         auto* item = getItem(cell);
+        if (!item)
+            continue;  // a wild card has it
         if (item->isScatter()) {
             found.scatter = true;
         } else if (item->isBonus()) {

@@ -9,7 +9,7 @@
 /// the other; the wild cards, and what they sweep away; the bonus items; the scatters. Then the items above fall down.
 ///
 /// Each hook shows its part, from now on, and answers after how many seconds the next step may come. Items that go
-/// leave the field by themselves.
+/// leave the field by themselves. Wild cards that draw others in leave it at once, with them, for the scene above it.
 class MatrixWinsSceneLayer : public MatrixGameSceneLayer {
 public:
     /// An item on a winning line. One that lies on several lines comes once.
@@ -43,6 +43,16 @@ public:
     virtual float showItemWin(const WonItem& won) = 0;
     /// A wild card, or an item that it sweeps away.
     virtual float animateWildItem(MatrixItemSprite* item, int cell) = 0;
+    /// How a wild card draws in the items around it that go, too.
+    struct Suction {
+        float delay;
+        float duration;
+        engine::Point goal = {};  // from the wild card's middle, in parts of its size
+    };
+    /// Null: they go by themselves.
+    virtual const Suction* getWildCardSuction() const { return nullptr; }
+    /// Now it still stands in its place.
+    virtual void willDrawIn(MatrixItemSprite* /*neighbour*/) {}
     virtual float animateBonusItem(const SpecialItem& bonus) = 0;
     virtual float animateScatterItem(const SpecialItem& scatter) = 0;
     /// The lines are being shown: for the text that praises the player. Answers when the wild cards follow.
@@ -65,12 +75,24 @@ public:
     void animateWinningLines() override;
 
 protected:
+    /// How a text that praises the player swings in, and bursts towards him in the end.
+    struct Burst {
+        float coming;
+        float staying;
+        float leaving;
+        float fading;
+        float growth;
+    };
+    /// Answers when it is over.
+    static float burst(engine::Label* motivation, const Burst& pace, float delay);
     /// The item leaves its parent then.
     static void removeLater(engine::Node* item, float delay);
 
 private:
     std::vector<WonItem> collectWonItems() const;
     void animateWildMovingItemsDown(bool afterLines);
+    std::vector<int> findNeighboursToDrawIn(int wildCard) const;
+    float drawNeighboursIn(int wildCard, const Suction& suction);
     void animateBonus();
     void animateScatter();
     std::vector<int> findLeftovers() const;

@@ -6,6 +6,7 @@
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Controls/ControlButton.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Sprite.h"
@@ -109,7 +110,8 @@ void Popup::popupPresentationFinished() {
     if (table.motionsWait)
         pictures.arrange(getContentSize());
     if (boards)
-        boards->throwItems();
+        boards->runDelayedAction(engine::CallClosure::create([layer = boards.getObject()] { layer->throwItems(); }),
+                                 table.thrownAfter);
     if (table.amount.motion)
         amountLabel->runAction(table.amount.motion({amountLabel, getContentSize(), 0}));
     amountLabel->runAction(

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/Play/PictureTable.h"
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/Play/PictureTable.h"
 
 class SpriteMaskLabel;
 class ThrowingBoardsLayer;
@@ -36,6 +36,7 @@ struct PictureWinPopup {
     std::span<const TablePicture> foreground = {};
     CloseButton closeButton = {};
     const ThrownItems* thrown = nullptr;
+    float thrownAfter = 0;                 // so many seconds, once the popup is there
     engine::Size size = {1.2f, 0.9f};      // parts of the screen's height; without one the popup covers the screen
     const char* sound = nullptr;           // as the popup comes
     const char* soundWhenShown = nullptr;  // when it is there

@@ -11,8 +11,10 @@
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Files/LogArchiver.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Random.h"
@@ -83,6 +85,8 @@ void GameplayEngineImpl::initialize() {
 }
 
 void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
+    if (auto* spins = LazyService<PlayLotteryService>::existing(); spins && awaitsResult)
+        spins->abandonRequests();
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);

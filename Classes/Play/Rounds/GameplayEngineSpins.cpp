@@ -16,6 +16,7 @@
 #include "Classes/Server/CreateBulkSpinsService.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Server/PlayerServices.h"
+#include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Text/JSONUtils.h"
@@ -143,6 +144,8 @@ void GameplayEngineImpl::failRound(Bet bet) {
     if (cost > 0 && bet == Bet::Kept)
         players->increasePlayerBalance(cost);
     players->missAnswer();
+    if (bet == Bet::Kept)  // whoever tries again gets the same spin, others its win in the lobby
+        services()->getSettleGameLotteryRewardService()->missReward(getGameplay()->getGameZone()->getZoneId());
     awaitsResult = false;
     getGameplay()->takeBackFreeRound();
     dispatchGameEvent(events()->ROUND_FAILED);
@@ -341,10 +344,21 @@ bool GameplayEngineImpl::isResting() const {
 /// to who asks meanwhile may lack the last win.
 void GameplayEngineImpl::makeUpForMissedAnswers(float) {
     missedAnswersTimer.startOnce(secondsBetweenLooks);
-    if (!isResting() || isSettling || !locator()->getActivePlayerService()->hasMissedAnswer())
+    if (!isResting() || isSettling)
         return;
-    if (isSettlementLost)
-        return settleGameLotteryReward();
+    auto* players = locator()->getActivePlayerService();
+    auto* settlements = services()->getSettleGameLotteryRewardService();
+    const int zoneId = getGameplay()->getGameZone()->getZoneId();
+    const bool hasLostOthers = settlements->hasLostRewards(zoneId);  // of games that he has left
+    if (isSettlementLost || hasLostOthers) {
+        players->missAnswer();  // whatever has come since lacks these wins
+        settlements->settleLostRewards(zoneId);
+        if (isSettlementLost)
+            settleGameLotteryReward();
+        return;
+    }
+    if (!players->hasMissedAnswer())
+        return;
     missedAnswersTimer.stop();
     if (hasGotBonus())  // the server may still wait for the last picks
         locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),

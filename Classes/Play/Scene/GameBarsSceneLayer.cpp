@@ -93,16 +93,28 @@ void GameBarsSceneLayer::onClickGameTournamentBarButtonClose() {
 
 static constexpr float secondsToSlide = 0.2333f;
 
+/// With the control bar that they point at.
+static void moveNoticesOfBet(const GameBarsSceneLayer& scene, float way) {
+    auto* bar = scene.getControlBar();
+    if (!bar || !scene.getLayersToMoveDuringTournamentBarShifting()->containsObject(bar))
+        return;
+    bar->adjustMaxBetPresentationPoint({way, 0});
+    bar->adjustMaxTotalBetPresentationPoint({way, 0});
+}
+
 void GameBarsSceneLayer::onGameTournamentBarOpen(bool keepsPlace) {
     if (keepsPlace)
         return;
     moveSceneLayers(secondsToSlide, 1);
+    moveNoticesOfBet(*this, getGameSceneHorizontalShift());
     getGameplayEngine()->setUserClosedTournamentBar(false);
 }
 
 void GameBarsSceneLayer::onGameTournamentBarClose(bool keepsPlace) {
-    if (!keepsPlace)
-        moveSceneLayers(secondsToSlide, 0);
+    if (keepsPlace)
+        return;
+    moveSceneLayers(secondsToSlide, 0);
+    moveNoticesOfBet(*this, -getGameSceneHorizontalShift());
 }
 
 float GameBarsSceneLayer::getTournamentBarScaleFactor() const {
@@ -126,7 +138,20 @@ float GameBarsSceneLayer::getGameSceneHorizontalShift() const {
 }
 
 Array* GameBarsSceneLayer::getLayersToMoveDuringTournamentBarShifting() const {
-    return Array::create({getLayerGame(), getInfoLayer(), getForegroundLayer(), getJackpotLayer()});
+    const struct {
+        Node* layer;
+        const char* setting;
+        bool usually;
+    } choices[] = {{getLayerGame(), "BackgroundShouldSlide", true},
+                   {getInfoLayer(), "InfoLayerShouldSlide", true},
+                   {getForegroundLayer(), "ForegroundShouldSlide", true},
+                   {controlBarUseUnifiedDesign() ? nullptr : getControlBar(), "ControlBarShouldSlide", false},
+                   {getJackpotLayer(), "JackpotLayerShouldSlide", true}};
+    auto* layers = Array::create();
+    for (const auto& [layer, setting, usually] : choices)
+        if (layer && getConfiguration()->getBool(usually, "Game", setting))
+            layers->addObject(layer);
+    return layers;
 }
 
 Point GameBarsSceneLayer::getPreTournamentPosition(Node* layer) {

@@ -38,6 +38,8 @@ Node* Scene::lazyLogoHintsContainerNode() const {
         return nullptr;
     if (getLogoHintsSettings()->getBool(false, "LiesOnControlBar"))
         return NodeUtils::getChildByTagPath(getControlBar(), path);
+    if (getLogoHintsSettings()->getBool(false, "LiesOnForeground"))
+        return NodeUtils::getChildByTagPath(getForegroundLayer(), path);
     Node* found = NodeUtils::getChildByTagPath(getLayerGame(), path);
     return found ? found : NodeUtils::getChildByTagPath(getForegroundLayer(), path);
 }
@@ -54,6 +56,7 @@ LogoHintsData Scene::lazyLogoHintsData() const {
             NodeUtils::enableCascadeOpacityInTree(child, true);
     return {.logoContainerTag = settings->getInt(0, "LogoContainerTag"),
             .hintsCount = container ? static_cast<int>(container->getChildrenCount()) - 1 : 0,
+            .roundsBeforeFirstHint = settings->getInt(0, "RoundsBeforeFirstHint"),
             .roundsHintStays = settings->getInt(0, "RoundsHintStays"),
             .roundsBetweenHints = settings->getInt(0, "RoundsBetweenHints"),
             .roundsBetweenCycles = settings->getInt(0, "RoundsBetweenCycles"),

@@ -76,6 +76,7 @@ struct ClassicSlotMachine {
         engine::Point foregroundOffset{};    // from its middle
         const char* background = nullptr;    // behind the symbols, as large as the reel
         bool showsOnFollowingReels = false;  // too, where the reels move by the game's own figures
+        bool needsBonusOnEachReel = false;   // before it, from the first one on
     };
     Anticipation anticipation{};
 
@@ -169,6 +170,7 @@ struct ClassicSlotMachine {
     struct Tablet {
         int logoInfo = 0;  // in the foreground layer: in it the logo (1) and hints take turns
         int winField = 0;  // in the control bar: its first child blinks with a win
+        Film winFilm{};    // in place of that it is a picture, which runs the film
     };
     Tablet tablet{};
 };

@@ -90,8 +90,7 @@ void Scene::fitBetweenBars() {
 Sprite* Scene::createFilm(const Film& film, Size place) const {
     if (!film.framePathFormat)
         return nullptr;
-    auto* provider = getResourceProvider();
-    auto* sprite = provider->createSprite(engine::formatText(film.framePathFormat, film.firstFrame));
+    auto* sprite = getResourceProvider()->createSprite(engine::formatText(film.framePathFormat, film.firstFrame));
     if (!sprite->getDisplayFrame())
         return nullptr;
     const Size size = choose(film.size);
@@ -101,10 +100,14 @@ Sprite* Scene::createFilm(const Film& film, Size place) const {
         sprite->setSizeScaled(size.width > 0 ? size : place);
     sprite->setAnchorPoint(choose(film.anchor));
     if (film.framesCount != 0)
-        sprite->runAction(provider->createFrameAnimation2(film.framePathFormat, film.firstFrame, film.framesCount,
-                                                          1 / film.framesPerSecond, {}, film.pause,
-                                                          film.repeats ? 0 : 1, nullptr));
+        sprite->runAction(createFilmAction(film));
     return sprite;
+}
+
+Action* Scene::createFilmAction(const Film& film) const {
+    return getResourceProvider()->createFrameAnimation2(film.framePathFormat, film.firstFrame, film.framesCount,
+                                                        1 / film.framesPerSecond, {}, film.pause, film.repeats ? 0 : 1,
+                                                        nullptr);
 }
 
 Action* Scene::blinkAction(float seconds) {
@@ -140,7 +143,8 @@ Sprite* Scene::getLine(const WinningLine* line) {
     if (!look.lines.pictureFormat)
         return drawLine(line, {.inset = getCellSize().width / 2, .beyond = getCellSize().width / 2});
     const int count = std::max(getLinesCount(), 1);
-    const int picture = line->getLineIndex() > count ? (line->getLineIndex() - 1) % count + 1 : line->getLineIndex();
+    const int index = std::abs(line->getLineIndex());  // some are read from the right
+    const int picture = index > count ? (index - 1) % count + 1 : index;
     auto* sprite = getResourceProvider()->createSprite(engine::formatText(look.lines.pictureFormat, picture));
     if (!sprite->getDisplayFrame())
         return nullptr;
@@ -279,6 +283,15 @@ bool Scene::canBeLotteryOnReel(int kind, int reel) const {
     return reels.empty() || std::find(reels.begin(), reels.end(), reel) != reels.end();
 }
 
+bool Scene::willReelGoCrazy(int reel) const {
+    const int kind = getLotteryTypeForGoingCrazyModeInitiation();
+    if (!look.anticipation.needsBonusOnEachReel || kind != LotteryKind::Bonus)
+        return PlainBase::willReelGoCrazy(reel);
+    const auto* cells = getCoordinates(kind);
+    return reel >= getSufficientLotteriesCountForGoingCrazyModeInitiation(kind) && reel < getReelsCount() &&
+           cells->count() >= reel && cells->at(reel - 1).first == reel - 1;
+}
+
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
     return willReelGoCrazy(reel) ? look.anticipation.stoppingGap
                                  : SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
@@ -395,8 +408,8 @@ static Node* findTabletNode(const Node* layer, int tag) {
 }
 
 Node* Scene::getWinFieldHighlight() const {
-    const auto* field = findTabletNode(getControlBar(), look.tablet.winField);
-    return field ? field->getChildByTag(1) : nullptr;
+    auto* field = findTabletNode(getControlBar(), look.tablet.winField);
+    return field && !look.tablet.winFilm.framePathFormat ? field->getChildByTag(1) : field;
 }
 
 void Scene::startTabletWinFieldAnimation() {
@@ -404,9 +417,13 @@ void Scene::startTabletWinFieldAnimation() {
     if (!highlight)
         return;
     highlight->stopAllActions();
+    highlight->setVisible(true);
+    if (look.tablet.winFilm.framePathFormat) {
+        highlight->runAction(createFilmAction(look.tablet.winFilm));
+        return;
+    }
     if (auto* sprite = engine::cast<Sprite>(highlight))
         sprite->setOpacity(0);
-    highlight->setVisible(true);
     highlight->runAction(engine::Repeat::create(blinkAction(0.5f)));
 }
 

@@ -81,7 +81,7 @@ public:
     MACHINE_LAYER(GoingCrazyGradientsLayer, 1)
     MACHINE_LAYER(GoingCrazyAnimationLayer, 11)
     bool canBeLotteryOnReel(int kind, int reel) const override;
-    bool willReelGoCrazy(int reel) const override { return SlotMachineBasedGameSceneLayer::willReelGoCrazy(reel); }
+    bool willReelGoCrazy(int reel) const override;
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
@@ -139,6 +139,7 @@ protected:
     }
     /// Null for a film without frames in the sheets.
     engine::Sprite* createFilm(const Film& film, engine::Size place) const;
+    engine::Action* createFilmAction(const Film& film) const;
     /// Appears and goes again.
     static engine::Action* blinkAction(float seconds);
 

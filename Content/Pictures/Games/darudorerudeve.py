@@ -196,7 +196,7 @@ GAME = Game(
                                  "DragonRoarsSound": "firework_bang.wav", "DragonFliesIntoViewSound": "SB_enter.wav", "TurningMysteryCoinSound": "MoneyFlare.wav",
                                  "DragonSoundsDelays": {"DB_sparkle_animation.wav": 0.9, "firework_bang.wav": 1.1, "SB_enter.wav": 2.2}}}},
     sounds={f"{ZONE}_Icon{i}.wav": "slots_win.wav" if i > 4 else "slots_scatter.wav" for i in range(1, 10)},
-    server={"Features": {"MysterySymbols": {"Kind": "ChangingCells", "Chance": 0.05, "Count": [4, 7], "Winning": 3, "Into": "Drawn", "ShowsNew": True,
+    weights={"WildCard": 2}, server={"Features": {"MysterySymbols": {"Kind": "ChangingCells", "Chance": 0.02, "Count": [4, 7], "Winning": 3, "Into": "Drawn", "ShowsNew": True,
                                             "Marks": {"Data": {"PreviousSymbol": "Mystery"}}, "Data": {"RivivUzEdovedoRewardType": "MysterySymbols"}},
                          "BoardWin": {}}},
     rules=(("WildCard", "Stands for every symbol but the lotus. When a line wins on all five reels, the dragon runs along it."),

@@ -215,7 +215,7 @@ GAME = Game(
         "Audio": {"PaylineAudio": {"Icon9": "MoneyFlare.wav"}, "sound for line with low icons": "slots_win.wav", "HiMyGyver": "slots_win.wav", "sound for 4 icons maximum": "MoneyFlare.wav", "sound for 5 icons maximum": "Gift_Level_Up.wav"},
         "Popup": {"Messages": {"MessageScatterInScatterCCB": "2950", "MessageScatterInScatter": MESSAGE.root.path("words")},
                   "ScatterInScatter": {"showMotivationLabel": True, "ScatterInScatter_MotivationLabel": "+%d free spins", "ScatterInScatter_MotivationLabel_AnimationDuration": 2.4}}}},
-    server={"Features": {"JoinedSymbols": {"In": "FreeRounds", "Chance": 0.06, "Symbols": ["Icon6", "Icon7", "Icon8"], "Reels": [3, 4], "Rows": [2, 3]}}},
+    weights={"Scatter": 2.3}, server={"Features": {"JoinedSymbols": {"In": "FreeRounds", "Chance": 0.006, "Symbols": ["Icon6", "Icon7", "Icon8"], "Reels": [3, 4], "Rows": [2, 3]}}},
     texts={"devadiro_bonus_title": "Beat the bomb!", "devadiro_bonus_rules": "Each tool gains you some seconds, or more picks. When you have no picks left, every second on the clock is a prize.",
            "devadiro_bonus_picks": "PICKS", "devadiro_bonus_win": "WIN", "devadiro_bonus_task": "Pick a tool!", "devadiro_bonus_tool_reward_time": "+%lld picks", "devadiro_bonus_tool_reward_multiplier": "+%lld s"},
     sounds={"devadiro_GameStartPhrase.wav": "Gift_Free_Rounds.wav"},

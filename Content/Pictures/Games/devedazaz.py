@@ -3,10 +3,11 @@ import math
 
 from draw import at, gradients, rounded, shape, star, symbol, text
 from game_files import Machine
-from layouts import CREAM, GOLD, MIDDLE, SUMMARY, TITLE, Node, button, include, label, layout, menu, node, page, plate, plate_button, sprite, timeline, title
+from layouts import CREAM, GOLD, MIDDLE, Node, include, label, layout, menu, node, page, plate, plate_button, sprite, timeline, title
 from motifs import circle, curve, ellipse, fruits, people, scenery, shine, treasures
 from motifs.people import person
 from sheets import alone
+from signs import caption, sign
 from slot_kit import FRAMES, Game
 
 ZONE = "devedazaz"
@@ -133,14 +134,8 @@ def stage(device):
     return layout("The mirror is asked; written by draw_games.py.", fog, light, glass, size=(width, height), timelines=[timeline("Respin Timeline", 1.8), timeline("RespinEnd Timeline", 0.9), timeline("Default Timeline", 0.01)])
 
 
-def sign(about, words, comes, goes, changes=None):
-    """A plate that folds open where the others are."""
-    moves = {comes: {"scale": [(0, 1, 0), (0.3, 1, 1, "backOut 2")]}, goes: {"scale": [(0, 1, 1), (0.2, 1, 0)]}} | (changes or {})
-    return layout(about, node(plate((400, 36), (0, 0)), words, at=(0, 0), scale=(1, 0), tag=1, during=moves), size=(0, 0), timelines=[timeline(comes, 0.3), timeline(goes, 0.2)] + [timeline(name, 0.4) for name in changes or {}])
-
-
-CAPTION = sign("The game's name; written by draw_games.py.", label("Snow White's Kiss", 28, (0, 2), GOLD, font=TITLE, stroke=3), "Logo Left Appear", "Logo Left Disappear")
-PANEL = sign("How many respins are left; written by draw_games.py.", label(None, 22, (0, 0), CREAM, tag=1), "Respin Left Appear", "Respin Left Disappear", {"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}})
+CAPTION = caption("Snow White's Kiss")
+PANEL = sign("How many respins are left", label(None, 22, (0, 0), CREAM, tag=1), comes="Respin Left Appear", goes="Respin Left Disappear", changes={"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}})
 STARS = layout("Stars over the reels; written by draw_games.py.", *(sprite("glow.png", (0, 0), scale=0, during={"RespinStars Timeline": {
     "position": [(0, 0, 0), (1, 330 * math.cos(math.tau * i / 11), 180 * math.sin(math.tau * i / 11), "out 2")], "scale": [(0, 0), (0.3, 0.9), (1, 0)]}}) for i in range(11)), size=(0, 0), timelines=[timeline("RespinStars Timeline", 1)])
 KISS = layout("The kiss; written by draw_games.py.", sprite("rays.png", (0, 0), scale=0, during={"Kiss": {"scale": [(0, 0), (0.4, 1.5, "out 2"), (4, 1.5), (4.4, 0)], "rotation": [(0, 0), (4.4, 120)]}}),

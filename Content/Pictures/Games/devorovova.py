@@ -178,7 +178,7 @@ GAME = SunGame(
                                   "SoundEffect_Win": "SB_collect.wav", "SoundEffect_Win1": "SB_collect.wav", "SoundEffect_GameOver": "SB_bellring.wav"}}},
     sounds={"devorovova_sfx_MainGame_SpinStartSnd.wav": "SB_slot_decelerate.wav", "devorovova_sfx_MainGame_winningEffect.wav": "slots_win.wav", "devorovova_sfx_MainGame_WinScatterSnd.wav": "Gift_Free_Rounds.wav", "devorovova_sfx_MainGame_Bonus_Win_icons.wav": "Gift_Free_Rounds.wav"},
     bonus_steps=STEPS,
-    server={"Anywhere": "Icon1", "Symbols": {"Icon7": {"PayRule": "7 Red"}, "Icon6": {"PayRule": "7 Blue"}, "Icon5": {"PayRule": "7 Yellow"}, "Icon1": {"PayRule": "Cherry", "Weight": 5, "Pays": [0, 2, 8]}}, "Features": {"FreeRounds": {"Rounds": 6}}},
+    weights={"Icon5": 3.6, "Icon6": 2.2, "Icon7": 1.4, "WildCard": 0.6, "Scatter": 2.5}, server={"Anywhere": "Icon1", "Symbols": {"Icon7": {"PayRule": "7 Red"}, "Icon6": {"PayRule": "7 Blue"}, "Icon5": {"PayRule": "7 Yellow"}, "Icon1": {"PayRule": "Cherry", "Weight": 5, "Pays": [0, 1, 4]}, "Icon2": {"Pays": [0, 0, 8]}, "Icon3": {"Pays": [0, 0, 14]}, "Icon4": {"Pays": [0, 0, 25]}}, "Features": {"FreeRounds": {"Rounds": 6}}},
     rules=(("Bonus", "Three suns anywhere lead to the wheel, which spins for you once or several times."),
            ("Scatter", "Three pyramids anywhere bring six free spins, and all wins are doubled."),
            ("L1", "Two cherries pay wherever they stand on a line.")))

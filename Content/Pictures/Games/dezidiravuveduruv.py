@@ -215,7 +215,7 @@ GAME = Games(
                 "Animation": {"CrossRoundAccumulatorTimelineName": "full", "CrossRoundAccumulatorMedalAppearTimelineName": "appear", "CrossRoundAccumulatorMedalHideTimelineName": "hide", "CrossRoundAccumulatorMedalShineTimelineName": "shine",
                               "CrossRoundAccumulatorMedalShineLongTimelineName": "shine long"}},
             "Audio": {"sound for start reel": f"{ZONE}_sfx_MainGame_ReelStart.wav", "sound for medal collecting": "DB_sparkle_animation.wav", "music for multiplier win": "Gift_Level_Up.wav", "sound for olympics rings win": "TournamentsWinPopup.wav"}}},
-    server={"Reels": 13, "Rows": 1, "Lines": None, "LineCells": LINES, "Symbols": {name: {"PayRule": SIGNS[name], "Weight": weight, "Pays": pays} for name, (weight, pays) in PAYS.items()} | {"WildCard": {"Weight": 3, "Needed": 5}, "Ring": {"Weight": 5}},
+    weights={"WildCard": 4.5}, server={"Reels": 13, "Rows": 1, "Lines": None, "LineCells": LINES, "Symbols": {name: {"PayRule": SIGNS[name], "Weight": weight, "Pays": pays} for name, (weight, pays) in PAYS.items()} | {"WildCard": {"Weight": 3, "Needed": 5}, "Ring": {"Weight": 5}},
             "Features": {"EpicWin": {"Symbol": "Icon10", "Count": 5}, "MegaWin": {"Symbol": "Icon9", "Count": 5}, "BigWin": {"Symbol": "Icon8", "Count": 5}, "Win": {"Symbol": "Icon7", "Count": 3},
                          "IconPattern": {"Kind": "Bombs", "Symbol": "Ring", "Needed": 4, "Multipliers": {"2": 50, "3": 30, "5": 15, "10": 4}, "PayRule": "IconPattern"},
                          "Collection": {"Items": {"Gold Medal": {"Symbol": "Icon3", "Count": 1}, "Silver Medal": {"Symbol": "Icon2", "Count": 2}, "Bronze Medal": {"Symbol": "Icon1", "Count": 3}}, "By": "Lines", "Share": 3}}},

@@ -9,35 +9,13 @@ from slot_kit import Game, emblem, white
 
 ZONE = "deziduruvav"
 COLORS = "#c8ff7a", "#1c8a3c", "#06341c"
-BOW = "#f0283c", "#ff9a1c", "#ffe02c", "#3cc83c", "#2c9cf0", "#9c4ce8"
 
 
 # ---- Symbols
 
-def harp():
-    strings = "".join(f"M{48 + i * 10},{44 - i * 2.5:.0f} L{56 + i * 8},{106 - i * 9:.0f} " for i in range(5))
-    frame = "M26,22 Q22,4 40,4 Q52,6 48,20 Q60,36 84,24 Q104,14 112,30 Q116,44 104,46 Q90,80 62,118 Q48,128 40,114 Q26,80 26,22 Z M44,36 Q44,76 52,104 Q78,76 92,42 Q66,48 44,36 Z"
-    return symbol(f'<path d="{strings}" fill="none" stroke="#fff6c0" stroke-width="3"/><path fill-rule="evenodd" d="{frame}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4.4" stroke-linejoin="round"/>'
-                  + circle(37, 16, 5, "#fff6c0", "#5d2a04", 3) + at(102, 34, 0.2, treasures.clover()) + shine(34, 60, 4, 16, 4) + rounded(34, 112, 40, 12, 6, "url(#gold)", "#5d2a04", 4))
-
-
-def hat():
-    """The leprechaun's."""
-    return (gradients(felt=("#b0f07a", "#2c9c3c", "#0c4c20"), band=("#5c4030", "#2c1810"))
-            + symbol(ellipse(65, 102, 60, 19, "url(#felt)", "#062c10", 4.4) + shape("M30,98 Q34,50 26,18 Q65,2 104,18 Q96,50 100,98 Q65,112 30,98 Z", "url(#felt)", "#062c10", 4.4)
-                     + shape("M30,76 Q65,90 100,76 L100,98 Q65,112 30,98 Z", "url(#band)", "#160a04", 3.6) + rounded(48, 75, 34, 32, 5, "url(#gold)", "#5d2a04", 4) + rounded(57, 84, 16, 14, 3, "#2c1810", "#5d2a04", 3)
-                     + ellipse(65, 17, 38, 9, "#48b850", "#062c10", 3) + at(96, 62, 0.34, treasures.clover()) + shine(42, 44, 5, 16, 4)))
-
-
-def arcs(x, y, radius, width, opacity=1.0):
-    """A rainbow from its outer edge inwards."""
-    return "".join(f'<path d="M{x - radius + i * width:.1f},{y} A{radius - i * width:.1f},{radius - i * width:.1f} 0 0 1 {x + radius - i * width:.1f},{y}" fill="none" stroke="{color}" stroke-width="{width + 0.8:.1f}" opacity="{opacity}"/>'
-                   for i, color in enumerate(BOW))
-
-
 def rainbow():
     cloud = "M{0},108 Q{1},108 {1},96 Q{1},84 {2},86 Q{3},70 {4},80 Q{5},78 {6},92 Q{7},108 {8},108 Z"
-    return symbol(shape("M3,92 A62,62 0 0 1 127,92 H87 A22,22 0 0 0 43,92 Z", "#fff", "#2a2a5c", 5) + arcs(65, 92, 58, 7) + "".join(
+    return symbol(shape("M3,92 A62,62 0 0 1 127,92 H87 A22,22 0 0 0 43,92 Z", "#fff", "#2a2a5c", 5) + treasures.rainbow_arcs(65, 92, 58, 7) + "".join(
         shape(cloud.format(*(x + a for a in (10, 0, 8, 18, 30, 44, 46, 54, 44))), "#ffffff", "#2a4a7c", 4) for x in (-4, 78)) + treasures.sparkle((65, 16, 11), (24, 40, 8), (108, 44, 8)))
 
 
@@ -67,7 +45,7 @@ def mushroom(x, y, size, cap="#f0283c"):
 
 def glen(game):
     """Both ends of the rainbow lie beside the reels."""
-    return (scenery.sky("day", (568, 90)) + scenery.clouds() + scenery.hills(330, ("#a8dcb4", "#6cb894"), 0.6) + arcs(568, 470, 520, 21, 0.85) + scenery.hills(400, ("#b8ec7a", "#5cb444"), 2.2) + scenery.tree(30, 470, 260)
+    return (scenery.sky("day", (568, 90)) + scenery.clouds() + scenery.hills(330, ("#a8dcb4", "#6cb894"), 0.6) + treasures.rainbow_arcs(568, 470, 520, 21, 0.85) + scenery.hills(400, ("#b8ec7a", "#5cb444"), 2.2) + scenery.tree(30, 470, 260)
             + scenery.tree(1110, 470, 250) + scenery.hills(470, ("#a4e45c", "#3c9c34", "#1c6c2c"), 4, 14) + at(98, 452, 1.0, treasures.pot_of_gold()) + at(1044, 452, 1.0, treasures.pot_of_gold())
             + mushroom(180, 516, 0.7) + mushroom(948, 520, 0.7, "#ff9a1c") + mushroom(1100, 530, 0.6) + scenery.grass(520, flowers=("#fff", "#ffe27a", "#ff8cc4")))
 
@@ -139,7 +117,7 @@ POPUP = layout("The pot pays the player's coins; written by draw_games.py.",
                timelines=[timeline("Default Timeline", 6)])
 
 GAME = PotGame(
-    "DezidurUvav", "Lucky Rainbow", COLORS, [people.leprechaun, harp, hat, treasures.horseshoe, treasures.coins],
+    "DezidurUvav", "Lucky Rainbow", COLORS, [people.leprechaun, treasures.harp, treasures.green_hat, treasures.horseshoe, treasures.coins],
     wild=treasures.clover, scatter=rainbow, scene=glen, icon=people.leprechaun,
     machine=Machine(box=PHONE, tablet=TABLET, front=front, reel_tags=(1, 2), info_at={"phone": (580, 540), "tablet": (282, 626)},
                     info=lambda device: [include(f"{ZONE}_clover.ccbi", (396, 540) if device == "phone" else (98, 626), tag=21)]),
@@ -161,7 +139,7 @@ GAME = PotGame(
                   "PublishCoupons": {"MegawinPublishCouponName": "RainbowMegawin", "JackpotPublishCouponName": "RainbowPot", "RescatterPublishCouponName": "RainbowRescatter"}},
         "Audio": {"sound for loop reel": "SB_slot_decelerate.wav", "sound for icon win": "slots_win.wav", "sound for wild card appeared": "DB_sparkle_animation.wav",
                   "sound for cashback icon appeared": "slots_scatter.wav", "sound for scatter summary popup close": "button_click.wav", "sound for scatter welcome popup close": "DB_day_chosen.wav"}}},
-    server={"Symbols": {"Cashback": {"Weight": 2, "Needed": 3, "Feature": "Cashback"}}, "Memory": {"CrossRoundWinValue": 25000},
+    weights={"WildCard": 1}, server={"Symbols": {"Cashback": {"Weight": 2, "Needed": 3, "Feature": "Cashback"}, "WildCard": {"Weight": 1.5}}, "Memory": {"CrossRoundWinValue": 25000},
             "Features": {"Cashback": {"Share": 3, "Symbols": 3}, "MultiplierWilds": {"Multipliers": [2, 2, 3], "FreeMultipliers": [2, 3, 3, 10], "Symbol": "Icon7"}}},
     rules=(("WildCardX3", "Stands for every symbol but the rainbow and the pot, and multiplies the win by 2 or 3, in free spins also by 10."),
            ("Scatter", "Three rainbows anywhere bring eight free spins, and all wins are doubled."),

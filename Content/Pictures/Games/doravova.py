@@ -2,11 +2,12 @@
 ride between crystals."""
 import math
 
-from draw import at, gradients, rounded, shape, star, symbol
+from draw import gradients, rounded, shape, symbol
 from game_files import Machine
-from layouts import CREAM, GOLD, MIDDLE, Node, appear, button, include, label, layout, menu, node, page, plate, pulse, sprite, summary, timeline, title
-from motifs import animals, both, circle, curve, ellipse, north, people, shine
+from layouts import CREAM, GOLD, MIDDLE, Node, button, include, label, layout, menu, node, plate, pulse, sprite, summary, timeline, title
+from motifs import animals, circle, curve, north, people, shine
 from motifs.scenery import hills, mountains, sky, tree
+from scatter_cards import ScatterCards
 from sheets import alone
 from slot_kit import LINE_COLORS, Game
 
@@ -41,15 +42,6 @@ def ice(part):
     return body
 
 
-def card(face):
-    """130 × 130: it lies over a scatter."""
-    return lambda: alone(gradients(card=COLORS) + rounded(12, 6, 106, 118, 16, "url(#card)", INK, 5)) + rounded(20, 14, 90, 102, 11, "none", "#fff", 3) + (at(65, 65, 0.6, north.snowflake()) if face else "")
-
-
-def rim(color):
-    return lambda: rounded(8, 2, 114, 126, 18, "none", color, 6)
-
-
 # ---- The ride
 
 def snowfield(game=None):
@@ -66,9 +58,6 @@ def rider():
 
 RUN, HIT = "Run", "Change"
 FILES = {
-    "card.ccbi": layout("A card over a scatter; written by draw_games.py.", node(sprite(f"{ZONE}/card.png", (0, 0), during={"Reveal": {"opacity": [(0, 255), (0.3, 0), (1.6, 0)]}, "Rest": {"opacity": [(0, 255), (0.3, 0), (1.6, 0)]}}), sprite(f"{ZONE}/card_open.png", (0, 0), opacity=0, during={"Reveal": {"opacity": [(0, 0), (0.3, 255), (1.6, 255)]}, "Rest": {"opacity": [(0, 0), (0.3, 150), (1.6, 150)]}}),
-                        label("", 52, (0, 0), CREAM, stroke=4, opacity=0, tag=1, during={"Reveal": {"opacity": [(0, 0), (0.3, 255), (1.6, 255)], "scale": [(0, 0.4), (0.5, 1.25, "backOut 2"), (1.6, 1.1)]}, "Rest": {"opacity": [(0, 0), (0.3, 150), (1.6, 150)]}}), tag=1, during={"Appear": appear(), "Flip": {"scale": [(0, 0, 1), (0.4, 1, 1, "backOut 2")]}}),
-                        size=(0, 0), timelines=[timeline("Appear", 0.4), timeline("Flip", 0.4), timeline("Reveal", 1.6), timeline("Rest", 1.6)]),
     "landscape.ccbi": layout("The way through the snow; written by draw_games.py.", sprite(f"{ZONE}_snowfield.png", MIDDLE, scale=1.25),
                              *(sprite(f"{ZONE}/pine.png", (568 + side * 130, 400), scale=0.1, anchor=(0.5, 0), during={RUN: {"position": [(0, 568 + side * 130, 400), (start, 568 + side * 130, 400), (start + 1.4, 568 + side * 800, 40, "in 2"), (3, 568 + side * 800, 40)], "scale": [(0, 0.1), (start, 0.1), (start + 1.4, 1.7, "in 2"), (3, 1.7)]}}) for side, start in ((-1, 0.05), (1, 0.6), (-1, 1.1), (1, 1.5))),
                              timelines=[timeline(RUN, 3, next=RUN)]),
@@ -124,31 +113,24 @@ STEPS = [{"Decision": "Pick", "Options": [{"Id": lives, "Name": f"Lives{lives}",
 
 # ---- Free spins are picked on the reels
 
-STAGES = 480
-REELS = range(5)
-PICKING = node(node(*(include(f"{ZONE}_card.ccbi", (80 + 160 * reel, 200)) for reel in REELS), visible=False, tag=1), *(menu(*(button(f"{ZONE}/rim", at=(80 + 160 * reel, 200)) for reel in REELS), visible=False, tag=tag) for tag in (2, 3)),
-               *(node(plate((560, 40), (400, 413)), label(words, 22, (400, 413), GOLD), visible=False, tag=tag) for words, tag in (("Pick a card for your free spins!", 4), ("Now pick their multiplier!", 5))), at=(168, 130), tag=STAGES)
-SCATTER_STAGES = {
-    "TagPaths": {"ScatterStagesNode": str(STAGES), "ScatterAnimationsContainer": "1", "PickRoundsMenu": "2", "PickMultiplierMenu": "3", "PickRoundsHintNode": "4", "PickMultiplierHintNode": "5", "ScatterPickRewardLabelTagPath": "1,1"},
-    "TimelineNames": {"PickRoundsStartTimelineName": "Appear", "StageFlipTimelineName": "Flip", "PickMultRecoveryTimelineName": "Appear", "SelectedRewardTimelineName": "Reveal", "UnselectedRewardTimelineName": "Rest"},
-    "Formats": {"ScatterRoundsRewardFormat": "%d", "ScatterMultiplierRewardFormat": "x%d"}}
+CARDS = ScatterCards(ZONE, COLORS, INK, north.snowflake)
 
 RULES = ("Icon9", "Snow Queen"), ("Icon8", "Wolf"), ("Icon7", "Polar Bear"), ("Icon6", "Husky"), ("Icon5", "Fish"), ("Icon4", "Ace"), ("Icon3", "King"), ("Icon2", "Queen"), ("Icon1", "Jack")
 WINS = dict(zip((rule for _, rule in RULES), ["DB_winning_line.wav", "SB_collect.wav", "SB_collect.wav", "coins.wav", "coins.wav"] + ["slots_win.wav"] * 4))
 
 GAME = Game(
     "", "Crystal Sledge", COLORS, [snow_queen, animals.wolf, north.polar_bear, animals.husky, north.fish], wild=gem, scatter=north.snowflake, bonus=sledge, icon=sledge, scene=north.polar_night, backgrounds={"snowfield": snowfield},
-    files=FILES, pictures={f"{ZONE}/card.png": (130, 130, card(True)), f"{ZONE}/card_open.png": (130, 130, card(False)), f"{ZONE}/rim.png": (130, 130, rim("#ffe14a")), f"{ZONE}/rim_pressed.png": (130, 130, rim("#ffffff")), f"{ZONE}/rider.png": (200, 200, rider),
+    files=FILES | CARDS.files, pictures=CARDS.pictures | {f"{ZONE}/rider.png": (200, 200, rider),
                            f"{ZONE}/sledge.png": (200, 200, lambda: f'<g transform="scale(1.5)">{sledge()}</g>'), f"{ZONE}/sledge_pressed.png": (200, 200, lambda: f'<g transform="translate(8 8) scale(1.38)">{sledge()}</g>'), f"{ZONE}/pine.png": (160, 240, lambda: alone(tree(80, 236, 220, "pine", "snow"))),
                            f"{ZONE}/gem.png": (130, 130, lambda: gem(("#ffffff", "#dcdce4", "#8c8c9c"), "#20242c"))} | {f"{ZONE}/ice/{i + 1:02}.png": (130, 130, lambda i=i: ice(i / 8)) for i in range(8)},
-    machine=Machine(draws_lines=True, front=[PICKING]),
-    settings={"Game": {"RoundPreCompletionActions": ["AnimateExplodingWild"], "ScatterStages": SCATTER_STAGES, "Popup": {"ScatterWelcome": {"FreeRoundsCountLabelLocalizationKey": f"{ZONE}_welcome"}}, "Line": {"LineWidth": 9, "LineWidthSmooth": 2, "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2]},
+    machine=Machine(draws_lines=True, front=[CARDS.picking]),
+    settings={"Game": {"RoundPreCompletionActions": ["AnimateExplodingWild"], "ScatterStages": CARDS.settings, "Popup": {"ScatterWelcome": {"FreeRoundsCountLabelLocalizationKey": f"{ZONE}_welcome"}}, "Line": {"LineWidth": 9, "LineWidthSmooth": 2, "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2]},
                        "SlotMachine": {"ExplodingWilds": {"BreakingIceAnimation": f"frames:8, frameRate:12 @ size:(150*150) @{ZONE}/ice/%02d.png"}, "AutoplayPanel": {"KeepVisible": False}},
                        "Audio": {"sound for icon win": f"{ZONE}_win_%s.wav", "Sound_ExplodingWild": "SB_electric.wav", "Sound_ScatterRoundsPicked": "DB_sparkle_animation.wav", "Sound_ScatterMultiplierPicked": "SB_collect.wav", "Music_ScatterStages": "Music/bonus_game.ogg"}},
               "Bonus": BONUS_SETTINGS},
     sounds={f"{ZONE}_win_{rule}.wav": file for rule, file in WINS.items()} | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"}, texts={f"{ZONE}_formula_{kind}": words for kind, words in FORMULAS.items()} | {f"{ZONE}_welcome": "Pick a card!"}, bonus_steps=STEPS,
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES},
-            "Features": {"BreakingIce": {"Kind": "ChangingCells", "Trigger": "WildCard", "Needed": 1, "Chance": 0.5, "Where": "Neighbours", "Count": [2, 3], "Into": "WildCard", "Marks": {"Data": {"TurnToWild": True}}},
+    weights={"WildCard": 1, "Scatter": 2.7}, server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"WildCard": {"Weight": 1.5}},
+            "Features": {"BreakingIce": {"Kind": "ChangingCells", "Trigger": "WildCard", "Needed": 1, "Chance": 0.3, "Where": "Neighbours", "Count": [1, 2], "Into": "WildCard", "Marks": {"Data": {"TurnToWild": True}}},
                          "FreeRounds": {"Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}}}},
     rules=(("WildCard", "Crystals stand for every symbol but those on their signs. Some explode, and turn symbols beside them into crystals."), ("Scatter", "Three snowflakes bring free spins. Pick a card for their number, then one for their multiplier."),
            ("Bonus", "Three sledges lead to a ride between crystals.")))

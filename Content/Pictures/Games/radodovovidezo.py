@@ -216,7 +216,7 @@ GAME = Game(
                            "sound for scatter icon exploding": "slots_scatter.wav", "sound for wild icon exploding": "firework_bang.wav"}}},
     sounds={f"{ZONE}_{name}.wav": "slots_win.wav" for name in ("Clover", "Pot", "Horseshoe", "Hat", "Ace", "King", "Queen", "Jack", "WildCard")},
     zone={"ZoneId": 113, "MinRank": "7", "ZoneData": {"IconType": "Vertical", "OrderId": 13, "MultiplierReelFeature": True, "PlayerActivatedFeatureGameBetMultiplier": 2, "MultiplierSavedOnScatterRounds": True}},
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in (("Icon9", "Pot"), ("Icon8", "Diamond"), ("Icon7", "Clover"), ("Icon6", "Horseshoe"), ("Icon5", "Hat"), ("Icon4", "Ace"), ("Icon3", "King"), ("Icon2", "Queen"), ("Icon1", "Jack"))}
+    weights={"WildCard": 0.5}, server={"Symbols": {name: {"PayRule": rule} for name, rule in (("Icon9", "Pot"), ("Icon8", "Diamond"), ("Icon7", "Clover"), ("Icon6", "Horseshoe"), ("Icon5", "Hat"), ("Icon4", "Ace"), ("Icon3", "King"), ("Icon2", "Queen"), ("Icon1", "Jack"))}
             | {"IconMystery": {"Weight": 0}},
             "Features": {"ExtraReel": {"Symbol": "IconMystery", "Multipliers": {"1": 50, "2": 30, "3": 14, "10": 6}, "IsBought": True, "LastsInFreeRounds": True, "Chance": 0.08, "WishedSymbol": "Icon6"}}},
     rules=(("IconMystery", "Open the door with a tap or a swipe: a round costs twice as much, and its win is multiplied by up to 10. Sometimes it opens by itself."),

@@ -114,5 +114,7 @@ GAME = Game(
     sounds={f"{ZONE}_sfx_gui_PlayButton.wav": "SB_startspin.wav", f"{ZONE}_sfx_game_MerryChristmas.wav": "SB_bellring.wav"}
     | {f"{ZONE}_sfx_game_iconWin_Scatter_{i + 1}.wav": file for i, file in enumerate(("slots_scatter.wav", "Gift_Free_Rounds.wav", "QZ_congrats.wav"))}
     | {f"{ZONE}_sfx_game_iconWin_{i + 1}.wav": file for i, file in enumerate(("slots_win.wav", "DB_winning_line.wav", "DB_sparkle_animation.wav", "SB_collect.wav", "Coins_Credited.wav"))},
+    weights={"Icon5": 4.5, "Icon6": 3, "Icon7": 2, "WildCard": 0.7},
+    server={"Symbols": {"Icon1": {"Pays": [0, 0, 10]}, "Icon2": {"Pays": [0, 0, 10]}, "Icon3": {"Pays": [0, 0, 16]}, "Icon4": {"Pays": [0, 0, 25]}}},
     rules=(("WildCard", "Santa stands for every symbol but the bauble."),
            ("Scatter", "Three baubles anywhere bring eight free spins, and all wins are doubled.")))

@@ -59,7 +59,7 @@ GAME = Game(
     settings={"Game": merged(hints_settings(ZONE, HINTS, CHEERS, **stacked_screens(("##.##", "##.##", "##.##"), ("#.#.#", "#.#.#", "#.#.#"), (".###.", ".###.", ".###."), ("###..", "###..", "###.."))), {
         "Popup": {"PublishCoupons": {"HasMegawinTicker": True, "MegaWinPublishCouponName": "MegaWin", "MegaWinPublishAtlasDescriptorTagFormat": "%s"}}})},
     sounds=hints_sounds(ZONE, "Zavevir"), texts=hints_texts(ZONE, "Welcome to the prairie!", HINTS, CHEERS),
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+    weights={"WildCard": 1.9}, server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
             "Features": {"Suns": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}},
             "InFreeRounds": {"Symbols": {"Scatter": {"Name": "Scatter2"}, "Scatter2": None}}},
     rules=(("WildCard", "The sunset stands for every symbol but the thundercloud. In free spins each multiplies the wins that it is part of by 2 or 3."),

@@ -163,7 +163,7 @@ GAME = Game(
         "Audio": {"sound for icon win": f"{ZONE}_line_%d.wav", "sound for big rhino appeared": f"{ZONE}_rhino.wav", "sound for big rhino announced": "SB_bellring.wav", "sound for big rhino indicator": "slots_scatter.wav",
                   "sound for respin birds": f"{ZONE}_birds.wav", "sound for respin stampede": f"{ZONE}_stampede.wav", "sound for respin wolf": f"{ZONE}_rhino.wav", "sound for respin counter": "coins.wav"}}},
     texts={"rivovurozevur_stickyWildBetRestriction": "The great rhino comes for this bet", "rivovurozevur_respins": "respins with a great rhino"},
-    server={"Symbols": {"WildCard": {"PayRule": "Wild"}, "Icon11": {"Weight": 2, "Pays": [0, 0, 5, 15, 60], "PayRule": "Giraffe", "Tall": 3}, "Icon10": {"Weight": 3.5, "Pays": [0, 0, 40, 200, 1500], "PayRule": "Rhino"},
+    weights={"WildCard": 3.7}, server={"Symbols": {"WildCard": {"PayRule": "Wild"}, "Icon11": {"Weight": 2, "Pays": [0, 0, 5, 15, 60], "PayRule": "Giraffe", "Tall": 3}, "Icon10": {"Weight": 3.5, "Pays": [0, 0, 40, 200, 1500], "PayRule": "Rhino"},
                         "Icon9": {"Weight": 5, "Pays": [0, 0, 30, 150, 800], "PayRule": "Leopard"}, "Icon8": {"Weight": 6, "Pays": [0, 0, 25, 100, 400], "PayRule": "Meerkat"}, "Icon7": {"PayRule": "Hyena"}, "Icon6": {"PayRule": "Bird"}},
             "Features": {"EpicWin": {"Symbol": "Icon10"}, "MegaWin": {"Symbol": "Icon9"}, "BigWin": {"Symbol": "Icon8"}, "Win": {"Symbol": "Icon7"},
                          "NextWildReel": {"After": "Icon10"}, "WalkingWild": {"In": "PaidRounds", "Symbol": "WildCard", "Chance": 0.15, "Rounds": 5}, "MultiplierWilds": {"In": "FreeRounds", "FreeMultipliers": [2, 3], "Symbol": "Icon9"}}},

@@ -147,8 +147,9 @@ GAME = HeroGame(
         "Audio": {"sound for expanding wild": "SB_electric.wav", "sound for wild card win": "slots_scatter.wav", "voice for motivation label": f"{ZONE}_praise_%d.wav"}}},
     sounds={f"{ZONE}_praise_{i}.wav": "Gift_Level_Up.wav" for i in range(5)},
     server={"BothWays": True,
-            "Symbols": {"WildCard": None} | {f"WildCard{i}": {"Weight": 0.3, "Needed": 5, "IsWild": True} for i in (1, 2, 3)},
-            "Features": {"TurnToWild": {"Kind": "ChangingCells", "Trigger": ["WildCard1", "WildCard2", "WildCard3"], "Count": [1, 3], "Into": "Trigger", "OriginKey": "FeatureOrigination", "Stays": 2}}},
+            "Symbols": {"WildCard": None} | {f"WildCard{i}": {"Weight": 0.08, "Needed": 5, "IsWild": True} for i in (1, 2, 3)}
+            | {f"Icon{i}": {"Pays": [0, 0, *pays]} for i, pays in enumerate(((4, 14, 44), (4, 14, 44), (7, 17, 55), (7, 17, 55), (11, 28, 83), (14, 44, 140), (17, 55, 220), (22, 83, 440), (33, 140, 830)), 1)},
+            "Features": {"TurnToWild": {"Kind": "ChangingCells", "Trigger": ["WildCard1", "WildCard2", "WildCard3"], "Count": [1, 2], "Into": "Trigger", "OriginKey": "FeatureOrigination", "Stays": 2}}},
     zone={"ZoneData": {"MotivationalMultiplier": 8}},
     rules=(("WildCard1", "Heroes stand for every symbol but the free spins, and lines pay from both sides. A hero who lands shoots at other symbols: they become heroes, too, and all of them stay for two more spins."),
            ("Scatter", "Three of them anywhere bring eight free spins by night, and all wins are doubled.")))

@@ -129,7 +129,7 @@ GAME = Game(
         "Audio": {"sound for opening scene kangaroo jump in": f"{ZONE}_jump_in.wav", "sound for opening scene kangaroo jump out": f"{ZONE}_jump_out.wav", "sound for opening scene sign": f"{ZONE}_sign.wav", "sound for main game reels transition": f"{ZONE}_reels.wav"}})},
     sounds=hints_sounds(ZONE, "Kangaroo") | {f"{ZONE}_jump_in.wav": "SB_collect.wav", f"{ZONE}_jump_out.wav": "coins.wav", f"{ZONE}_sign.wav": "DB_sparkle_animation.wav", f"{ZONE}_reels.wav": "slots_scatter.wav"},
     texts=hints_texts(ZONE, "G'day!", HINTS, CHEERS),
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+    weights={"WildCard": 1.9}, server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
             "Features": {"Boomerangs": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}},
             "InFreeRounds": {"Symbols": {"Scatter": {"Name": "Scatter2"}, "Scatter2": None}}},
     rules=(("WildCard", "Boomerangs stand for every symbol but the southern sky. In free spins each multiplies the wins that it is part of by 2 or 3."),

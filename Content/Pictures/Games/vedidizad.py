@@ -2,8 +2,9 @@
 import math
 
 from draw import at, gradients, rounded, shape, star, symbol, text
+from first_reel_respins import ACTIONS, MUSIC, PATHS, banner, comes, over_reels
 from game_files import Machine
-from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, node, plate, sprite, timeline, title
+from layouts import GOLD, TITLE, include, label, layout, node, sprite, timeline
 from motifs import both, circle, curve, ellipse, scenery, sports, treasures
 from motifs.people import person
 from sheets import alone
@@ -101,26 +102,11 @@ def stadium(game=None):
 
 BOXES = {"phone": (184, 126, 768, 410), "tablet": (140, 156, 744, 470)}
 WIDTH, HEIGHT = BOXES["phone"][2:]
-CENTRE = WIDTH / 2, HEIGHT / 2
-
-
-def banner(words, moves, **more):
-    """It comes and goes with its timeline."""
-    return node(plate((520, 96), (0, 0)), words, at=CENTRE, scale=0, during=moves, **more)
-
-
-def comes(name, start, end):
-    return {name: {"scale": [(0, 0), (start, 0), (start + 0.3, 1, "backOut 2"), (end - 0.2, 1), (end, 0)]}}
-
-
 KICK = {"rotation": [(0, 0), (0.15, -5), (0.35, 6), (0.6, 0)]}
 STRIKER = node(sprite(f"{ZONE}/striker.png", (77, 205), during={"Welcome": {"position": [(0, -300, 205), (0.6, 77, 205, "out 2")], "rotation": [(0, 0), (1.3, 0), (1.45, -6), (1.65, 7), (1.9, 0)]}, "InRespins": KICK, "Rescatter": {"position": [(0, -900, 205)]}}), size=(154, 410), tag=3)
-GLOWS = node(*(include(f"{ZONE}_held.ccbi", (WIDTH * (reel + 0.5) / 5, HEIGHT * (3.5 - row) / 4), visible=False) for row in range(4) for reel in range(1, 5)), size=(WIDTH, HEIGHT), tag=1)
-RESPIN = layout(
-    "The striker in place of the first reel, symbols that stay, and messages; written by draw_games.py.",
-    node(GLOWS, Node("Layer", size=(WIDTH, HEIGHT), position=(0, 0), tag=2), STRIKER, banner(title("Wild balls stay!", (0, 2), size=46), comes("Welcome", 0.7, 2.6)), banner(label("", 44, (0, 2), GOLD, font=TITLE, stroke=5, tag=1), comes("RespinsLeft", 0.05, 1.3), tag=4),
-         banner(label("", 40, (0, 2), GOLD, font=TITLE, stroke=5, tag=1), comes("Rescatter", 0.05, 2.4), tag=5), size=(WIDTH, HEIGHT), tag=1),
-    size=(0, 0), timelines=[timeline("Welcome", 2.6), timeline("RespinsLeft", 1.3), timeline("InRespins", 0.8), timeline("Rescatter", 2.4)])
+RESPIN = over_reels(
+    ZONE, "The striker in place of the first reel, symbols that stay, and messages; written by draw_games.py.", (WIDTH, HEIGHT), STRIKER, "Wild balls stay!",
+    [banner((WIDTH, HEIGHT), label("", 40, (0, 2), GOLD, font=TITLE, stroke=5, tag=1), comes("Rescatter", 0.05, 2.4), tag=5)], [timeline("Rescatter", 2.4)])
 HELD = layout("Behind a symbol that stays; written by draw_games.py.", sprite(f"{ZONE}/held.png", (0, 0), during={"Held": {"scale": [(0, 0.5), (0.25, 1.1, "out 2"), (0.4, 1)]}}), size=(0, 0), timelines=[timeline("Held", 0.4)])
 SWIRL = layout("The ball flies over the reels; written by draw_games.py.", sprite(f"{ZONE}/ball.png", (0, 0), scale=0, during={"swirl": {
     "position": [(0, 90, 60), (0.3, 420, 340, "out 2"), (0.55, 660, 200), (0.75, 460, 80), (0.95, 330, 200), (1.3, 430, 230)], "scale": [(0, 0.5), (0.5, 0.8), (0.95, 1), (1.25, 3), (1.3, 0)], "rotation": [(0, 0), (1.3, 1080)], "opacity": [(0, 255), (1, 255), (1.25, 0)]}}),
@@ -144,14 +130,11 @@ GAME = Game(
     pictures={f"{ZONE}/striker.png": (154, 410, striker_reel), f"{ZONE}/pitch.png": (384, 205, pitch), f"{ZONE}/held.png": (*CELL, held), f"{ZONE}/ball.png": (130, 130, sports.football)}
     | {f"{ZONE}/main/HiglitedIcons/Vedidizad{name}.png": (65, 65, lambda name=name: white(GAME.symbols()[name])) for name in ("WildCard", "Scatter")},
     files={"respin.ccbi": RESPIN, "held.ccbi": HELD, "swirl.ccbi": SWIRL},
-    settings={"Game": {
-        "FirstOfManyMatrixStatesActions": ["RespinMode_WelcomeAnimation"], "MatrixStateCompletionActions": ["RespinMode_InRespinIconAnimation", "WinningLinesAnimation"], "MatrixStateTransitionActions": ["RespinMode_LeftRoundsAnimation", "NextMatrixState", "Respin"],
-        "PostLastOfManyMatrixStatesActions": ["RespinMode_Finished"],
-        "BackgroundMusicStates": {"Rounds": {"TransitionsEvents": {"MC_RespinStarted": "Respins"}},
-                                  "Respins": {"AudioFileFormat": "Music/bonus_game.ogg", "ShouldRestoreVolume": True, "TransitionsEvents": {"MC_RespinFinished": "@Rounds"}}},
+    settings={"Game": ACTIONS | MUSIC | {
+        "MatrixStateCompletionActions": ["RespinMode_InRespinIconAnimation", "WinningLinesAnimation"],
         "SlotMachine": {
             "GoingCrazyBackgroundData": "slots/suspense.png", "Rescatter": {"CCBTagPath": "30", "MessageLabelTagPath": "1,5,1", "MessageFormatLocalizationKey": f"{ZONE}_rescatter", "TimelineName": "Rescatter"},
-            "Respin": {"RespinCCBTagPath": "30", "RespinLayerNodeTag": 1, "GlowsContainerTagPath": "1,1", "StickyIconsContainerTagPath": "1,2", "QuadraFootballerReelTagPath": "3", "RespinsCounterTagPath": "1,4,1", "BallSwirlAnimationCCBTagPath": "31",
+            "Respin": PATHS | {"QuadraFootballerReelTagPath": "3", "BallSwirlAnimationCCBTagPath": "31",
                        "RespinsCounterLocalizationKey": f"{ZONE}_respin_left", "RespinsCounterLocalizationKey_Plural": f"{ZONE}_respins_left", "Timelines": {"Welcome": "Welcome", "RespinsLeft": "RespinsLeft", "InRespins": "InRespins", "GlowTimelineWildCard": "Held"},
                        "Audio": {"Welcome": "Gift_Free_Rounds.wav", "Remaining": "SB_bellring.wav", "BallBlink": "SB_startspin.wav"}}},
         "Audio": {"sound for icon win": f"{ZONE}_win_%s.wav"}}},

@@ -305,7 +305,7 @@ GAME = SantasHelper(
             "FreeRoundsLabelTagPath": "1,3", "SectorScatterNodeTagPath": "1", "SectorBonusNodeTagPath": "2", "Sound_WheelStart": "SB_startspin.wav", "Sound_WheelGoing": "SB_enter.wav", "Sound_WheelStop": "SB_wheel_decelerate.wav", "Sound_WheelWin": "SB_wheel_spin_finished.wav",
             "CongratsScatterWelcomeFile": f"{ZONE}_bonus_free_rounds.ccbi", "CongratsScatterWelcomeSound": CHEER, "CongratsScattersWonFormat": "%d free spins", "CongratsPopupDisplayDelay": 1,
             "LocalizationKeys": {f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula" for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")}}},
-    server={"MotionGraphs": {"Reels": []}, "Symbols": {name: {"Tall": 3, "Reels": [0, 1, 2], "Weight": 8} for name in TALL},
+    weights={"WildCard": 4}, server={"MotionGraphs": {"Reels": []}, "Symbols": {name: {"Tall": 3, "Reels": [0, 1, 2], "Weight": 8} for name in TALL},
             "Features": {"StickyRespins": {"Symbols": ["Icon11"], "FillsReel": 0, "Chance": 0.02, "Needed": 3, "Rounds": 3, "NewOnes": 0.035, "Always": True}}},
     bonus_steps=[stage(1, [("Selection", 1, 1)], EndsAtOnce=True), stage(11, [("LevelUp", 0, 2), ("Scatter", 5, 1)] * 3 + [("LevelUp", 0, 2), ("Scatter", 8, 1), ("LevelUp", 0, 2), ("Scatter", 12, 1)], Picks=1),
                  stage(31, [("Selection", picks, 1) for picks in (3, 4, 4, 5, 6)], EndsAtOnce=True), stage(41, [("Multiplier", value, 1) for value in (10, 15, 20, 25, 30, 40, 50, 60, 80, 100)])],

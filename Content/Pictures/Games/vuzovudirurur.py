@@ -381,7 +381,8 @@ LOADING = {f"{ZONE}_preload_{name}.png": picture for name, picture in {
     "left_hand": (60, 58, hand), "right_hand": (60, 58, lambda: f'<g transform="translate(60 0) scale(-1 1)">{hand()}</g>'), "hook_hand": (70, 50, hook),
     "left_flower": (200, 200, lambda: flower(100, 100, 1.5, "#ff6ac0")), "right_flower": (200, 200, lambda: flower(100, 100, 1.5, "#ffb21e"))}.items()}
 SOUNDS = {"Wild": "SB_electric", "Bonus": "Gift_Free_Rounds", "Scatter": "Gift_Free_Rounds", "ScatterSummary": "Gift_Level_Up",
-          "BonusEntrance": "Gift_Free_Rounds", "BonusShooting": "SB_slot_bounce", "BonusStepWin": "coins", "BonusStepLose": "slots_reel_stop"}
+          "BonusEntrance": "Gift_Free_Rounds", "BonusShooting": "SB_slot_bounce", "BonusStepWin": "coins", "BonusStepLose": "slots_reel_stop",
+          "CuteSound1": "SB_tick", "CuteSound2": "SB_Light", "CuteSound3": "DB_sparkle_animation", "CuteSound4": "SB_bellring"}
 RULES = (("WildCard", "Stands for every fluffy. A lightning takes it away with its line."),
          ("Scatter", "Three hearts anywhere bring eight free spins, and all wins are doubled."),
          ("Bonus", "Three cannons anywhere lead to the trees: touch a fluffy on each branch, and see what the cannon brings down."))

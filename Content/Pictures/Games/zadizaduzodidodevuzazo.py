@@ -285,7 +285,7 @@ GAME = Game(
         "Bonus": {"Timelines": {"BonusDefaultTimeline": "Bonus Default", "SantaFallTimelineName": "Santa Falls", "ElfFallTimelineName": "Elf Falls", "ReindeerFallTimelineName": "Reindeer Falls", "BonusPresentsFormatTimeline": "%lld_presents"} | {name: name for name in ("OpenPresentTimeline", "OpenPresentElfTimeline", "OpenPresentReindeerTimeline")},
                   "TagPaths": {name: GAME_PAGE.path(name) for name in ("BackgroundAnimationsContainer", "PersonFallInRoomContainer", "PresentsAnimationContainer", "PresentsSelectionMenu", "PresentsLabelsContainer", "TotalWinLabelTagPath")}
                   | {"PresentCCBTagPath": "1", "LivesLabelTagPath": "1", "LivesSelectionContainerCCB": "1", "LivesSelectionSocksMenu": "1,1", "SocksLabelsContainer": "1,2"}, "AnimationParameters": {"CharacterFallAnimationDuration": 3.6}}},
-    server={"Symbols": {"WildCard": {"Reels": [2]}}, "Features": {
+    weights={"WildCard": 2, "Scatter": 2.4, "Bonus": 2.4}, server={"Symbols": {"WildCard": {"Reels": [2]}}, "Features": {
         "Santas": {"Kind": "ChangingCells", "Trigger": "WildCard", "Chance": 0.5, "Count": [1, 3]}, "SymbolShifts": {"From": [3, 4], "Count": [1, 3], "Chance": 0.08},
         "Rewards": {"Kind": "Fortune", "In": "FreeRounds", "Chance": 0.2, "IsCountedByGame": True, "Rewards": [{"Type": "Scatter", "Value": 1, "Weight": 4}, {"Type": "Scatter", "Value": 2, "Weight": 2}, {"Type": "TotalBetMultiplier", "Value": 2, "Weight": 4}, {"Type": "TotalBetMultiplier", "Value": 5, "Weight": 1}]}}},
     zone={"ZoneData": {"ShiftingWildSymbolsReelLocations": [2]}}, bonus_steps=STEPS,

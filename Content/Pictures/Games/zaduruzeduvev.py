@@ -150,7 +150,7 @@ GAME = Game(
             "TagPaths": {"IconsContainer": "20", "AccumulatedMultiplierLabel": "14,3"}, "SlotMachineSize": GRID, "IconSize": (116, 116), "TransformationInterval": 0.18, "TransformationTimelineNameFormat": "Mask Timeline",
             "WinLabelTagPath": "2", "LivesLabelTagPath": "1", "RewardLabelTagPath": "1", "CongratsWinLabelTagPath": "5201", "CongratsWinCalcValsLabelTagPath": "5202", "CongratsWinCalcDescLabelTagPath": "5203", "CongratsPopupWinCountingDuration": 1, "CongratsPopupDisplayDelay": 1,
             "MaxStagesNumber": 1, "StageIndicesForBonusSteps": ["0", "0"], "LocalizationKeys": {f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula" for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")}}},
-    server={"Reels": 3, "Rows": 3, "Lines": NARROW, "Symbols": {name: {"Weight": weight, "Pays": [0, 0, *pays]} for name, (weight, pays) in PAYS.items()} | {"WildCard": {"Weight": 3, "Needed": 3}},
+    weights={"WildCard": 2.2}, server={"Reels": 3, "Rows": 3, "Lines": NARROW, "Symbols": {name: {"Weight": weight, "Pays": [0, 0, *pays]} for name, (weight, pays) in PAYS.items()} | {"WildCard": {"Weight": 3, "Needed": 3}},
             "InFreeRounds": {"Reels": 5, "Lines": WIDE, "Features": {"JoinedSymbols": {"Symbols": ["Icon5", "Icon6"], "Reels": [3, 4], "Rows": 2, "Chance": 0.03}}},
             "Features": {"EpicWin": {"Symbol": "Icon9", "Count": 3}, "MegaWin": {"Symbol": "Icon8", "Count": 3}, "BigWin": {"Symbol": "Icon7", "Count": 3}, "Win": {"Symbol": "Icon5", "Count": 3}}},
     bonus_steps=STEPS,

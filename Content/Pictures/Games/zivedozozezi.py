@@ -231,7 +231,7 @@ def ballroom(game):
 MACHINE = Machine(reels=5, rows=3, lines=20, box=(208, 126, 720, 348), draws_lines=True, display=include(f"{ZONE}_display.ccbi"), front=[sprite(f"{ZONE}/title.png", (568, 533), scale=0.5), PANELS, include(f"{ZONE}_popup.ccbi", tag=41, visible=False)])
 GAME = Ball(
     FILE, "Valentine Ball", ("#ffc2dc", "#d8286c", "#4c0830"), [people.lady, people.gentleman, treasures.champagne, treasures.perfume, treasures.ring], wild=treasures.heart, scatter=treasures.rings, bonus=treasures.gift,
-    icon=people.lady, scene=ballroom, machine=MACHINE)
+    icon=people.lady, scene=ballroom, weights={"WildCard": 1.2, "Scatter": 2, "ScatterMixPay": 1.8, "RandomWildTrigger": 0.2}, machine=MACHINE)
 NAMES = GAME.symbols()
 PICTURES = {"kiss_lips": (130, 130, lips), "kiss_sign": (130, 130, lips_sign), "lamp_on": (34, 34, lambda: lamp(True)), "lamp_off": (34, 34, lambda: lamp(False)), "banner": (720, 146, banner), "shelf": (800, 208, shelf), "close": (52, 52, close),
             "stop": (260, 90, lambda: stop_button(False)), "stop_pressed": (260, 90, lambda: stop_button(True)), "mask": (110, 100, wrapped), "mask_light": (120, 108, mask_light), "hud": (122, 114, lambda: hud(False)), "hud_rim": (120, 114, lambda: hud(True)),
@@ -280,7 +280,7 @@ GAME.sounds = {f"{ZONE}_kiss_{i}.wav": "slots_scatter.wav" for i in range(2)}
 GAME.server = {
     "Symbols": {"Bonus": {"Item": {"UnLockItems": 5}}, "ScatterMixPay": {"Weight": 3, "Needed": 3, "Item": {"UnLockItems": 10}}, "BonusUpgrade": {"Weight": 1}, "RandomWildTrigger": {"Weight": 0.6, "IsWild": True, "Needed": 1}},
     "Features": {"Unlocks": {"Symbol": "BonusUpgrade", "Most": 10}, "Bonus": {"Needs": 5}, "FriendsRounds": {"Kind": "FreeRounds", "Symbol": "ScatterMixPay", "Scatters": 3, "Rounds": 10, "Flag": "ScatterMixPay", "Needs": 10},
-                 "JoinedSymbols": {"Kind": "Blocks", "In": "FreeRounds", "Chance": 0.25, "Width": 3, "Height": 2, "Symbols": ["Icon6", "Icon7", "Icon8", "Icon9"]}, "BestKiss": {"Kind": "ChangingCells", "Trigger": "RandomWildTrigger", "Count": [1, 3]}}}
+                 "JoinedSymbols": {"Kind": "Blocks", "In": "FreeRounds", "Chance": 0.04, "Width": 3, "Height": 2, "Symbols": ["Icon6", "Icon7", "Icon8", "Icon9"]}, "BestKiss": {"Kind": "ChangingCells", "Trigger": "RandomWildTrigger", "Count": [1, 2]}}}
 GAME.bonus_steps = [{"Decision": "Groups", "Options": [{"Name": f"{FILE}Bonus{i}", "RewardType": "Multiplier", "RewardValue": value} for i, value in zip(numbers(), (60, 80, 100, 150, 250, 500))]}]
 GAME.rules = (("WildCard", "Stands for every symbol but the signs. So does a kiss, which turns further symbols wild."),
               ("BonusUpgrade", "Each trophy lights a lamp. Five open the bonus game: three gifts lead to it. Ten invite the friends: three bunches of balloons bring ten free spins."),

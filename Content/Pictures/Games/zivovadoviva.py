@@ -104,7 +104,7 @@ LIGHTS = layout("The machine's lights; written by draw_games.py.", *(sprite(f"{Z
 MESSAGE = Layout("More free spins; written by draw_games.py.", Node("ColoredNode", plate((560, 120), (568, 330)), label("", 40, (568, 332), GOLD, tag=1, stroke=4), size=(1136, 640), cascadeOpacity=True, visible=False,
                                                                    during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}}), [timeline("Message", 2.5)])
 MACHINE = Machine(reels=5, rows=3, lines=20, draws_lines=True, reel_tags=(50, 51), front=[include(f"{ZONE}_lights.ccbi", tag=30), include(f"{ZONE}_message.ccbi", tag=31)])
-GAME = Garden(FILE, "Melon Tumble", ("#fff0a0", "#3cac3c", "#0c3c1c"), [], wild=fruits.watermelon, scatter=fruits.strawberry, icon=fruits.watermelon, scene=garden, machine=MACHINE)
+GAME = Garden(FILE, "Melon Tumble", ("#fff0a0", "#3cac3c", "#0c3c1c"), [], wild=fruits.watermelon, scatter=fruits.strawberry, icon=fruits.watermelon, scene=garden, weights={"WildCard": 0.7, "Scatter": 2.5}, machine=MACHINE)
 GAME.pictures = {f"{ZONE}/{name}.png": picture for name, picture in (PICTURES | ALIASES | {
     "Icon22": (130, 130, round_melon), f"{FILE}Icon22": (130, 130, round_melon), f"{FILE}Icon2Top": (130, 133, upper_half), f"blurred/{FILE}Icon22": f"{ZONE}/blurred/{FILE}Icon2.png", f"blurred/{FILE}Icon2Top": f"{ZONE}/blurred/{FILE}Icon2.png",
     "light": (40, 40, lambda: circle(20, 20, 20, "url(#glow)") + circle(20, 20, 7, "url(#bulbOn)"))} | {f"stars/{i + 1:02}": (130, 130, lambda i=i: stars(i)) for i in range(6)}).items()}
@@ -133,6 +133,6 @@ GAME.pictures |= {f"{ZONE}/scatter/{i:02}.png": f"{ZONE}/moving/Scatter_{min(i, 
 GAME.server = {
     "Symbols": {f"Icon{i}": {"PayRule": fruit} for i, fruit in enumerate(FRUITS, 1) if i not in (2, 10)} | {
         "Icon2": {"Weight": 0, "Pays": None, "IsWild": True, "PayRule": "Watermelon", "Needed": 5}, "Icon22": {"Weight": 0, "IsWild": True}, "Icon10": {"Weight": 3, "Pays": [0, 0, 70, 300, 2000], "PayRule": "Seven"}, "WildCard": {"Weight": 1}},
-    "Features": {"Melons": {"Symbol": "Icon2", "Lying": "Icon22", "Chance": 0.06}}}
+    "Features": {"Melons": {"Symbol": "Icon2", "Lying": "Icon22", "Chance": 0.015}}}
 GAME.rules = (("Icon22", "Melons stand for every fruit, and so does the slice. A melon topples onto the next reel or rolls away; then new fruits fall, and the board pays once more."),
               ("Scatter", "Three strawberries anywhere bring eight free spins, and all wins are doubled."))

@@ -243,6 +243,7 @@ NAMES = {"Icon7": "White7", "Icon6": "Blue7", "Icon5": "Black7", "Icon4": "3Bar"
 BURSTS = {"burst": ("#ffe27a", "#e0501c"), "wheel_burst": ("#8cf0ff", "#2c3ce0")}
 TEXTS = {"total": "TOTAL WIN", "sign": "Three wheels spin for prizes!", "one_title": "Spin the wheel!", "one_rules": "What the needle points at is yours. Good luck!", "big_title": "Free wheel spins!",
          "big_rules": "The wheel turns five times, and all that it brings is yours.", "Bonus_Game_FreeSpinsFormat": "SPINS LEFT\n%d", "bonus_ZeroWin": "No luck this time!"}
+PRICES = {"Icon1": [1, 3, 8], "Icon2": [0, 0, 15], "Icon3": [0, 0, 22], "Icon4": [0, 0, 30]}
 GAME = Classic(
     "777Zevev", "Wheel of Sevens", ("#ffe9a0", "#c01a4c", "#2c0430"),
     [single("sevenWhite", "#ffffff", "#e4ecf8", "#94a4c4"), single("sevenBlue", "#d5fbff", "#2f9ce8", "#0a3f9c"), single("sevenBlack", "#8c84a4", "#2c2438", "#08040c"),
@@ -267,7 +268,7 @@ GAME = Classic(
         "Bonus": {"Wheel": {"TagPaths": PATHS}, "Timelines": {"BonusDefaultTimeline": "Default Timeline", "BonusAppearTimeline": "Appear", "BonusDisappearTimeline": "Disappear", "BonusWinInBigBonusTimeline": "Big", "BonusWinInSmallBonusTimeline": "Small",
                                                               "BonusLoseTimeline": "Lose"}}},
     bonus_steps={"": wheel_step(), "_free_spins": wheel_step(Repeat=5)},
-    server={"Symbols": {"WildCard": None, "Scatter": None} | {icon: {"PayRule": name} | ({"Pays": [2, 5, 10]} if name == "Cherry" else {}) for icon, name in NAMES.items() if icon.startswith("Icon")} | { "FreeSpins": {"Name": NAMES["FreeSpins"], "Weight": 2, "Needed": 3, "Feature": "WheelSpins"}},
+    weights={"Icon5": 5, "Icon6": 3.8, "Icon7": 3}, server={"Symbols": {"WildCard": None, "Scatter": None} | {icon: {"PayRule": name} | ({"Pays": PRICES[icon]} if icon in PRICES else {}) for icon, name in NAMES.items() if icon.startswith("Icon")} | { "FreeSpins": {"Name": NAMES["FreeSpins"], "Weight": 2, "Needed": 3, "Feature": "WheelSpins"}},
             "Features": {"WheelSpins": {"Kind": "Bonus", "Symbol": "FreeSpins", "Symbols": 3, "Game": f"{ZONE}_free_spins"}}},
     sounds={f"{ZONE}_icon_{number}.wav": file for number, file in enumerate(("slots_win.wav", "slots_win.wav", "DB_winning_line.wav", "DB_sparkle_animation.wav", "SB_collect.wav", "Coins_Credited.wav", "Gift_Free_Rounds.wav", "DB_button.wav", "DB_winning_line.wav", "slots_win.wav"), 1)}
     | {f"{ZONE}_sfx_MainGame_{name}.wav": file for name, file in (("SpinStartSnd", "SB_startspin.wav"), ("winningEffect", "slots_win.wav"), ("WinScatterSnd", "Gift_Free_Rounds.wav"))}

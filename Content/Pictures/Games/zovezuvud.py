@@ -4,11 +4,12 @@ import math
 
 from draw import at, gradients, rounded, shape, star, symbol, text
 from game_files import Machine, levels
-from layouts import CREAM, GOLD, MIDDLE, TEXT, TITLE, Node, button, include, label, layout, menu, node, page, plate, plate_button, sprite, timeline, title
+from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, button, include, label, layout, menu, node, page, plate, plate_button, sprite, timeline, title
 from motifs import circle, curve, ellipse, scenery, tools
 from motifs.emblems import capitol
 from motifs.people import person
 from sheets import alone
+from signs import ROUNDS, caption, sign
 from slot_kit import Game
 
 ZONE = "zovezuvud"
@@ -124,17 +125,8 @@ def stage(device):
     return layout("Copies of the symbols, which turn; written by draw_games.py.", turning, size=(width, height), timelines=[timeline(name, seconds) for name, seconds in TURN.items()])
 
 
-def sign(about, *parts, comes="Respin Left Appear", goes="Respin Left Disappear", starts_hidden=True, changes=None):
-    """A plate that folds open where the others are."""
-    moves = {comes: {"scale": [(0, 1, 0), (0.3, 1, 1, "backOut 2")]}, goes: {"scale": [(0, 1, 1), (0.2, 1, 0)]}} | (changes or {})
-    folding = node(plate((400, 36), (0, 0)), *parts, at=(0, 0), scale=(1, 0 if starts_hidden else 1), tag=1, during=moves)
-    return layout(about, folding, size=(0, 0), timelines=[timeline(comes, 0.3), timeline(goes, 0.2)] + [timeline(name, 0.6) for name in changes or {}])
-
-
-CAPTION = sign("The game's name; written by draw_games.py.", label("Capital Kisses", 28, (0, 2), GOLD, font=TITLE, stroke=3), comes="Logo Left Appear", goes="Logo Left Disappear")
-LEFT = sign("How many respins are left; written by draw_games.py.", label(None, 22, (0, 0), CREAM, tag=1))
-ROUNDS = sign("How many free spins are left; written by draw_games.py.", label(None, 21, (-40, 0), "#ffec96", tag=1), label(None, 22, (150, 0), "#ff7878", tag=2),
-              changes={"Respins Left Message": {"scale": [(0, 1, 1), (0.3, 1, 0, "sineIn"), (0.6, 1, 1, "sineOut")]}})
+CAPTION = caption("Capital Kisses")
+LEFT = sign("How many respins are left", label(None, 22, (0, 0), CREAM, tag=1), comes="Respin Left Appear", goes="Respin Left Disappear")
 MESSAGE = layout("What the respins bring; written by draw_games.py.", node(plate((620, 130), (0, 0)), label(None, 44, (0, 2), GOLD, font=TITLE, stroke=4, tag=1), at=(0, 0), scale=0, tag=1, during={
     "Wild Respin Message": {"scale": [(0, 0), (0.35, 1, "backOut 2"), (1.7, 1), (2, 0, "sineIn")]}}), size=(0, 0), timelines=[timeline("Wild Respin Message", 2)])
 STARS = layout("Stars over the middle reel; written by draw_games.py.", *(sprite("glow.png", (0, 0), scale=0, during={"RespinStars Timeline": {

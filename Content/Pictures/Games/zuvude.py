@@ -70,7 +70,7 @@ GAME = Game(
         "BackgroundContainerNodeScatter": str(NIGHT), "RoundPreCompletionActions": ["WildAppearingAnimation"], "SlotMachine": {"WildAppearingAnimationFrameFormat": f"{ZONE}/lands/%02d.png"}})},
     sounds=hints_sounds(ZONE, "Panda") | {f"{ZONE}_win_Multiplier.wav": "QZ_congrats.wav", "zuvude_sfx_MainGame_Anticipation.wav": "SB_electric.wav"},
     texts=hints_texts(ZONE, "Welcome to the garden!", HINTS, CHEERS), zone={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in (("Icon9", "Tiger"), ("Icon8", "Goldfish"), ("Icon7", "Teapot"), ("Icon6", "Lotus Flower"), ("Icon5", "Fan"), ("Icon4", "Ace"), ("Icon3", "King"), ("Icon2", "Queen"), ("Icon1", "Jack"))},
+    weights={"WildCard": 1.4}, server={"Symbols": {name: {"PayRule": rule} for name, rule in (("Icon9", "Tiger"), ("Icon8", "Goldfish"), ("Icon7", "Teapot"), ("Icon6", "Lotus Flower"), ("Icon5", "Fan"), ("Icon4", "Ace"), ("Icon3", "King"), ("Icon2", "Queen"), ("Icon1", "Jack"))},
             "Features": {"Pandas": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": list(MULTIPLIERS), "Symbol": "Icon6"}}},
     rules=(("WildCard", "Pandas stand for every symbol but the lantern. In free spins each multiplies the wins that it is part of by 2, 3 or 5."),
            ("Scatter", "Three lanterns anywhere bring eight free spins at night, and all wins are doubled.")))

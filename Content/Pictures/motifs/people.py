@@ -269,6 +269,10 @@ def hats(kind, edge):
     if kind == "deerstalker":
         return "", (shape("M26,50 Q20,4 65,0 Q110,4 104,50 Q65,30 26,50 Z", "url(#hat)", edge, 4) + curve("M40,14 Q34,28 34,42 M56,4 Q52,22 52,36 M74,4 Q78,22 78,36 M90,14 Q96,28 96,42 M32,22 Q65,8 98,22 M28,36 Q65,20 102,36", "#fff", 2.6, 0.3)
                     + shape("M24,46 Q65,28 106,46 Q116,58 104,60 Q65,42 26,60 Q14,58 24,46 Z", "url(#hat)", edge, 4) + shape("M65,2 Q50,-12 46,-2 Q48,8 65,2 Q82,8 84,-2 Q80,-12 65,2 Z", "url(#band)", edge, 3)), 0.94
+    if kind == "miner":  # with a lamp
+        return "", (shape("M24,48 Q16,-4 65,-6 Q114,-4 106,48 Q65,30 24,48 Z", "url(#hat)", edge, 4) + curve("M46,2 Q40,18 38,32 M84,2 Q90,18 92,32", edge, 3, 0.45) + curve("M36,14 Q42,4 52,1", "#fff", 5, 0.55)
+                    + shape("M14,50 Q20,34 65,30 Q110,34 116,50 Q120,58 108,58 Q65,42 22,58 Q10,58 14,50 Z", "url(#hat)", edge, 4) + circle(65, 14, 30, "url(#glow)") + circle(65, 14, 14, "url(#steel)", edge, 3.6)
+                    + circle(65, 14, 9, "url(#bulbOn)", edge, 2)), 0.9
     if kind == "starfish":
         return "", f'<g transform="translate(94 28) rotate(14)">' + shape(star(0, 0, 17, 8.4), "#ffa04a", "#8c3404", 3.4) + circle(0, 0, 2.4, "#fff", opacity=0.9) + circle(0, -8, 1.8, "#fff", opacity=0.9) + "</g>" + circle(40, 27, 5, "#fff", "#8a7a9c", 2) + circle(50, 20, 4, "#fff", "#8a7a9c", 2), 0.98
     return "", "", 1

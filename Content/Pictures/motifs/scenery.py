@@ -10,6 +10,11 @@ INK = "#241434"
 FULL = 'width="1136" height="640"'
 
 
+def at_layout(body):
+    """For what stands where a layout has something: layouts show a scene a quarter larger, so that it covers wide screens."""
+    return f'<g transform="translate(113.6 64) scale(0.8)">{body}</g>'
+
+
 def waves(y, height, length, phase=0, step=16):
     """The upper line of something as wide as the scene."""
     return "M0,640 " + " ".join(f"L{x},{y + height * math.sin(math.tau * x / length + phase) + height * 0.4 * math.sin(math.tau * x / length * 2.3 + phase * 2):.1f}" for x in range(0, 1137, step)) + " V640 Z"

@@ -31,14 +31,14 @@ def locomotive():
         + rounded(4, 18, 62, 13, 6, "url(#gold)", "#5d2a04", 4) + rounded(8, 82, 112, 12, 3, "#4a4464", INK, 4) + shape("M112,94 H122 L129,117 H106 Z", "url(#gold)", "#5d2a04", 3.6) + wheel(34, 100, 20, "#ffd84a") + wheel(73, 106, 14, "#ffd84a") + wheel(100, 106, 12, "#ffd84a") + curve("M34,106 L73,108", "#c4c8dc", 5)))
 
 
-def ship():
+def ship(hull=("#e09a54", "#9c5420", "#4c2208"), sail=("#ffffff", "#fff0d4", "#d8b488"), swims=True):
     """Of pirates."""
-    return (gradients(hull=("#e09a54", "#9c5420", "#4c2208"), sail=("#ffffff", "#fff0d4", "#d8b488"), water=("#a8ecff", "#2a98e0")) + symbol(
+    return (gradients(hull=hull, sail=sail, water=("#a8ecff", "#2a98e0")) + symbol(
         curve("M44,96 V12 M86,96 V22", "#4c2208", 7) + shape("M22,30 Q44,22 66,30 Q60,44 66,58 Q44,50 22,58 Q28,44 22,30 Z M18,62 Q44,54 70,62 Q64,76 70,88 Q44,82 18,88 Q24,76 18,62 Z", "url(#sail)", "#5c3a1c", 3.8)
         + shape("M70,38 Q88,32 108,38 Q102,50 108,62 Q88,56 70,62 Q76,50 70,38 Z M72,66 Q90,60 112,66 Q106,78 112,88 Q90,82 74,88 Z", "url(#sail)", "#5c3a1c", 3.8) + shape("M44,2 L68,8 L44,16 Z", "url(#red)", "#5c000c", 3) + shape("M86,12 L104,17 L86,24 Z", "url(#red)", "#5c000c", 3)
         + f'<g transform="translate(44 74) scale(0.3)"><path d="M0,-34 Q30,-34 30,-6 Q30,10 18,14 V26 H-18 V14 Q-30,10 -30,-6 Q-30,-34 0,-34 Z" fill="#3c2c3c"/><circle cx="-12" cy="-4" r="8" fill="#fff"/><circle cx="12" cy="-4" r="8" fill="#fff"/></g>'
         + shape("M2,82 L18,92 H106 L128,80 Q124,112 104,120 H32 Q8,112 2,82 Z", "url(#hull)", "#240e02", 4.4) + curve("M12,99 H118", "url(#gold)", 4) + "".join(circle(x, 109, 4, "#240e02", "url(#gold)", 2.4) for x in (38, 54, 70, 86, 100))
-        + shape("M0,116 Q16,106 32,115 Q48,124 65,115 Q82,106 98,115 Q114,124 130,114 V128 H0 Z", "url(#water)", "#0c4a8c", 3.4)))
+        + (shape("M0,116 Q16,106 32,115 Q48,124 65,115 Q82,106 98,115 Q114,124 130,114 V128 H0 Z", "url(#water)", "#0c4a8c", 3.4) if swims else "")))
 
 
 def aeroplane():

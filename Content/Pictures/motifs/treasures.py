@@ -1,11 +1,12 @@
 """Jewels, gifts, potions and other things to win, to wear or to conjure with, each in a box of 130 × 130."""
 import math
 
-from draw import ball, coin, gradients, rounded, shape, star, symbol, text
+from draw import at, ball, coin, gradients, rounded, shape, star, symbol, text
 from motifs import both, circle, curve, ellipse, shine
 from sheets import alone
 
 INK = "#24101c"
+BOW = "#f0283c", "#ff9a1c", "#ffe02c", "#3cc83c", "#2c9cf0", "#9c4ce8"
 
 
 def turned(degrees, body):
@@ -303,3 +304,24 @@ def throne():
     return (gradients(velvet=("#ff8a9a", "#d0183c", "#6c0018")) + symbol(shape("M34,88 V30 Q34,18 46,16 Q54,2 65,0 Q76,2 84,16 Q96,18 96,30 V88 Z", "url(#gold)", "#5d2a04", 4.4) + shape("M44,84 V34 Q46,20 65,18 Q84,20 86,34 V84 Z", "url(#velvet)", "#4a0010", 3.4)
             + "".join(circle(x, y, 2.6, "#ffd84a", "#5d2a04", 1.4) for x, y in ((56, 38), (74, 38), (65, 50), (56, 62), (74, 62))) + ball(65, 8, 6, "blueGem", "#0b3f9c").replace("blueGem", "blue") + shape("M26,92 H104 V104 H26 Z", "url(#gold)", "#5d2a04", 4) + rounded(28, 80, 74, 16, 7, "url(#velvet)", "#4a0010", 4)
             + both(rounded(14, 60, 18, 12, 6, "url(#gold)", "#5d2a04", 3.6) + shape("M18,72 H30 V104 H34 L30,126 H18 Z", "url(#gold)", "#5d2a04", 4)) + curve("M48,30 Q52,25 60,24", "#fff", 3.4, 0.7)))
+
+
+def harp():
+    strings = "".join(f"M{48 + i * 10},{44 - i * 2.5:.0f} L{56 + i * 8},{106 - i * 9:.0f} " for i in range(5))
+    frame = "M26,22 Q22,4 40,4 Q52,6 48,20 Q60,36 84,24 Q104,14 112,30 Q116,44 104,46 Q90,80 62,118 Q48,128 40,114 Q26,80 26,22 Z M44,36 Q44,76 52,104 Q78,76 92,42 Q66,48 44,36 Z"
+    return symbol(f'<path d="{strings}" fill="none" stroke="#fff6c0" stroke-width="3"/><path fill-rule="evenodd" d="{frame}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4.4" stroke-linejoin="round"/>'
+                  + circle(37, 16, 5, "#fff6c0", "#5d2a04", 3) + at(102, 34, 0.2, clover()) + shine(34, 60, 4, 16, 4) + rounded(34, 112, 40, 12, 6, "url(#gold)", "#5d2a04", 4))
+
+
+def green_hat():
+    """The leprechaun's."""
+    return (gradients(felt=("#b0f07a", "#2c9c3c", "#0c4c20"), band=("#5c4030", "#2c1810"))
+            + symbol(ellipse(65, 102, 60, 19, "url(#felt)", "#062c10", 4.4) + shape("M30,98 Q34,50 26,18 Q65,2 104,18 Q96,50 100,98 Q65,112 30,98 Z", "url(#felt)", "#062c10", 4.4)
+                     + shape("M30,76 Q65,90 100,76 L100,98 Q65,112 30,98 Z", "url(#band)", "#160a04", 3.6) + rounded(48, 75, 34, 32, 5, "url(#gold)", "#5d2a04", 4) + rounded(57, 84, 16, 14, 3, "#2c1810", "#5d2a04", 3)
+                     + ellipse(65, 17, 38, 9, "#48b850", "#062c10", 3) + at(96, 62, 0.34, clover()) + shine(42, 44, 5, 16, 4)))
+
+
+def rainbow_arcs(x, y, radius, width, opacity=1.0):
+    """A rainbow from its outer edge inwards."""
+    return "".join(f'<path d="M{x - radius + i * width:.1f},{y} A{radius - i * width:.1f},{radius - i * width:.1f} 0 0 1 {x + radius - i * width:.1f},{y}" fill="none" stroke="{color}" stroke-width="{width + 0.8:.1f}" opacity="{opacity}"/>'
+                   for i, color in enumerate(BOW))

@@ -88,6 +88,7 @@ protected:
                 option->setId(static_cast<int>(10 * steps->count() + step->getOptions()->count()));
                 option->setName(engine::String::create(type));
                 option->setRewardTypeString(engine::String::create(type));
+                option->setRewardType(RewardProtocol::getRewardTypeFromString(option->getRewardTypeString()));
                 option->setRewardValue(value);
                 option->setIsSelected(isMarked);
                 step->getOptions()->addObject(option);

@@ -14,22 +14,11 @@ struct DazurevUdu : HostedGame {
     };
 
     DazurevUdu() {
-        folder.write("wheel.ccbi", R"(Node
-  size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-    Node 1
+        writeForeground(R"(    Node 1
       Label 1
         font Arial
       Label 2
         font Arial
-end
 )");
         const auto* game = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"game prefix": "DazurevUdu",
             "Line drawer": {"amount of reels": "4", "amount of visible rows": "1"},

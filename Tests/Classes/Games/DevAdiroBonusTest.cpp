@@ -1,28 +1,14 @@
 #include "Classes/Games/DevAdiro/DevAdiroBonusSceneLayer.h"
-#include "Tests/Classes/GUI/BonusStage.h"
+#include "Tests/Classes/Games/OwnBonusStage.h"
 
 namespace {
 
-/// With the game's own layouts and settings.
-struct DevAdiroBonus : BonusStage {
-    DevAdiroBonus() {
-        for (const char* path : {"Content/", "Content/Games/devadiro/"})
-            files->retainSearchPath(path);
-        engine::writePropertyList(
-            CCJSONConverter::sharedConverter()->dictionaryFrom(
-                R"({"General": {"BaseConfigurationFileName": "devadiro_quellar_game_configuration.plist"}})"),
-            folder.path("zavevir_quellar_game_configuration.plist"));
-    }
-    ~DevAdiroBonus() override {
-        for (const char* path : {"Content/Games/devadiro/", "Content/"})
-            files->releaseSearchPath(path);
-    }
-    void play(float seconds) { step(0.1f, static_cast<int>(seconds * 10)); }
+struct DevAdiroBonus : OwnBonusStage {
+    DevAdiroBonus() : OwnBonusStage("devadiro") {}
     void pick(const DevAdiroBonusSceneLayer* bonus, std::size_t tool) {
         static_cast<engine::MenuItem*>(bonus->getItems()[tool])->activate();
         play(3);
     }
-    engine::FileUtils* files = engine::FileUtils::sharedFileUtils();
 };
 
 }  // namespace

@@ -35,10 +35,13 @@ constexpr Motion oneByOne = {300,  1.5f, 210,  1,   30, 0.2f, -120, -360, Motion
                              0.3f, -360, 0.2f, 0.7f};
 constexpr Motion early = {204, 0.9f, 200, 2.5f, 40, 0.4f, 3, 0, Motion::Aim::WhileBraking, 0.1f, 360, 1, 1};
 
+constexpr Motion atOnce = {204, 0.9f, 200, 2.5f, 40, 0.4f, 3, 0, Motion::Aim::WhileBraking, 0.1f, 360, 1, 1, -6, true};
+
 }  // namespace
 
 TEST_F(WheelWithPointers, turnsThePointersToTheirSigns) {
-    for (const auto& [motion, heard] : {std::pair(oneByOne, "wheel 0 2 all"), {early, "0 2 wheel all"}})
+    for (const auto& [motion, heard] :
+         {std::pair(oneByOne, "wheel 0 2 all"), {early, "0 2 wheel all"}, {atOnce, "0 2 wheel all"}})
         for (const float answer : {0.3f, 4.0f}) {
             listener->heard.clear();
             wheel->spin(motion);
@@ -72,4 +75,13 @@ TEST_F(WheelWithPointers, spinsUntilTheResultIsThere) {
     play(10);
     EXPECT_EQ(disc->getRotation(), stopped);
     EXPECT_EQ(listener->heard, "wheel ");
+}
+
+TEST_F(WheelWithPointers, mayTurnWhileThePointersGoHome) {
+    wheel->spin(atOnce);
+    play(0.3f);
+    EXPECT_GT(disc->getRotation(), 30);
+    play(0.3f);
+    EXPECT_NEAR(place(first), 354, 0.1f);
+    EXPECT_NEAR(place(third), 0, 0.1f);
 }

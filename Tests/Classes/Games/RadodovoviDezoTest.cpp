@@ -22,17 +22,7 @@ struct RadodovoviDezo : HostedGame {
     };
 
     RadodovoviDezo() {
-        folder.write("wheel.ccbi", R"(Node
-  size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-    Node 1
+        writeForeground(R"(    Node 1
       size 100 100
       position 600 200
     ColorLayer 2
@@ -41,7 +31,6 @@ struct RadodovoviDezo : HostedGame {
     ColorLayer 3
       size 100 50
       position 600 100
-end
 )");
         const auto* json = CCJSONConverter::sharedConverter();
         settings->setObject(

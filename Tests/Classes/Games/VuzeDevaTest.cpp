@@ -24,27 +24,17 @@ struct VuzeDeva : HostedGame {
     };
 
     VuzeDeva() {
-        folder.write("wheel.ccbi", R"(Node
-  size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-  Node
-    size 960 640
-    Menu 1
+        writeForeground(R"(    Menu 1
       SpriteMenuItem 0
       SpriteMenuItem 1
       SpriteMenuItem 2
     Node 2
       Label 1
         font Arial
-  Node
+)",
+                        R"(  Node
     size 960 640
     Node 1
-end
 )");
         const auto* game = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"game prefix": "VuzeDeva",
             "Line drawer": {"amount of reels": "3", "amount of visible rows": "1", "amount of lines": "1"},

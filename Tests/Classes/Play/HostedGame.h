@@ -54,6 +54,12 @@ struct HostedGame : PlayedGame {
 end
 )");
     }
+    /// In place of that layout: empty pages up to the foreground, which has `nodes`, each line indented as there.
+    /// `more` are pages after it.
+    void writeForeground(const std::string& nodes, const std::string& more = "") {
+        const std::string page = "  Node\n    size 960 640\n";
+        folder.write("wheel.ccbi", "Node\n  size 960 640\n" + page + page + page + page + nodes + more + "end\n");
+    }
     ~HostedGame() override {
         engine::Director::sharedDirector()->replaceScene(engine::Scene::create());
         frame();  // the game goes while everything that it uses is there

@@ -35,21 +35,6 @@ Array* ConfiguredReelsSceneLayer::getCustomSlotMachinePositionedLayers() const {
     return layers;
 }
 
-Array* ConfiguredReelsSceneLayer::getLayersToMoveDuringTournamentBarShifting() const {
-    auto* layers = SpinningReelsSceneLayer::getLayersToMoveDuringTournamentBarShifting();
-    const std::pair<Node*, bool> choices[] = {
-        {getForegroundLayer(), foregroundShouldSlide()},
-        {getControlBar(), controlBarShouldSlide() && !controlBarUseUnifiedDesign()},
-        {getJackpotLayer(), jackpotLayerShouldSlide()}};
-    for (const auto& [layer, slides] : choices) {
-        if (!slides)
-            layers->removeObject(layer);
-        else if (layer && !layers->containsObject(layer))
-            layers->addObject(layer);
-    }
-    return layers;
-}
-
 Layer* ConfiguredReelsSceneLayer::createMachineLayer(int order) {
     auto* layer = Layer::create();
     layer->setPosition(getSlotMachinePosition());

@@ -50,13 +50,6 @@ public:
     /// One picture takes the place of their symbols, in the cell `place` of the run.
     void replaceSymbols(const IconMask::Run& run, engine::Sprite* picture, int place);
 
-    // ---- What makes room for the tournament's bar, besides the game itself
-
-    GAME_SETTING(bool, foregroundShouldSlide, getBool, true, "Game", "ForegroundShouldSlide")
-    GAME_SETTING(bool, controlBarShouldSlide, getBool, false, "Game", "ControlBarShouldSlide")
-    GAME_SETTING(bool, jackpotLayerShouldSlide, getBool, true, "Game", "JackpotLayerShouldSlide")
-    engine::Array* getLayersToMoveDuringTournamentBarShifting() const override;
-
 protected:
     /// In the game layer, as large as the machine.
     engine::Layer* createMachineLayer(int order);

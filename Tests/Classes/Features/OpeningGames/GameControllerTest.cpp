@@ -5,6 +5,7 @@
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/CCBPreloadSceneLayer.h"
 #include "Classes/Play/GeneralPreloadSceneLayer.h"
+#include "Classes/Utils/Configuration/Localizer.h"
 #include "Tests/Classes/App/Screens.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -123,4 +124,25 @@ TEST_F(GameSession, takesOnlyItsOwnFileNamesAway) {
     EXPECT_EQ(files->getFilenameLookupDictionary(), next);
     files->popFilenameLookupDictionary();
     EXPECT_FALSE(files->getFilenameLookupDictionary());
+}
+
+TEST_F(GameSession, leavesItsTextsToTheNextOneOfTheSameGame) {
+    writeGame("zavevir", R"({"General": {"LocalizationFileName": "hoof_texts.plist"}})");
+    writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"HOOF": "Hoof"})"),
+                      folder.path("hoof_texts.plist"));
+    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto hasTexts = [=] { return localizer->getString(String::create("HOOF")) != nullptr; };
+    const StrongPointer<GameController> sessions[] = {open("zavevir"), open("zavevir")};
+    for (const auto& session : sessions) {  // within one frame
+        session->startGame(false);
+        session->onPreloadCompleted();
+        if (session == sessions[0])
+            session->onGameCompleted();
+    }
+    step();
+    EXPECT_EQ(sessions[0]->getState(), State::Dismissed);
+    EXPECT_TRUE(hasTexts());
+    sessions[1]->onGameCompleted();
+    step();
+    EXPECT_FALSE(hasTexts());
 }

@@ -52,6 +52,15 @@ TEST_F(ActivePlayer, getsPaidCoinsOnce) {
     }
 }
 
+TEST_F(ActivePlayer, isInDoubtWhenAnAnswerFromBeforeTakesPaidCoinsFromSight) {
+    const auto spin = RequestNumbers::takeNext(), prize = RequestNumbers::takeNext();
+    players->updateActivePlayer(makePlayer(spin, 100), false);
+    players->showPaidCoins(50, prize);
+    EXPECT_FALSE(players->hasMissedAnswer());
+    players->updateActivePlayer(makePlayer(spin, 110), true);  // the round ends
+    EXPECT_TRUE(players->hasMissedAnswer());
+}
+
 TEST_F(ActivePlayer, isInDoubtWhileALaterAnswerHasBroughtAnother) {
     players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 100), false);
     players->hearOf(players->getActivePlayer());
@@ -72,4 +81,13 @@ TEST_F(ActivePlayer, isInDoubtWhenAnEarlierRequestIsAnsweredLastWithAnotherBalan
     players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 500), false);
     players->hearOf(settlement);
     EXPECT_TRUE(players->isConfirmed());
+}
+
+TEST_F(ActivePlayer, isInDoubtWhenAnAnswerMayLackWhatHeHasWonSince) {
+    players->updateActivePlayer(makePlayer(RequestNumbers::takeNext(), 100), false);
+    const auto punch = RequestNumbers::takeNext();
+    RequestNumbers::takeNext();  // the settlement of the round
+    players->increasePlayerBalance(40);
+    players->updateActivePlayer(makePlayer(punch, 100), false);
+    EXPECT_TRUE(players->hasMissedAnswer()) << "he would see too little until the next round";
 }

@@ -51,6 +51,16 @@ struct Letters : MatrixWinsSceneLayer {
     std::string heard;
 };
 
+/// Wild cards draw their neighbours in.
+struct Whirls : Letters {
+    const Suction* getWildCardSuction() const override {
+        static constexpr Suction suction{.delay = 0.2f, .duration = 0.3f};
+        return &suction;
+    }
+    void willDrawIn(MatrixItemSprite*) override { heard += " drawn"; }
+    int countItemsAbove() const { return static_cast<int>(getChildren()->all<MatrixItemSprite>().size()); }
+};
+
 struct MatrixGame : HostedGame {
     MatrixGame() {
         folder.write("wheel.ccbi", R"(Node
@@ -133,6 +143,22 @@ TEST_F(MatrixGame, showsWinsInTheirOrder) {
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
 }
 
+TEST_F(MatrixGame, letsWildCardsDrawInWhatGoesAroundThem) {
+    auto* game = host<Whirls>();
+    spin(game, state("BaWbBWCSc", "") + "," + state("abcbbbbac", ""));
+    for (int i = 0; i < 100 && game->heard.empty(); ++i)
+        play(0.05f);
+    EXPECT_EQ(game->heard, " drawn wild wild wild wild") << "one neighbour, two wild cards, and two items out of reach";
+    EXPECT_EQ(game->countItemsAbove(), 3);
+    play(0.6f);
+    EXPECT_EQ(game->countItemsAbove(), 2) << "the neighbour is gone";
+    play(6);
+    EXPECT_EQ(game->heard, " drawn wild wild wild wild scatter");
+    EXPECT_EQ(game->countItemsAbove(), 0);
+    EXPECT_EQ(game->board(), "abc bbb bac ");
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
 TEST_F(MatrixGame, leavesOutLinesThatTheFieldHasNotGot) {
     auto* game = host<Letters>();
     const auto cells = [&](int index, int start, int count) {
@@ -155,6 +181,7 @@ TEST_F(MatrixGame, playsOnAfterARoundThatHasFailed) {
     const auto playAnother = [&] {
         game->onCancel();
         play(1);
+        EXPECT_EQ(game->board().find('.'), std::string::npos) << game->board();
         spin(game, state("abcabcabc", ""));
         play(4);
         EXPECT_EQ(game->board(), "abc abc abc ");

@@ -2,14 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/UserDefault.h"
+#include "Tests/Engine/Files/TemporaryFolder.h"
 
 using engine::String;
 
@@ -19,16 +18,11 @@ struct SettingsManagerTest : testing::Test {
     engine::AutoreleasePool pool;
     engine::FileUtils* files = engine::FileUtils::sharedFileUtils();
     std::string before = files->getWritablePath();
-    std::string folder = testing::TempDir() + "SettingsManagerTest/";
+    TemporaryFolder temporary;
+    std::string folder = temporary.path("");
 
-    SettingsManagerTest() {
-        std::filesystem::create_directory(folder);
-        files->setWritablePath(folder);
-    }
-    ~SettingsManagerTest() override {
-        files->setWritablePath(before);
-        std::filesystem::remove_all(folder);
-    }
+    SettingsManagerTest() { files->setWritablePath(folder); }
+    ~SettingsManagerTest() override { files->setWritablePath(before); }
     /// Forgets what was read from the folder.
     void restart() {
         files->setWritablePath(before);

@@ -8,17 +8,18 @@
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Files/FileUtils.h"
+#include "Tests/Engine/Files/TemporaryFolder.h"
 
 namespace {
 
 struct LogArchiverTest : testing::Test {
     engine::FileUtils* files = engine::FileUtils::sharedFileUtils();
     std::string before = files->getWritablePath();
-    std::string folder = testing::TempDir() + "LogArchiverTest/";
+    TemporaryFolder temporary;
+    std::string folder = temporary.path("");
     std::tm evening{.tm_sec = 5, .tm_min = 59, .tm_hour = 23, .tm_mday = 7, .tm_mon = 2, .tm_year = 119};
 
     LogArchiverTest() {
-        std::filesystem::create_directory(folder);
         files->setWritablePath(folder);
         engine::Clock::freeze(std::mktime(&evening));
     }
@@ -26,7 +27,6 @@ struct LogArchiverTest : testing::Test {
         DEBUG_USE_LOG_ARCHIVER_ANDROID = false;
         engine::Clock::thaw();
         files->setWritablePath(before);
-        std::filesystem::remove_all(folder);
     }
 
     std::string content(const char* name) {

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+
+/// A disco. Wild cards multiply the wins that they are part of, and show by how much.
+class RarurIrurivSceneLayer : public ClassicSlotMachineSceneLayer {
+public:
+    RarurIrurivSceneLayer();
+
+    // ---- Wild cards are called after their multipliers
+
+    engine::String* getRandomIconName(int reel) const override;
+    engine::String* getPictureName(const GameLottery* symbol) const override;
+
+    // ---- The lines of a win
+
+    engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
+    void showBonusAnimation() override;
+    GAME_SETTING_OVERRIDE(int, getSufficientSequenceCounterForMultipleInARowWin, getInt, 5, "Game",
+                          "SufficientSequenceCounterForMultipleInARowWin")
+
+    // ---- From a reel that goes crazy on, all are lit
+
+    void startGoingCrazyAnimation(int reel) override;
+    void stopGoingCrazyAnimation() override;
+
+    // ---- Free rounds
+
+    GAME_NODE(engine::Node, BackgroundCCB, LayerGame, "BackgroundCCB")
+    engine::Node* lazyBackgroundNode() const override { return getBackgroundCCB(); }
+    void showFreeRoundsInfo() override;
+    Nodes getNodesHiddenByInfoLayer() const override { return {getLogoHintsCCB()}; }
+
+    // ---- On tablets the game's name takes turns with hints, over all visits
+
+    engine::Node* getLogoHintsCCB() const;
+    void showLogoHintsAnimation();
+    void willStartNewRound() override;
+
+    void play() override;
+    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
+    void setAutoplayPanelVisibility(bool visible) override;
+    void onEnterTransitionDidFinish() override;
+
+protected:
+    void configureLayers() override;
+
+private:
+    std::vector<engine::Node*> getGoingCrazyCCBs() const;
+
+    bool hasSomeReelGoneCrazy = false;
+    bool hasIntroSounded = false;
+};

@@ -1,0 +1,179 @@
+#include "Classes/Games/RazadArOvez/RazadArOvezSceneLayer.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Text/MathUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/TextFormat.h"
+
+using engine::DelayTime;
+using engine::Node;
+using engine::Point;
+using engine::Sequence;
+using engine::Sprite;
+using engine::String;
+using Scene = RazadArOvezSceneLayer;
+
+static Film filmOf(const char* frames, int count, bool repeats = true) {
+    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 25, .repeats = repeats};
+}
+
+static const Film landed{
+    .framePathFormat = "razadarovez/iconStopping/%04d.png", .framesCount = 16, .framesPerSecond = 30, .repeats = false};
+
+static const ClassicSlotMachine manor{
+    .prefix = "RazadArOvez",
+    .symbols = {{"Icon1"},
+                {"Icon2"},
+                {"Icon3"},
+                {"Icon4"},
+                {"Icon5"},
+                {"Icon6", filmOf("razadarovez/iconGhost/%04d.png", 60)},
+                {"Icon7", filmOf("razadarovez/iconInvisibleMan/%04d.png", 60)},
+                {"Icon8", filmOf("razadarovez/iconSkeleton/%04d.png", 60)},
+                {"Icon9", filmOf("razadarovez/iconWitch/%04d.png", 60)},
+                {"Icon10", filmOf("razadarovez/iconVampire/%04d.png", 60)},
+                {"Bonus"},
+                {"Scatter"},
+                {"WildCard", filmOf("razadarovez/iconWild/%04d.png", 60)}},
+    .highPayRules = {"Dracula", "Invisible Man", "Ghost", "Witch", "Skeleton"},
+    .position = {{175, 97}, {62, 90}},
+    .size = {{788, 468}, {897, 532}},
+    .margins = {{88, 44}, {92, 44}},
+    .bonus = {.win = filmOf("razadarovez/iconBonus/%04d.png", 60, false), .landed = landed},
+    .scatter = {.win = filmOf("razadarovez/iconFreeSpins/%04d.png", 50, false), .seconds = 2, .landed = landed},
+    .anticipation = {.foreground = {"razadarovez/goingCrazyReel/%04d.png", 3, 9},
+                     .foregroundScale = {1.1f, 1.1f},
+                     .showsOnFollowingReels = true},
+    .lines = {.pictureFormat = "razadarovez/lines/%02d.png",
+              .seconds = 2,
+              .hidesSymbolsBelow = true,
+              .bonusLineShows = true},
+    .foreground = {.film = filmOf("razadarovez/iconHighlight/%04d.png", 15, false), .size = {{227.5f, 198.5f}}},
+    .winValue = {.font = {.fontName = "FearlessVampireKiller.ttf",
+                          .fontSize = 34,
+                          .fillColor = {255, 251, 0},
+                          .stroke = {.enabled = true, .color = engine::colors::black, .size = 1.5f}}},
+    .winPopups = {.mega = 15, .fade = 0}};
+
+Scene::RazadArOvezSceneLayer() : Base(manor) {}
+
+// ---- The lower reels
+
+float Scene::getLowering() const {
+    constexpr float onPhones = 0.64f, onTablets = 0.6f;
+    return getSlotMachineSize().height * (isTablet() ? onTablets : onPhones) / static_cast<float>(getReelsCount());
+}
+
+Point Scene::slotMachineGetReelPositionOffset(Machine*, int reel) {
+    return {0, isLowerReel(reel) ? -getLowering() : 0};
+}
+
+engine::Rect Scene::getReelRect(int reel) const {
+    engine::Rect rect = Base::getReelRect(reel);
+    if (isLowerReel(reel))
+        rect.origin.y -= getLowering();
+    return rect;
+}
+
+void Scene::configureLayers() {
+    constexpr float partOfOuterReels = 0.75f;  // their upper ends lie behind the bats
+    Base::configureLayers();
+    getSlotMachineLayer()->setClipsToBounds(false);  // the reels do
+    if (Node* mist = getMistLayer()) {
+        mist->setPosition(mist->getPosition() - Point{0, getLowering()});
+        mist->setContentSize({getSlotMachineSize().width, getSlotMachineSize().height + getLowering()});
+    }
+    for (const int reel : {0, getReelsCount() - 1})
+        if (Node* flames = getGoingCrazyAnimationLayer()->getChildByTag(reel))
+            flames->setScale(flames->getScaleX(), flames->getScaleY() * partOfOuterReels);
+}
+
+// ---- How the reels move
+
+float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
+    constexpr int firstCrazyOne = 2;
+    if (!isGoingCrazyModeEnabled() || reel < firstCrazyOne)
+        return SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
+    return getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazy() +
+           getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazyAdditiionFixed() +
+           getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazyAdditiionToEachNextReel() *
+               static_cast<float>(reel - firstCrazyOne);
+}
+
+float Scene::slotMachineGetReelDeceleration(Machine* machine, int reel) {
+    return Base::slotMachineGetReelDeceleration(machine, reel) *
+           (reel == 0 ? getReelStoppingGapInNonStoppingMode_NormalReelDecelerationFirstReel()
+                      : getReelStoppingGapInNonStoppingMode_NormalReelDecelerationOtherReel());
+}
+
+// ---- Ghosts
+
+static float drawBetween(float from, float to) {
+    constexpr int steps = 101;
+    return from + MathUtils::getRandomFloatNumber(to - from, steps);
+}
+
+void Scene::showBonusAnimation() {
+    constexpr int ghosts = 4;
+    constexpr float scale = 0.75f, untilFirst = 0.85f, pauseOfLast = 0.35f, rising = 0.45f, height = 0.7f, fading = 1;
+    Node* bar = getControlBar();
+    const engine::Size size = bar ? bar->getContentSize() : engine::Size();
+    bonusFlightDelay = 0;
+    for (int ghost = 0; ghost < ghosts && bar; ++ghost) {
+        Sprite* sprite = getResourceProvider()->createSprite("razadarovez/ghost1.png");
+        const float appearing = drawBetween(0.35f, 0.45f);
+        bonusFlightDelay += drawBetween(0.1f, 0.2f) + (ghost == ghosts - 1 ? pauseOfLast : 0);
+        sprite->setScale(drawBetween(0.8f, 1.1f) * scale);
+        sprite->setPosition(size.width * drawBetween(0.2f, 0.8f), size.height * drawBetween(0.2f, 0.6f));
+        sprite->setOpacity(0);
+        sprite->runAction(Sequence::create(
+            {DelayTime::create(untilFirst), engine::FadeIn::create(appearing), DelayTime::create(bonusFlightDelay),
+             engine::Spawn::create(
+                 {engine::MoveBy::create(rising, {0, height * size.height}), engine::FadeOut::create(fading)}),
+             engine::RemoveSelf::create()}));
+        bar->addChild(sprite, 1);
+    }
+    bonusFlightDelay += 1;
+    Base::showBonusAnimation();
+}
+
+float Scene::getBonusAnimationDuration() const {
+    constexpr float afterFlight = 1.7f;
+    return bonusFlightDelay + afterFlight;
+}
+
+// ---- Messages and sounds
+
+void Scene::handleScatterInScatter() {
+    Node* floating = getInfoPanelScatterInScatterFloating();
+    auto* label = floating ? engine::cast<engine::Label>(NodeUtils::getChildByUniqueTag(floating, 101)) : nullptr;
+    showRetriggerMessage(
+        {.label = label,
+         .node = floating,
+         .timeline = "Float",
+         .text = locator()->getLocalizer()->getString2Safe("razadarovez_scatterInScatterFloatingFormat")});
+}
+
+String* Scene::getSoundOfLine(const WinningLine* line) const {
+    if (line->getWithWild())
+        return getAudioFileName("sound for wild card win");
+    const auto* format = getSoundIconAnimationFormat();
+    if (!format || !line->getPayRule())
+        return nullptr;
+    std::string payRule = line->getPayRule()->getText();
+    StringUtils::replaceAll(payRule, " ", "_");
+    return String::create(engine::formatText(format->getText(), payRule.c_str()));
+}
+
+String* Scene::getAutoPlayPanelPlayButtonTitle() {
+    return locator()->getLocalizer()->getString("razadarovez_control_bar_play");
+}
+
+String* Scene::getAutoPlayPanelStopButtonTitle() {
+    return locator()->getLocalizer()->getString("razadarovez_control_bar_stop");
+}

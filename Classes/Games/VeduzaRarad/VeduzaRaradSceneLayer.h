@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+
+class ScatterChoice;
+
+/// A safari. Before free rounds the player picks the animal that leads them.
+class VeduzaRaradSceneLayer : public ClassicSlotMachineSceneLayer {
+public:
+    VeduzaRaradSceneLayer();
+    ~VeduzaRaradSceneLayer() override;
+
+    void showScatterWelcome() override;
+    GAME_NODE(engine::Node, ScatterInScatterCCB, ForegroundLayer, "TagPaths", "ScatterInScatterCCB")
+    void handleScatterInScatter() override;
+
+    void updateNumLines() override;
+    engine::String* getSoundOfLine(const WinningLine* line) const override;
+    int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
+    int getMaxLengthForBet() const override { return 6; }
+    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
+    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+
+private:
+    StrongPointer<ScatterChoice> scatterChoice;
+};

@@ -1,0 +1,84 @@
+#include "Classes/Games/VoriraVuzadi/VoriraVuzadiMegaWinPopup.h"
+
+#include "Classes/Utils/Text/MathUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Nodes/Node.h"
+
+using engine::Action;
+using engine::DelayTime;
+using engine::Point;
+using engine::ScaleTo;
+using engine::Sequence;
+using engine::SetVisible;
+
+/// To the size that it has already.
+static Action* appear(const PictureStage& stage) {
+    const float scale = stage.picture->getScale();
+    stage.picture->setScale(0);
+    return ScaleTo::create(1, scale);
+}
+
+/// Outwards, again and again; each has its own pace and way.
+static Action* burst(const PictureStage& stage) {
+    constexpr float reach = 0.25f, flight = 0.75f, pause = 0.6f;
+    constexpr int steps = 50;
+    const float scale = stage.picture->getScale();
+    const Point middle = stage.picture->getPosition();
+    const Point start = MathUtils::getRandomCirclePoint(reach * stage.screen.height, steps);
+    const float delay = MathUtils::getRandomFloatNumber(pause, steps);
+    stage.picture->setRotation(MathUtils::getRandomFloatNumber(360, steps));
+    stage.picture->setVisible(false);
+    return engine::Repeat::create(Sequence::create(
+        {DelayTime::create(delay), ScaleTo::create(0, 0), engine::Place::create(middle + start),
+         SetVisible::create(true),
+         engine::Spawn::create({ScaleTo::create(flight, scale), engine::MoveTo::create(flight, middle + start * 2.5f)}),
+         SetVisible::create(false), DelayTime::create(pause - delay)}));
+}
+
+static Action* amountAppears(const PictureStage& stage) {
+    stage.picture->setScale(0);
+    return ScaleTo::create(1, 1);
+}
+
+static constexpr TablePicture pictures[] = {
+    {.name = "voriravuzadi_megawin_background.png",
+     .place = {0.5f, 0.45f},
+     .height = 0.44f,
+     .anchor = {0.5f, 1},
+     .motion = appear},
+    {.name = "voriravuzadi_megawin_title_%04d.png",
+     .place = {0.495f, 0.66f},
+     .height = 0.26f,
+     .anchor = {0.5f, 0},
+     .motion = appear,
+     .frames = {1, 17, 17}},
+    {.name = "voriravuzadi_megawin_foreground.png", .place = {0.5f, 0.5f}, .height = 0.8f},
+    {.name = "voriravuzadi_megawin_eyes_%04d.png", .place = {0.495f, 0.505f}, .height = 0.1157f, .frames = {1, 8, 17}},
+    {.name = "voriravuzadi_megawin_coin_%04d.png",
+     .place = {0.5f, 0.5f},
+     .height = 0.23f,
+     .motion = burst,
+     .frames = {1, 8, 17},
+     .copies = 50},
+};
+
+const PictureWinPopup voriraVuzadiMegaWinPopup = {
+    .lifeDuration = 5,
+    .pictures = pictures,
+    .amount = {.font = "JungleFever",
+               .place = {0.5f, 0.2f},
+               .height = 0.07f,
+               .duration = 3.75f,
+               .stroke = {0, 196, 250},
+               .strokeSize = 0.035f,
+               .atFirst = "$0",
+               .motion = amountAppears},
+    .closeButton = {"voriravuzadi_megawin_close_inactive.png",
+                    "voriravuzadi_megawin_close_active.png",
+                    {0.9f, 0.9f},
+                    0.061f},
+    .soundWhenShown = "VoriraVuzadiMegaWin.wav",
+    .shade = 170,
+};

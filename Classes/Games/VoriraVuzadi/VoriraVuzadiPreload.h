@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Classes/Play/PicturePreloadSceneLayer.h"
+
+/// The rings of a temple's door turn.
+extern const PicturePreload voriraVuzadiPreload;

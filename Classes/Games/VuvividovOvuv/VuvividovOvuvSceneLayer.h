@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+
+struct PictureWinPopup;
+
+/// A laboratory. Two coils throw flashes: at all cells before free rounds begin, and in these at symbols that become
+/// wild cards.
+class VuvividovOvuvSceneLayer : public ClassicSlotMachineSceneLayer {
+public:
+    VuvividovOvuvSceneLayer();
+
+    // ---- Flashes
+
+    MACHINE_LAYER(LightningLayer, 22)
+    enum class Source { Left, Right };
+    /// In the machine.
+    engine::Point getLightningSourcePosition(Source source) const;
+    bool needWildCardAnimation() const override;
+    void showWildCardAnimation() override;
+    void didFinishScatterAnimation() override;
+    void willStartNewRound() override;
+
+    // ---- Bubbles rise beside a reel that may bring more, and fall at its other side
+
+    void startGoingCrazyAnimation(int reel) override;
+    void stopGoingCrazyAnimation() override;
+
+    // ---- Popups and the display of free rounds
+
+    void showMegaWinPopup() override;
+    void showBigWinPopup() override;
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 12)}; }
+    Nodes getNodesShownWithInfoLayer() const override { return {getChild(getForegroundLayer(), 55)}; }
+
+private:
+    using Base = ClassicSlotMachineSceneLayer;
+
+    void strike(Source source, int reel, int row);
+    void substituteIconsWithWildCards(float);
+    void finishSubstitution(float);
+    void setReelsShown(bool shown);
+    void flashLights();
+    void showScatterCaption();
+    void playElectricalBurstSound(float);
+    void finishScatterIntroduction(float);
+    void presentWinPopup(const PictureWinPopup& table, WinPopupKind kind);
+};

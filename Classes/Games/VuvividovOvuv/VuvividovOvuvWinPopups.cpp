@@ -1,0 +1,151 @@
+#include "Classes/Games/VuvividovOvuv/VuvividovOvuvWinPopups.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Play/Boards/ThrowingBoardsLayer.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Text/MathUtils.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Nodes/Sprite.h"
+
+using engine::Action;
+using engine::DelayTime;
+using engine::Sequence;
+
+// ---- Bats fly up from around the middle
+
+struct Flight {
+    float wait;
+    float pause;
+    engine::Point way;  // in bats
+};
+
+static Action* fly(const PictureStage& stage, const Flight& flight) {
+    constexpr float seconds = 1, reach = 0.15f;
+    constexpr int steps = 50;
+    engine::Node* bat = stage.picture;
+    const auto place = bat->getPosition() + MathUtils::getRandomCirclePoint(reach * stage.screen.height, steps);
+    const auto size = bat->getContentSize() * bat->getScaleY();
+    bat->setPosition(place);
+    bat->setVisible(false);
+    return engine::Repeat::create(Sequence::create(
+        {DelayTime::create(flight.wait), engine::SetVisible::create(true),
+         engine::MoveBy::create(seconds, {flight.way.x * size.width, flight.way.y * size.height}),
+         engine::SetVisible::create(false), DelayTime::create(flight.pause), engine::Place::create(place)}));
+}
+
+static constexpr Flight megaFlight{2.475f, 0.575f, {4.5f, 2}}, megaFlightLeft{2.475f, 0.575f, {-4.5f, 2}};
+static constexpr Flight bigFlight{4.5f, 0.5f, {5.5f, 2.5f}}, bigFlightLeft{4.5f, 0.5f, {-5.5f, 2.5f}};
+
+// ---- Coins to both sides
+
+static engine::Node* createCoin(const char* frames, const engine::Size& popup) {
+    constexpr int count = 3, framesPerSecond = 10;
+    constexpr float height = 0.09f;
+    auto* coin = locator()->getResourceProvider()->createFrameAnimationSprite(frames, 1, count, framesPerSecond,
+                                                                              ResourceProvider::repeatForever);
+    if (coin->getContentSize().height > 0)
+        coin->setScale(height * popup.height / coin->getContentSize().height);
+    return coin;
+}
+
+static constexpr ThrownItems::Board megaBoards[] = {{{{0.475f, 0.55f}, {0.05f, 0.2f}}, {{0.1f, 0}, {0.3f, 0.2f}}},
+                                                    {{{0.475f, 0.55f}, {0.05f, 0.2f}}, {{0.7f, 0}, {0.3f, 0.2f}}}};
+static constexpr ThrownItems::Board bigBoards[] = {{{{0.35f, 0.4f}, {0.1f, 0.2f}}, {{0.1f, 0}, {0.3f, 0.2f}}},
+                                                   {{{0.55f, 0.4f}, {0.1f, 0.2f}}, {{0.7f, 0}, {0.3f, 0.2f}}}};
+static constexpr ThrownItems megaCoins{
+    .boards = megaBoards,
+    .create = [](const engine::Size& popup) { return createCoin("vuvividovovuv_megawin_coin_%d.png", popup); },
+    .count = 10,
+    .interval = 0.01f,
+    .height = {0.1f}};
+static constexpr ThrownItems bigCoins{
+    .boards = bigBoards,
+    .create = [](const engine::Size& popup) { return createCoin("vuvividovovuv_bigwin_coin_%d.png", popup); },
+    .count = 10,
+    .interval = 0.01f,
+    .height = {0.25f}};
+
+// ---- The popups
+
+static constexpr TablePicture megaPictures[] = {
+    {.name = "vuvividovovuv_megawin_bat_%d.png",
+     .place = {0.5f, 0.5f},
+     .height = 0.15f,
+     .motion = [](const PictureStage& stage) { return fly(stage, megaFlight); },
+     .frames = {1, 2, 4},
+     .copies = 4},
+    {.name = "vuvividovovuv_megawin_bat_%d.png",
+     .place = {0.5f, 0.5f},
+     .height = 0.15f,
+     .motion = [](const PictureStage& stage) { return fly(stage, megaFlightLeft); },
+     .frames = {1, 2, 4},
+     .copies = 4,
+     .flipX = true},
+    {.name = "vuvividovovuv_megawin_professor_%04d.png", .place = {0.5f, 0.48f}, .height = 0.5f, .frames = {1, 86, 18}},
+};
+static constexpr TablePicture megaBanner[] = {
+    {.name = "vuvividovovuv_megawin_foreground.png", .place = {0.5f, 0.2f}, .height = 0.24f}};
+
+static constexpr TablePicture bigPictures[] = {
+    {.name = "vuvividovovuv_bigwin_background.png", .place = {0.5f, 0.5f}, .height = 0.95f},
+    {.name = "vuvividovovuv_bigwin_nurse_%04d.png", .place = {0.5f, 0.48f}, .height = 0.5f, .frames = {1, 39, 18}},
+    {.name = "vuvividovovuv_bigwin_bat_%d.png",
+     .place = {0.5f, 0.35f},
+     .height = 0.15f,
+     .motion = [](const PictureStage& stage) { return fly(stage, bigFlight); },
+     .frames = {1, 2, 4},
+     .copies = 4},
+    {.name = "vuvividovovuv_bigwin_bat_%d.png",
+     .place = {0.5f, 0.35f},
+     .height = 0.15f,
+     .motion = [](const PictureStage& stage) { return fly(stage, bigFlightLeft); },
+     .frames = {1, 2, 4},
+     .copies = 4,
+     .flipX = true},
+};
+static constexpr TablePicture bigBanner[] = {
+    {.name = "vuvividovovuv_bigwin_foreground.png", .place = {0.5f, 0.2f}, .height = 0.24f}};
+
+static constexpr PictureWinPopup::Amount amountFor(float seconds) {
+    return {.font = "Daela.ttf",
+            .place = {0.5f, 0.82f},
+            .height = 0.17f,
+            .duration = seconds,
+            .stroke = {0, 96, 150},
+            .strokeSize = 0.05f,
+            .shadow = 0.04f};
+}
+
+const PictureWinPopup vuvividovOvuvMegaWinPopup = {
+    .lifeDuration = 5,
+    .pictures = megaPictures,
+    .amount = amountFor(4.5f),
+    .foreground = megaBanner,
+    .closeButton = {"vuvividovovuv_megawin_close_inactive.png",
+                    "VuvividovOvuv_megawin_close_active.png",
+                    {0.9f, 0.88f},
+                    0.09f},
+    .thrown = &megaCoins,
+    .thrownAfter = 2.475f,
+    .size = {},
+    .soundWhenShown = "vuvividovovuv_megaWin.wav",
+    .shade = 150,
+};
+
+const PictureWinPopup vuvividovOvuvBigWinPopup = {
+    .lifeDuration = 6,
+    .pictures = bigPictures,
+    .amount = amountFor(5.5f),
+    .foreground = bigBanner,
+    .closeButton = {"vuvividovovuv_bigwin_close_inactive.png",
+                    "VuvividovOvuv_bigwin_close_active.png",
+                    {0.9f, 0.88f},
+                    0.09f},
+    .thrown = &bigCoins,
+    .thrownAfter = 2.13f,
+    .size = {},
+    .soundWhenShown = "vuvividovovuv_megaWin.wav",
+    .shade = 150,
+};

@@ -1,0 +1,130 @@
+#include "Classes/Games/VuvuzidOdir/EnemyObject.h"
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
+#include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Nodes/FrameAnimationInfo.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Base/Random.h"
+#include "Engine/Base/TextFormat.h"
+
+using engine::String;
+
+EnemyObject* EnemyObject::createRandom(EnemyObjectDelegate* delegate) {
+    static int last = 0;
+    int type = static_cast<int>(engine::lrand48() % typesCount) + 1;
+    if (type == last)
+        type = type % typesCount + 1;
+    last = type;
+
+    const auto picture = [type](const char* format) {
+        return locator()->getResourceProvider()->createSprite(engine::formatText(format, type, type));
+    };
+    auto* ship = engine::autoreleased(new EnemyObject);
+    ship->init();
+    ship->setNormalImage(picture("ship_%d/ship_%d_1.png"));
+    ship->setSelectedImage(picture("ship_%d/ship_%d_1_.png"));
+    ship->setTarget(ship, &EnemyObject::enemyClicked);
+    ship->typeIndex = type;
+    ship->delegate = delegate;
+    ship->scheduleUpdate();
+    return ship;
+}
+
+void EnemyObject::enemyClicked(engine::Object*) {
+    if (auto* listener = delegate.getInterface())
+        listener->onSelected(this);
+}
+
+// ---- It sails
+
+static FrameAnimationInfo* createFilm(engine::Layer* layer, const char* name, int frames, float seconds,
+                                      engine::Point place) {
+    auto* film = FrameAnimationInfo::create();
+    film->layer = layer;
+    film->zOrder = layer->getZOrder();
+    film->name = String::create(name);
+    film->framesCount = frames;
+    film->updateInterval = seconds;
+    film->position = place;
+    return film;
+}
+
+static void fitToWidth(FrameAnimationInfo* film, float width) {
+    const float own = AnimationHelper::getAnimationSprite(film->name, film->startIndex)->getContentSize().width;
+    film->scale = own > 0 ? width / own : 1;
+}
+
+void EnemyObject::setup(engine::Layer* layer, EnemyLocation location, float newVelocity) {
+    constexpr float width = 370, below = 240, belowFarOnes = 200;
+    constexpr std::uint8_t faint = 128;
+    interactionLayer = layer;
+    velocity = newVelocity;
+    const float lift = location == EnemyLocation::UpperLine ? belowFarOnes : below;
+    auto* foam = createFilm(layer, "foam/foam_000%02d.png", 6, 0.05f, getPosition() - engine::Point{0, lift});
+    foam->reapeatForever = true;
+    fitToWidth(foam, width);
+    foamSprite = AnimationHelper::addFramesAnimation(foam);
+    if (foamSprite)
+        foamSprite->setOpacity(faint);
+}
+
+void EnemyObject::update(float) {
+    if (moving)
+        setPositionX(getPositionX() + velocity);
+    if (foamSprite)
+        foamSprite->setPositionX(getPositionX());
+}
+
+// ---- It goes
+
+void EnemyObject::setShown(bool shown) {
+    setVisible(shown);
+    if (foamSprite)
+        foamSprite->setVisible(shown);
+}
+
+void EnemyObject::hide(float delay) {
+    destroyed = true;
+    runDelayedAction(engine::CallClosure::create([this] { setShown(false); }), delay);
+}
+
+void EnemyObject::destroy(float delay) {
+    destroyed = true;
+    runDelayedAction(engine::CallClosure::create([this] {
+                         setShown(false);
+                         showDestroyAnimation();
+                     }),
+                     delay);
+}
+
+void EnemyObject::recover() {
+    destroyed = false;
+    setShown(true);
+}
+
+void EnemyObject::showDestroyAnimation() {
+    constexpr float below = 80;
+    if (!interactionLayer)
+        return;
+    auto* film = createFilm(interactionLayer,
+                            isAnyKindOfThinShip() ? "ship_down/Ship_2_000%02d.png" : "ship_down/Ship_1_000%02d.png", 25,
+                            0.1f, getPosition() - engine::Point{0, below});
+    film->scale = getScaleY();
+    film->flipHorizontally = getScaleX() < 0;
+    film->removeOnCompletion = true;
+    film->target = this;
+    film->completeAction = static_cast<engine::ObjectSelector>(&EnemyObject::showSmokeDestroyAnimation);
+    AnimationHelper::addFramesAnimation(film);
+}
+
+void EnemyObject::showSmokeDestroyAnimation(engine::Object*) {
+    constexpr float width = 312, above = 150;
+    if (!interactionLayer)
+        return;
+    auto* film = createFilm(interactionLayer, "smoke_1/smoke_1__000%02d.png", 54, 0.05f,
+                            getPosition() + engine::Point{0, above});
+    fitToWidth(film, width);
+    film->removeOnCompletion = true;
+    AnimationHelper::addFramesAnimation(film);
+}

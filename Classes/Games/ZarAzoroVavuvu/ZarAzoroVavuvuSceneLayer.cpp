@@ -1,0 +1,194 @@
+#include "Classes/Games/ZarAzoroVavuvu/ZarAzoroVavuvuSceneLayer.h"
+
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
+#include "Engine/Actions/EaseActions.h"
+#include "Engine/Actions/InstantActions.h"
+#include "Engine/Actions/IntervalActions.h"
+#include "Engine/Actions/ValueActions.h"
+#include "Engine/Text/Label.h"
+
+using engine::DelayTime;
+using engine::Label;
+using engine::Node;
+using engine::Sequence;
+using engine::SetVisible;
+using Base = ClassicSlotMachineSceneLayer;
+using Scene = ZarAzoroVavuvuSceneLayer;
+
+static Film filmOf(const char* frames, int count) {
+    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 30};
+}
+
+/// A glow over a special symbol.
+static const Film landed{.framePathFormat = "zarazorovavuvu/animation/iconGlow/05_%04d.png",
+                         .framesCount = 12,
+                         .framesPerSecond = 30,
+                         .firstFrame = 0,
+                         .repeats = false};
+
+static const ClassicSlotMachine gangsters{
+    .prefix = "RovovUdoziz",
+    .symbols = {{"Icon-13"},
+                {"Icon-12"},
+                {"Icon-11"},
+                {"Icon-10"},
+                {"Icon-9"},
+                {"Icon-8"},
+                {"Icon-7"},
+                {"Icon-6"},
+                {"Icon-5"},
+                {"Icon-4"},
+                {"Bonus"},
+                {"Scatter"},
+                {"WildCard", filmOf("zarazorovavuvu/animation/WildCard/%02d.png", 90)}},
+    .highPayRules = {"Cop", "Boss", "Young Gangster", "BlondeGirl", "Bald Gangster"},
+    .position = {{155, 110}, {97, 136}},
+    .size = {{830, 459}},
+    .iconSize = {{166, 153}},
+    .margins = {{30, 30}, {30, 112}},
+    .bonus = {.win = filmOf("zarazorovavuvu/animation/Bonus/%02d.png", 55), .seconds = 2, .landed = landed},
+    .scatter = {.win = filmOf("zarazorovavuvu/animation/Scatter/%02d.png", 50), .seconds = 2, .landed = landed},
+    .showsFramesWithScatter = true,
+    .anticipation = {.stoppingGap = 41 / 30.0f,
+                     .foreground = filmOf("zarazorovavuvu/animation/goingCrazy/%02d.png", 41),
+                     .foregroundScale = {190 / 166.0f, 495 / 459.0f},
+                     .showsOnFollowingReels = true},
+    .lines = {.pictureFormat = "zarazorovavuvu/line/%02d.png", .secondsAlone = 1.2f},
+    .foreground = {.film = filmOf("zarazorovavuvu/animation/frame/%02d.png", 90), .size = {{262, 250}}},
+    .winValue = {.font = {.fontName = "MadisonSquare.ttf",
+                          .fontSize = 40,
+                          .fillColor = {255, 236, 150},
+                          .stroke = {.enabled = true, .color = {20, 10, 30}, .size = 3}},
+                 .pulses = false},
+    .winPopups = {.big = 16, .mega = 15, .epic = 14, .fade = 0}};
+
+Scene::ZarAzoroVavuvuSceneLayer() : Base(gangsters) {}
+
+// ---- Lines blink twice
+
+static engine::Action* blinkTwice(float seconds) {
+    constexpr float fade = 0.1f;
+    return engine::Repeat::create(
+        Sequence::create({engine::FadeIn::create(fade), DelayTime::create(seconds), engine::FadeOut::create(fade)}), 2);
+}
+
+engine::Action* Scene::lineDrawerGetBlink() {
+    return blinkTwice(0.6f);
+}
+
+engine::Action* Scene::lineDrawerGetAllLinesBlink(int) {
+    return blinkTwice(0.3f);
+}
+
+// ---- "WILD" on symbols
+
+static constexpr int labelTag = 500;
+
+static Label* createLabel(float size) {
+    auto* label =
+        Label::createWithFontDefinition("WILD", {.fontName = "MadisonSquare.ttf",
+                                                 .fontSize = size,
+                                                 .fillColor = {81, 204, 255},
+                                                 .stroke = {.enabled = true, .color = {8, 20, 60}, .size = 4}});
+    label->setAnchorPoint(0.5f, 0.5f);
+    return label;
+}
+
+void Scene::addIconLabel(Node* cell) const {
+    constexpr int firstWild = 5, lastWild = 9, order = 2;
+    constexpr float size = 60;
+    cell->removeChildByTag(labelTag);
+    const int symbol = cell->getTag();
+    if (!getGameplayEngine()->isScatterRound() || symbol < firstWild || symbol > lastWild)
+        return;
+    auto* label = createLabel(size);
+    label->setPosition(cell->getContentSize().width / 2, cell->getContentSize().height / 2);
+    cell->addChild(label, order, labelTag);
+}
+
+void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
+    Base::slotMachinePrepareFinalContainerNode(machine, cell, reel, row);
+    addIconLabel(cell);
+}
+
+void Scene::slotMachinePrepareInterimContainerNode(::SlotMachineLayer* machine, Node* cell, int reel) {
+    Base::slotMachinePrepareInterimContainerNode(machine, cell, reel);
+    addIconLabel(cell);
+}
+
+/// It grows, and fades as it rises, again and again.
+Node* Scene::createWildLabelAnimated(int reel, int row) {
+    constexpr float size = 70, small = 0.2f, seconds = 0.4f, rate = 3;
+    const engine::Point place = getIconPosition(reel, row);
+    auto* label = createLabel(size);
+    label->runAction(engine::Repeat::create(Sequence::create(
+        {engine::ScaleTo::create(0, small), engine::FadeIn::create(0), engine::MoveTo::create(0, place),
+         engine::ScaleTo::create(seconds, 1),
+         engine::Spawn::create({engine::FadeOut::create(seconds),
+                                engine::Ease::create(engine::MoveBy::create(seconds, {0, getIconSize().height / 2}),
+                                                     engine::easing::in, rate)})})));
+    return label;
+}
+
+void Scene::setLabelVisible(int reel, int row, bool visible) const {
+    if (const Node* cell = getContainerNode(reel, row))
+        setChildByTagVisible(cell, labelTag, visible);
+}
+
+void Scene::removeAnimatedLabels() {
+    getWildCardAnimationLayer()->removeAllChildren();
+    for (int reel = 0; reel < getReelsCount(); ++reel)
+        for (int row = 0; row < getVisibleRowsCount(); ++row)
+            setLabelVisible(reel, row, true);
+}
+
+/// In place of those on the symbols, which the last free round leaves there.
+void Scene::showWildLabels(const Pairs* cells) {
+    removeAnimatedLabels();
+    for (int index = 0; cells && index < cells->count(); ++index)
+        if (const auto [reel, row] = cells->at(index); isLotteryScatterWildCard(reel, row)) {
+            setLabelVisible(reel, row, !shouldNextRoundBeAnyKindOfFreeOrAutoplayRound());
+            getWildCardAnimationLayer()->addChild(createWildLabelAnimated(reel, row));
+        }
+}
+
+void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
+    Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
+    showWildLabels(cells);
+}
+
+void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
+    showWildLabels(cells);
+    Base::willAnimateWinningLineWithFrames(line, iteration, cells);
+}
+
+void Scene::willStartNewRound() {
+    Base::willStartNewRound();
+    removeAnimatedLabels();
+}
+
+// ---- The popups of large wins
+
+CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+    getWildCardAnimationLayer()->setVisible(false);
+    return Base::createWinPopup(kind);
+}
+
+void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
+    Base::displayingMegaWinFinished(popup);
+    silence();
+    getWildCardAnimationLayer()->setVisible(true);
+}
+
+// ---- What else there is
+
+engine::String* Scene::getSoundOfLine(const WinningLine* line) const {
+    auto* sound = getSoundIconAnimation(
+        line, {{"Boss", 4}, {"Young Gangster", 5}, {"BlondeGirl", 6}, {"Bald Gangster", 7}, {"Cop", 8}});
+    return sound || !line->getWithWild() ? sound : getSoundWildCardAnimation();
+}
+
+LogoHints& Scene::getLogoHints() {
+    static LogoHints turns;
+    return turns;
+}

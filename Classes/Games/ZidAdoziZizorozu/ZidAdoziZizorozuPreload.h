@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Classes/Play/PicturePreloadSceneLayer.h"
+
+/// A dragon that flaps its wings, lowers its head and breathes fire.
+extern const PicturePreload zidAdoziZizorozuPreload;

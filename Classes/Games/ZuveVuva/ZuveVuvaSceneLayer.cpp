@@ -1,0 +1,162 @@
+#include "Classes/Games/ZuveVuva/ZuveVuvaSceneLayer.h"
+
+#include <algorithm>
+
+#include "Classes/App/IocContainer.h"
+#include "Classes/Games/ZuveVuva/GoldDepot.h"
+#include "Classes/Games/ZuveVuva/ZuveVuvaMegaWinPopupLayer.h"
+#include "Classes/Utils/Configuration/Localizer.h"
+#include "Engine/Actions/InstantActions.h"
+
+using engine::String;
+using Base = CollectedScattersSceneLayer;
+using Scene = ZuveVuvaSceneLayer;
+
+static Film filmOf(const char* frames, int count) {
+    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 30};
+}
+
+static const ClassicSlotMachine mine{
+    .prefix = "ZuveVuva",
+    .symbols = {{"Icon1"},
+                {"Icon2"},
+                {"Icon3"},
+                {"Icon4"},
+                {"Icon5"},
+                {"Icon6", filmOf("zuvevuva/animation/Icon6/%02d.png", 90)},
+                {"Icon7", filmOf("zuvevuva/animation/Icon7/%02d.png", 90)},
+                {"Icon8", filmOf("zuvevuva/animation/Icon8/%02d.png", 90)},
+                {"Icon9", filmOf("zuvevuva/animation/Icon9/%02d.png", 90)},
+                {"Icon10", filmOf("zuvevuva/animation/Icon10/%02d.png", 90)},
+                {"Bonus"},
+                {"Scatter"},
+                {"WildCard", filmOf("zuvevuva/animation/WildCard/%02d.png", 90)}},
+    .highPayRules = {"Baby", "Son", "Daugther", "Grandfather", "Grandmother"},
+    .position = {{100, 110}, {225, 153}},
+    .size = {{760, 456}, {790, 474}},
+    .iconSize = {{152, 152}, {158, 158}},
+    .margins = {{26, 26}, {26, 128}},
+    .bonus = {.win = filmOf("zuvevuva/animation/Bonus/%02d.png", 45), .seconds = 2},
+    .scatter = {.win = filmOf("zuvevuva/animation/Scatter/%02d.png", 50), .seconds = 1.6f},
+    .anticipation = {.stoppingGap = 2,
+                     .foreground = {.framePathFormat = "zuvevuva/animation/goingCrazy/%02d.png",
+                                    .framesCount = 8,
+                                    .framesPerSecond = 30,
+                                    .anchor = {{0.53f, 0.486f}}},
+                     .foregroundScale = {349.0f / 158, 669.0f / 474}},
+    .lines = {.pictureFormat = "zuvevuva/line/%02d.png", .seconds = 1.8f, .secondsTogether = 1},
+    .foreground = {.film = filmOf("zuvevuva/animation/frame/%02d.png", 90),
+                   .size = {{235, 245}},
+                   .anchor = {0.16f, 0.18f}},
+    .winPopups = {.mega = 15, .fade = 0},
+    .tablet = {.winField = 150, .winFilm = filmOf("zuvevuva/animation/win/%02d.png", 45)}};
+
+static constexpr CollectedScatters::Texts texts{
+    .title = "zuvevuva_confirmation_are_you_sure",
+    .message = "zuvevuva_confirmation_details",
+    .accept = "zuvevuva_confirmation_yes",
+    .cancel = "zuvevuva_confirmation_no",
+};
+
+Scene::ZuveVuvaSceneLayer() : Base(mine, GoldDepot::platesCount, texts) {}
+Scene::~ZuveVuvaSceneLayer() = default;
+
+// ---- The depot
+
+GoldDepot* Scene::getGoldDepot() {
+    constexpr int tag = 1;
+    auto* layout = depot || !getForegroundLayer() ? nullptr : getForegroundLayer()->getChildByTag(tag);
+    if (layout)
+        depot = engine::autoreleased(new GoldDepot(layout));
+    return depot;
+}
+
+void Scene::showCollectedScatters(int count) {
+    if (getGoldDepot())
+        getGoldDepot()->show(count);
+}
+
+std::string Scene::describeDepot() const {
+    constexpr int manyAreMissing = 5;
+    const auto& gold = getCollectedScatters();
+    const auto* texts = locator()->getLocalizer();
+    const int missing = gold.getMissing();
+    if (gold.getBeforeRound() == 0 && missing > manyAreMissing)
+        return texts->format("zuvevuva_scatterMessageCollectedFormat", gold.getAfterRound());
+    const bool isTold = gold.getAfterRound() >= gold.getBeforeRound() && missing >= 1 && missing <= manyAreMissing;
+    return isTold && missing != 4 ? texts->format("zuvevuva_scatterMessageLeftFormat", missing) : "";
+}
+
+float Scene::collectScatters(const std::vector<engine::Node*>&) {
+    if (!getGoldDepot())
+        return getScatterAnimationDuration();
+    const float seconds = getGoldDepot()->runGoldDepotAnimations(getCollectedScatters().getBeforeRound(),
+                                                                 getCollectedScatters().getInRound());
+    const std::string message = describeDepot();
+    if (message.empty())
+        return std::max(seconds, getScatterAnimationDuration());
+    runDelayedAction(engine::CallClosure::create([this, message] { getGoldDepot()->showScatterMessage(message); }),
+                     getScatterAnimationDuration());
+    return std::max(seconds, getScatterAnimationDuration() + GoldDepot::messageSeconds);
+}
+
+void Scene::showScatterAnimation() {
+    constexpr float untilEmptying = 1 / 3.0f, atLeast = 1.8333334f, celebration = 5, secondsForEach = 1.0666667f;
+    scheduleOnce(&Scene::emptyGoldDepot, untilEmptying);
+    const auto filled = static_cast<float>(getCollectedScatters().getInRound());
+    scheduleOnce(&Scene::finishEmptying,
+                 std::max(atLeast, getScatterAnimationDuration() + celebration - filled * secondsForEach));
+}
+
+void Scene::emptyGoldDepot(float) {
+    playSound(getAudioFileName("sound for clean gold depot"));
+    if (!getGoldDepot())
+        return;
+    getGoldDepot()->showMessageFullStorage();
+    getGoldDepot()->cleanGoldDepot();
+    getGoldDepot()->runFullStorageAnimations();
+}
+
+// ---- Reels and lines
+
+engine::Point Scene::getFramePosition(int reel, int row) {
+    return SlotMachineBasedGameSceneLayer::getFramePosition(reel, row);
+}
+
+void Scene::showWinningLinesAnimation() {
+    Base::showWinningLinesAnimation();
+    setHideMistEnabled(false);
+}
+
+void Scene::didFinishStoppingRoundAnimation() {
+    Base::didFinishStoppingRoundAnimation();
+    setMistVisible(false);
+}
+
+String* Scene::getSoundOfLine(const WinningLine* line) const {
+    String* sound = getSoundIconAnimation(
+        line, {{"Baby", 6}, {"Son", 7}, {"Daugther", 8}, {"Grandfather", 9}, {"Grandmother", 10}});
+    return sound || !line->getWithWild() ? sound : getSoundWildCardAnimation();
+}
+
+void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
+    Base::slotMachineReelStopped(machine, reel);
+    if (isGoingCrazyModeEnabled() && willReelGoCrazy(reel))
+        playSound(getSoundGoingCrazy());
+}
+
+// ---- Popups and hints
+
+CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
+    return ZuveVuvaMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
+}
+
+void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
+    silence();
+    Base::displayingMegaWinFinished(popup);
+}
+
+LogoHints& Scene::getLogoHints() {
+    static LogoHints turns;
+    return turns;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Classes/Games/Shared/CollectedScattersSceneLayer.h"
+
+class GoldDepot;
+
+/// The gold miners. Each scatter fills a plate of their depot, and ten plates bring free rounds.
+class ZuveVuvaSceneLayer : public CollectedScattersSceneLayer {
+public:
+    ZuveVuvaSceneLayer();
+    ~ZuveVuvaSceneLayer() override;
+
+    // ---- The depot
+
+    void showCollectedScatters(int count) override;
+    float collectScatters(const std::vector<engine::Node*>& animations) override;
+    void showScatterAnimation() override;
+
+    // ---- Reels and lines
+
+    engine::Point getFramePosition(int reel, int row) override;
+    void showWinningLinesAnimation() override;
+    void didFinishStoppingRoundAnimation() override;
+    engine::String* getSoundOfLine(const WinningLine* line) const override;
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
+    bool canLotteryTypeInitiateGoingCrazyMode(int kind) const override { return kind == LotteryKind::Bonus; }
+    void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
+
+    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
+    engine::Node* lazyLogoHintsContainerNode() const override { return getChild(getForegroundLayer(), 0); }
+    /// Remembered over all visits.
+    LogoHints& getLogoHints() override;
+
+private:
+    GoldDepot* getGoldDepot();
+    /// How much gold there is, or how much is missing; empty when there is nothing to tell.
+    std::string describeDepot() const;
+    void emptyGoldDepot(float);
+    void finishEmptying(float) { didFinishScatterAnimation(); }
+
+    StrongPointer<GoldDepot> depot;
+};

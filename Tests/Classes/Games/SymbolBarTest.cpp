@@ -1,0 +1,63 @@
+#include "Classes/Games/Shared/SymbolBarSceneLayer.h"
+#include "Tests/Classes/Play/HostedGame.h"
+
+namespace {
+
+const ClassicSlotMachine machine{
+    .symbols = {{"a"}, {"Pot"}}, .position = {{0, 0}}, .size = {{500, 300}}, .iconSize = {{100, 100}}};
+
+template <bool beginsAnew>
+struct BarGame : SymbolBarSceneLayer {
+    BarGame()
+        : SymbolBarSceneLayer(machine,
+                              {.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew}) {}
+    bool shouldCreateTopInfoBarLayer() const override { return false; }
+    int readBarCount(bool withThisRound) const override { return withThisRound ? after : before; }
+    void showBar(int) override {}
+    void hideBar() override {}
+    float fillPlace(int place, int, int, float delay) override {
+        filled += std::to_string(place);
+        return delay + 1;
+    }
+
+    int before = 0, after = 0;
+    std::string filled;
+};
+
+struct SymbolBar : HostedGame {
+    /// Three pots land.
+    template <bool beginsAnew>
+    std::pair<std::string, int> fill(int before, int after) {
+        auto* game = host<BarGame<beginsAnew>>();
+        game->before = before;
+        game->after = after;
+        EXPECT_TRUE(game->getGameplayEngine()->attemptNewRound(nullptr));
+        play(0.5f);
+        std::string icons;
+        for (const char symbol : std::string("PaaaaaaPaaaaaaP"))
+            icons +=
+                std::string(icons.empty() ? "" : ",") + (symbol == 'P' ? R"({"Name": "Pot"})" : R"({"Name": "a"})");
+        result(R"({"WinValue": 0, "Icons": [)" + icons + "]}");
+        play(0.3f);
+        game->setFirstRound(true);
+        game->showFreeRoundsInfo();
+        game->showWildCardAnimation();
+        return {game->filled, game->getBarCount()};
+    }
+};
+
+}  // namespace
+
+TEST_F(SymbolBar, fillsAPlaceForEachSymbolAndEndsOnTheServersCount) {
+    struct {
+        bool beginsAnew;
+        int before, after;
+        const char* filled;
+        int count;
+    } cases[] = {{false, 2, 4, "344", 4}, {false, 4, 9, "555", 5}, {false, 0, 4, "234", 4},
+                 {true, 3, 1, "451", 1},  {true, 0, 3, "123", 3},  {true, 2, 0, "345", 0}};
+    for (const auto& [beginsAnew, before, after, filled, count] : cases) {
+        const auto shown = beginsAnew ? fill<true>(before, after) : fill<false>(before, after);
+        EXPECT_EQ(shown, std::pair(std::string(filled), count)) << before << " to " << after;
+    }
+}
