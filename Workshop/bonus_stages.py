@@ -27,16 +27,44 @@ def stage_place(stage, count, tag=None):
 def places(about, *background, stages, display_from=1):
     """The display of lives and win comes with one of the stages. A welcome that stays goes with the first one."""
     names = [transition(stage) for stage in range(stages - 1)]
-    return layout(about, *background, *(stage_place(stage, stages) for stage in range(stages)),
-                  page(tag=HUD, visible=False, during={name: {"visible": [(0, stage + 1 >= display_from)]} for stage, name in enumerate(names)}),
-                  stage_place(0, stages, WELCOME), page(tag=SUMMARY), timelines=[timeline(name, 0.9) for name in names])
+    return layout(
+        about,
+        *background,
+        *(stage_place(stage, stages) for stage in range(stages)),
+        page(
+            tag=HUD,
+            visible=False,
+            during={name: {"visible": [(0, stage + 1 >= display_from)]} for stage, name in enumerate(names)},
+        ),
+        stage_place(0, stages, WELCOME),
+        page(tag=SUMMARY),
+        timelines=[timeline(name, 0.9) for name in names],
+    )
 
 
 def settings(zone, stages, steps):
     """`steps` has the stage of each bonus step."""
-    files = {"TransitionController": "", "PermanentHUD": "_hud", "WelcomePopup": "_welcome", "CongratulationsPopup": "_summary", "Stages": "_stage_%d"}
-    return {"CCBFileNamesForLayers": {layer: f"{zone}_bonus{ending}.ccbi" for layer, ending in files.items()},
-            "TagPathsForLayerContainers": {"PermanentHUD": HUD, "WelcomePopup": WELCOME, "CongratulationsPopup": SUMMARY, "Stages": [str(STAGE + stage) for stage in range(stages)]},
-            "TagPathsForMenusInLayers": {"WelcomePopup": "1", "CongratulationsPopup": "1", "Stages": "1"}, "TagPathsForRewardsContainersInLayers": {"Stages": "2"},
-            "TagPathsForRewardAnimationsInLayers": {"Stages": "3"}, "MaxStagesNumber": stages, "StageIndicesForBonusSteps": [str(stage) for stage in steps],
-            "CongratsWinLabelTagPath": "5201", "CongratsWinCalcValsLabelTagPath": "5202", "CongratsWinCalcDescLabelTagPath": "5203"}
+    files = {
+        "TransitionController": "",
+        "PermanentHUD": "_hud",
+        "WelcomePopup": "_welcome",
+        "CongratulationsPopup": "_summary",
+        "Stages": "_stage_%d",
+    }
+    return {
+        "CCBFileNamesForLayers": {layer: f"{zone}_bonus{ending}.ccbi" for layer, ending in files.items()},
+        "TagPathsForLayerContainers": {
+            "PermanentHUD": HUD,
+            "WelcomePopup": WELCOME,
+            "CongratulationsPopup": SUMMARY,
+            "Stages": [str(STAGE + stage) for stage in range(stages)],
+        },
+        "TagPathsForMenusInLayers": {"WelcomePopup": "1", "CongratulationsPopup": "1", "Stages": "1"},
+        "TagPathsForRewardsContainersInLayers": {"Stages": "2"},
+        "TagPathsForRewardAnimationsInLayers": {"Stages": "3"},
+        "MaxStagesNumber": stages,
+        "StageIndicesForBonusSteps": [str(stage) for stage in steps],
+        "CongratsWinLabelTagPath": "5201",
+        "CongratsWinCalcValsLabelTagPath": "5202",
+        "CongratsWinCalcDescLabelTagPath": "5203",
+    }

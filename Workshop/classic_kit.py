@@ -27,7 +27,12 @@ def repeated(form, first, count, drawings):
 
 def there_and_back(form, first, count, drawings):
     """The same for a movement that goes back the way it came."""
-    return spread(form, first, [round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1))) for number in range(count)], drawings)
+    return spread(
+        form,
+        first,
+        [round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1))) for number in range(count)],
+        drawings,
+    )
 
 
 class ClassicGame(Game):
@@ -35,10 +40,26 @@ class ClassicGame(Game):
     margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count,
     and their width where it is another one.
     `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures. `reel` is as the
-    kit draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or Icon1."""
+    kit draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or Icon1.
+    """
 
-    def __init__(self, zone, /, *look, icon_size, cell, films, landed=None, lines=None, letters=4, folder=None, reel=(160, 400),
-                 sign_lines=None, is_best_first=False, **more):
+    def __init__(
+        self,
+        zone,
+        /,
+        *look,
+        icon_size,
+        cell,
+        films,
+        landed=None,
+        lines=None,
+        letters=4,
+        folder=None,
+        reel=(160, 400),
+        sign_lines=None,
+        is_best_first=False,
+        **more,
+    ):
         self.reel, self.is_best_first = reel, is_best_first
         super().__init__(*look, letters=letters, **more)
         width, height = icon_size
@@ -52,25 +73,47 @@ class ClassicGame(Game):
             return lambda: swell(draw(), wide, height, cell, scale, step / (STEPS - 1))
 
         for name, draw in self.symbols().items():
-            own = {f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
-                   f"{zone}/blurred/{self.prefix}{name}.png": (width // 2, height // 2, lambda draw=still(draw): blurred(draw))}
+            own = {
+                f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
+                f"{zone}/blurred/{self.prefix}{name}.png": (
+                    width // 2,
+                    height // 2,
+                    lambda draw=still(draw): blurred(draw),
+                ),
+            }
             if name in films:
                 form, first, count, wide = (*films[name], width)[:4]
-                own |= there_and_back(f"{folder}{form}", first, count,
-                                      [(wide, height, swollen(draw, step, wide)) for step in range(STEPS)])
-                self.animations.setdefault(name, {"FramePathFormat": f"{folder}{form}", "FramesCount": count}
-                                           | ({"IsIgnored": True} if name in ("Scatter", "Bonus") else {}))
+                own |= there_and_back(
+                    f"{folder}{form}",
+                    first,
+                    count,
+                    [(wide, height, swollen(draw, step, wide)) for step in range(STEPS)],
+                )
+                self.animations.setdefault(
+                    name,
+                    {"FramePathFormat": f"{folder}{form}", "FramesCount": count}
+                    | ({"IsIgnored": True} if name in ("Scatter", "Bonus") else {}),
+                )
             if landed and name in landed:
                 own[f"{folder}{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
             self.pictures = own | self.pictures
         for number, rows in enumerate((self.machine.lines if self.machine else lines_of(zone)) if lines else []):
             self.pictures[f"{folder}{lines}" % (number + 1)] = (
-                400, 200, lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color))
+                400,
+                200,
+                lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color),
+            )
         if sign_lines:
-            self.pictures |= {f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)), f"{zone}/panel.png": (128, 130, lambda: sign(self, ()))}
+            self.pictures |= {
+                f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)),
+                f"{zone}/panel.png": (128, 130, lambda: sign(self, ())),
+            }
 
     def symbols(self):
-        signs = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS[len(LETTERS) - self.letters:]]
+        signs = [
+            lambda sign=sign, stops=stops: letter(sign, *stops)
+            for sign, stops in LETTERS[len(LETTERS) - self.letters :]
+        ]
         drawn = signs + self.own[::-1]
         regular = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn[::-1] if self.is_best_first else drawn)}
         return regular | {name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
@@ -85,27 +128,53 @@ class ClassicGame(Game):
 def rope(part, color, width=165, height=165, margin=13, ink="#24040c"):
     """It turns around a winning cell."""
     inner = f'x="{margin}" y="{margin}" width="{width - 2 * margin}" height="{height - 2 * margin}" rx="16" fill="none"'
-    return (f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/>'
-            f'<rect {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15" stroke-dashoffset="{-24 * part:.1f}" opacity="0.85"/>')
+    return (
+        f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/><rect'
+        f' {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15" stroke-dashoffset="{-24 * part:.1f}"'
+        ' opacity="0.85"/>'
+    )
 
 
 def sign(game, lines):
     """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
     size = min([34] + [225 / len(line) for line in lines])
-    words = "".join(text(64, 76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3, size, line, "url(#gold)", "#2a0420", 6, "Lobster Two")
-                    for i, line in enumerate(lines))
-    return (gradients(board=[darker(color, 0.75) for color in game.colors[::-1]]) + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
-            '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
-            + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5) + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3) + words)
+    words = "".join(
+        text(
+            64,
+            76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3,
+            size,
+            line,
+            "url(#gold)",
+            "#2a0420",
+            6,
+            "Lobster Two",
+        )
+        for i, line in enumerate(lines)
+    )
+    return (
+        gradients(board=[darker(color, 0.75) for color in game.colors[::-1]])
+        + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
+        '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
+        + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5)
+        + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3)
+        + words
+    )
 
 
 def swell(symbol, width, height, cell, scale, part):
     """The symbol grows from what it is on the reel, before turning beams."""
     x, y = width / 2, height / 2
-    beams = "".join(f'<path d="M{x},{y} L{x + 0.49 * cell[0] * math.cos(a):.1f},{y + 0.49 * cell[1] * math.sin(a):.1f} '
-                    f'L{x + 0.49 * cell[0] * math.cos(a + 0.22):.1f},{y + 0.49 * cell[1] * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.6"/>'
-                    for a in (math.tau * (i + 0.7 * part) / 12 for i in range(12)))
-    return f'<ellipse cx="{x}" cy="{y}" rx="{cell[0] / 2}" ry="{cell[1] / 2}" fill="url(#glow)"/>' + beams + at(x, y, scale * (1 + 0.09 * part), symbol)
+    beams = "".join(
+        "<path"
+        f' d="M{x},{y} L{x + 0.49 * cell[0] * math.cos(a):.1f},{y + 0.49 * cell[1] * math.sin(a):.1f} L{x + 0.49 * cell[0] * math.cos(a + 0.22):.1f},{y + 0.49 * cell[1] * math.sin(a + 0.22):.1f} Z"'
+        ' fill="#ffe27a" opacity="0.6"/>'
+        for a in (math.tau * (i + 0.7 * part) / 12 for i in range(12))
+    )
+    return (
+        f'<ellipse cx="{x}" cy="{y}" rx="{cell[0] / 2}" ry="{cell[1] / 2}" fill="url(#glow)"/>'
+        + beams
+        + at(x, y, scale * (1 + 0.09 * part), symbol)
+    )
 
 
 def lines_of(zone):

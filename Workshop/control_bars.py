@@ -14,9 +14,19 @@ def bar_with(*more):
 def autoplay_panel(**more):
     """Chooses the number of rounds. The bar looks for it under the tag 36, with the tag 1 below."""
     dimmed = ("pressed", "disabled")
-    return node(stretched("game_bar/field.png", (24, 23, 24, 23), (70, 34), (0, 22)),
-                menu(button("game_bar/auto", (0, 66), states=dimmed, tag=73), button("game_bar/minus", (-38, 20), states=dimmed, tag=72, scale=0.62), button("game_bar/plus", (38, 20), states=dimmed, tag=71, scale=0.62), tag=1),
-                label(None, 22, (0, 69), CREAM, tag=74), label(None, 18, (0, 22), CREAM, tag=75), tag=1, **more)
+    return node(
+        stretched("game_bar/field.png", (24, 23, 24, 23), (70, 34), (0, 22)),
+        menu(
+            button("game_bar/auto", (0, 66), states=dimmed, tag=73),
+            button("game_bar/minus", (-38, 20), states=dimmed, tag=72, scale=0.62),
+            button("game_bar/plus", (38, 20), states=dimmed, tag=71, scale=0.62),
+            tag=1,
+        ),
+        label(None, 22, (0, 69), CREAM, tag=74),
+        label(None, 18, (0, 22), CREAM, tag=75),
+        tag=1,
+        **more,
+    )
 
 
 def opening_bar(panel, *more):
@@ -24,4 +34,8 @@ def opening_bar(panel, *more):
     with open(f"{CONTENT}/{USUAL}") as file:
         usual = file.read().split("  # How many rounds")[0]
     opener = button("game_bar/auto", (AUTOPLAY[0], 46), "AUTO", size=(112, 50), font_size=22, tag=70)
-    return usual.replace("    SpriteMenuItem 7\n", opener.write("    ") + "    SpriteMenuItem 7\n") + "".join(part.write("  ") for part in (panel, *more)) + "end\n"
+    return (
+        usual.replace("    SpriteMenuItem 7\n", opener.write("    ") + "    SpriteMenuItem 7\n")
+        + "".join(part.write("  ") for part in (panel, *more))
+        + "end\n"
+    )

@@ -22,6 +22,7 @@ HIGHEST = 2048  # of a sheet: some phones load no larger picture
 
 # ---- What every picture can use
 
+
 def gradient(name, *colors, radial=False):
     kind, place = ("radial", 'cx="0.4" cy="0.3" r="0.75"') if radial else ("linear", 'x1="0" y1="0" x2="0" y2="1"')
     stops = "".join(f'<stop offset="{i / (len(colors) - 1)}" stop-color="{c}"/>' for i, c in enumerate(colors))
@@ -33,30 +34,40 @@ def gradients(**colors):
     return "".join(gradient(name, *stops) for name, stops in colors.items())
 
 
-DEFINITIONS = "<defs>" + "".join([
-    gradient("gold", "#fff6c0", "#ffd84a", "#f0a21a", "#b96a08", "#ffd155"),
-    gradient("darkGold", "#ffcf4d", "#a9650d", "#5d3204"),
-    gradient("red", "#ff7b6b", "#ed1c24", "#8f0010"),
-    gradient("redBall", "#ff9a8c", "#e3141e", "#7b0010", radial=True),
-    gradient("green", "#c8ff7a", "#35b51f", "#0c6a12"),
-    gradient("greenBall", "#dcffa0", "#3fc025", "#0a5c10", radial=True),
-    gradient("yellowBall", "#fffbc2", "#ffe12e", "#e08e00", radial=True),
-    gradient("purpleBall", "#e9b3ff", "#9b34e0", "#43067a", radial=True),
-    gradient("blue", "#d5fbff", "#43c8ff", "#0a5fd0"),
-    gradient("dark", "#4a2a86", "#23104c", "#12072c"),
-    gradient("panel", "#3a1a70", "#1b0b3d"),
-    gradient("reel", "#b9a9d8", "#fffdf6", "#ffffff", "#fffdf6", "#b9a9d8"),
-    gradient("bulbOn", "#ffffff", "#fff3a0", "#ffb21e", radial=True),
-    gradient("bulbOff", "#c78a4a", "#7c4413", "#4a2406", radial=True),
-    gradient("shine", "rgba(255,255,255,0.85)", "rgba(255,255,255,0.05)"),
-    '<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/>'
-    '<stop offset="0.35" stop-color="#ffe9a0" stop-opacity="0.45"/>'
-    '<stop offset="1" stop-color="#ffd060" stop-opacity="0"/></radialGradient>',
-    '<filter id="shadow" x="-30%" y="-30%" width="160%" height="160%">'
-    '<feGaussianBlur in="SourceAlpha" stdDeviation="3"/><feOffset dy="4"/>'
-    '<feComponentTransfer result="dark"><feFuncA type="linear" slope="0.5"/></feComponentTransfer>'
-    '<feMerge><feMergeNode in="dark"/><feMergeNode in="SourceGraphic"/></feMerge></filter>',
-]) + "</defs>"
+DEFINITIONS = (
+    "<defs>"
+    + "".join(
+        [
+            gradient("gold", "#fff6c0", "#ffd84a", "#f0a21a", "#b96a08", "#ffd155"),
+            gradient("darkGold", "#ffcf4d", "#a9650d", "#5d3204"),
+            gradient("red", "#ff7b6b", "#ed1c24", "#8f0010"),
+            gradient("redBall", "#ff9a8c", "#e3141e", "#7b0010", radial=True),
+            gradient("green", "#c8ff7a", "#35b51f", "#0c6a12"),
+            gradient("greenBall", "#dcffa0", "#3fc025", "#0a5c10", radial=True),
+            gradient("yellowBall", "#fffbc2", "#ffe12e", "#e08e00", radial=True),
+            gradient("purpleBall", "#e9b3ff", "#9b34e0", "#43067a", radial=True),
+            gradient("blue", "#d5fbff", "#43c8ff", "#0a5fd0"),
+            gradient("dark", "#4a2a86", "#23104c", "#12072c"),
+            gradient("panel", "#3a1a70", "#1b0b3d"),
+            gradient("reel", "#b9a9d8", "#fffdf6", "#ffffff", "#fffdf6", "#b9a9d8"),
+            gradient("bulbOn", "#ffffff", "#fff3a0", "#ffb21e", radial=True),
+            gradient("bulbOff", "#c78a4a", "#7c4413", "#4a2406", radial=True),
+            gradient("shine", "rgba(255,255,255,0.85)", "rgba(255,255,255,0.05)"),
+            (
+                '<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/>'
+                '<stop offset="0.35" stop-color="#ffe9a0" stop-opacity="0.45"/>'
+                '<stop offset="1" stop-color="#ffd060" stop-opacity="0"/></radialGradient>'
+            ),
+            (
+                '<filter id="shadow" x="-30%" y="-30%" width="160%" height="160%">'
+                '<feGaussianBlur in="SourceAlpha" stdDeviation="3"/><feOffset dy="4"/>'
+                '<feComponentTransfer result="dark"><feFuncA type="linear" slope="0.5"/></feComponentTransfer>'
+                '<feMerge><feMergeNode in="dark"/><feMergeNode in="SourceGraphic"/></feMerge></filter>'
+            ),
+        ]
+    )
+    + "</defs>"
+)
 
 
 def alone(body):
@@ -65,7 +76,9 @@ def alone(body):
     if not names:
         return body
     ending = hashlib.sha256(body.encode()).hexdigest()[:8]
-    return re.sub(r'(\bid="|url\(#|href="#)(\w+)(?=["\)])', lambda use: f"{use[0]}-{ending}" if use[2] in names else use[0], body)
+    return re.sub(
+        r'(\bid="|url\(#|href="#)(\w+)(?=["\)])', lambda use: f"{use[0]}-{ending}" if use[2] in names else use[0], body
+    )
 
 
 def check(name, body):
@@ -79,6 +92,7 @@ def check(name, body):
 
 
 # ---- Rendering
+
 
 @functools.cache
 def prepared():
@@ -111,15 +125,24 @@ def made(source, *command):
     if os.path.exists(path):
         os.utime(path)
     else:
-        write(path, subprocess.run(["nice", *command], input=source, stdout=subprocess.PIPE, check=True, env=environment).stdout)
+        write(
+            path,
+            subprocess.run(
+                ["nice", *command], input=source, stdout=subprocess.PIPE, check=True, env=environment
+            ).stdout,
+        )
     with open(path, "rb") as file:
         return file.read()
 
 
 def rendered(name, width, height, body):
     check(name, body)
-    return made(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
-                f'viewBox="0 0 {width} {height}">{DEFINITIONS}{body}</svg>'.encode(), "rsvg-convert", "--unlimited")
+    return made(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+        f'viewBox="0 0 {width} {height}">{DEFINITIONS}{body}</svg>'.encode(),
+        "rsvg-convert",
+        "--unlimited",
+    )
 
 
 def render(width, height, body, name):
@@ -134,6 +157,7 @@ def together(work, items):
 
 def shrink(*pictures):
     """To a third: 256 colours are enough for the eye."""
+
     def shrink_one(picture):
         path = os.path.join(DRAWN, picture)
         with open(path, "rb") as file:
@@ -145,9 +169,11 @@ def shrink(*pictures):
 
 # ---- Sheets
 
+
 class Placed(str):
     """The name of another picture, which lies in a larger empty one with its middle at the place, from the left upper corner. So a
     film in which something only moves needs one picture."""
+
     def __new__(cls, name, place, size):
         self = super().__new__(cls, name)
         self.offset, self.size = (place[0] - size[0] / 2, size[1] / 2 - place[1]), size
@@ -174,7 +200,9 @@ def pack(pictures, sheet_width):
 def sheet(name, pictures, width, repeated=None):
     """Answers the names of the files: what doesn't fit goes to further ones. The repeated frames are names for others."""
     width = min(width, HIGHEST)
-    content = dict(zip(pictures, together(lambda item: rendered(item[0], *item[1][:2], item[1][2]()), pictures.items())))
+    content = dict(
+        zip(pictures, together(lambda item: rendered(item[0], *item[1][:2], item[1][2]()), pictures.items()))
+    )
     files = []
     for places, height in pack(pictures, width):
         files.append(f"{name}_{len(files) + 1}" if files else name)
@@ -188,8 +216,11 @@ def sheet(name, pictures, width, repeated=None):
 
 
 def write_sheet(file, width, height, places, pictures, content, repeated):
-    body = "".join(f'<image x="{x}" y="{y}" width="{pictures[name][0]}" height="{pictures[name][1]}" '
-                   f'href="data:image/png;base64,{base64.b64encode(content[name]).decode()}"/>' for name, (x, y) in places.items())
+    body = "".join(
+        f'<image x="{x}" y="{y}" width="{pictures[name][0]}" height="{pictures[name][1]}" '
+        f'href="data:image/png;base64,{base64.b64encode(content[name]).decode()}"/>'
+        for name, (x, y) in places.items()
+    )
     render(width, height, body, f"{file}.png")
     places = places | {name: places[other] for name, other in repeated.items() if other in places}
     frames = ""
@@ -205,7 +236,9 @@ def write_sheet(file, width, height, places, pictures, content, repeated):
 \t\t\t<key>rotated</key><false/>
 \t\t\t<key>sourceSize</key><string>{{{source[0]},{source[1]}}}</string>
 \t\t</dict>"""
-    write(os.path.join(DRAWN, f"{file}.plist"), f"""<?xml version="1.0" encoding="UTF-8"?>
+    write(
+        os.path.join(DRAWN, f"{file}.plist"),
+        f"""<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0">
 <dict>
@@ -220,14 +253,19 @@ def write_sheet(file, width, height, places, pictures, content, repeated):
 \t</dict>
 </dict>
 </plist>
-""".encode())
+""".encode(),
+    )
 
 
 # ---- The sheets of a game's pack
 
+
 def tag(name, sheets):
     """A sheet's name in the descriptor, with the files for each kind of device."""
-    files = "".join(f"\t\t<key>{os.path.basename(file)}.plist</key>\n\t\t<string>{devices}</string>\n" for file, devices in sheets.items())
+    files = "".join(
+        f"\t\t<key>{os.path.basename(file)}.plist</key>\n\t\t<string>{devices}</string>\n"
+        for file, devices in sheets.items()
+    )
     return f"\t<key>{name}</key>\n\t<dict>\n{files}\t</dict>\n"
 
 
@@ -249,6 +287,16 @@ def more_sheet(file, pictures, halved):
     files = pack_sheet(file, pictures)
     if not halved:
         return tag(name, dict.fromkeys(files, ""))
-    smaller = {frame: picture if isinstance(picture, str) else (picture[0] // 2, picture[1] // 2, lambda draw=picture[2]: half(draw))
-               for frame, picture in pictures.items()}
-    return tag(name, dict.fromkeys(files, "phone_2x tablet_2x") | dict.fromkeys(pack_sheet(f"{file}_1x", smaller, 1020), "phone_1x tablet_1x"))
+    smaller = {
+        frame: (
+            picture
+            if isinstance(picture, str)
+            else (picture[0] // 2, picture[1] // 2, lambda draw=picture[2]: half(draw))
+        )
+        for frame, picture in pictures.items()
+    }
+    return tag(
+        name,
+        dict.fromkeys(files, "phone_2x tablet_2x")
+        | dict.fromkeys(pack_sheet(f"{file}_1x", smaller, 1020), "phone_1x tablet_1x"),
+    )
