@@ -239,7 +239,7 @@ void Scene::showWildCardAnimation() {
 
 void Scene::finishWildCardAnimation(float) {
     changeSymbols(getCoordinates(LotteryKind::Deleted), getWildCardName());
-    didFinishStoppingRoundAnimation();
+    didFinishWildCardAnimation();
 }
 
 // ---- The lines of a win

@@ -215,7 +215,7 @@ void Scene::didFinishBarrelExplosion(float) {
 
 void Scene::didFinishExplosion(float) {
     getWildCardAnimationLayer()->removeAllChildren();
-    didFinishStoppingRoundAnimation();
+    didFinishWildCardAnimation();
 }
 
 void Scene::didStartNewRound() {

@@ -1,5 +1,7 @@
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
+#include <algorithm>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Popups/LayoutPopupLayer.h"
@@ -10,6 +12,7 @@
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Files/UserDefault.h"
 
+using engine::Node;
 using engine::String;
 using Base = FreeRoundsLookSceneLayer;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
@@ -25,6 +28,7 @@ void Scene::createGUI() {
     Base::createGUI();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
     setInfoLayerVisible(false);
+    tellParts(&GamePart::createGUI);
 }
 
 void Scene::updateGUI() {
@@ -33,6 +37,86 @@ void Scene::updateGUI() {
         bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
             getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
     showWelcomePopup();
+}
+
+// ---- The features that the game is put together from
+
+void Scene::tellParts(void (GamePart::*event)()) const {
+    for (const auto& part : parts)
+        (part.getObject()->*event)();
+}
+
+bool Scene::isReelHeld(int reel) const {
+    return std::any_of(parts.begin(), parts.end(), [reel](const auto& part) { return part->holdsReel(reel); });
+}
+
+Scene::RoundActions Scene::getRoundActionsOfParts() {
+    RoundActions all;
+    for (const auto& part : parts)
+        all.merge(part->getRoundActions());
+    return all;
+}
+
+void Scene::pushFirstActionsOfParts() {
+    for (const auto& part : parts)
+        if (const char* first = part->getFirstAction())
+            pushRoundAction(String::create(first));
+}
+
+void Scene::updateTotalBet() {
+    Base::updateTotalBet();
+    tellParts(&GamePart::updateTotalBet);
+}
+
+void Scene::showFreeRoundsInfo() {
+    Base::showFreeRoundsInfo();
+    tellParts(&GamePart::showFreeRoundsInfo);
+}
+
+void Scene::setInfoLayerVisible(bool visible) {
+    Base::setInfoLayerVisible(visible);
+    for (const auto& part : parts)
+        part->setInfoLayerVisible(visible);
+}
+
+void Scene::willStartNewRound() {
+    Base::willStartNewRound();
+    tellParts(&GamePart::willStartNewRound);
+}
+
+void Scene::didStartNewRound() {
+    Base::didStartNewRound();
+    tellParts(&GamePart::didStartNewRound);
+}
+
+void Scene::onBackToLobbyBtnClicked(engine::Object* button) {
+    if (std::all_of(parts.begin(), parts.end(), [](const auto& part) { return part->letsPlayerLeave(); }))
+        Base::onBackToLobbyBtnClicked(button);
+}
+
+// ---- The machine fills no cells of a reel that a part holds, and doesn't wait for it
+
+void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
+    if (!isReelHeld(reel))
+        Base::slotMachinePrepareInitialContainerNode(machine, cell, reel, row);
+}
+
+void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
+    if (!isReelHeld(reel))
+        Base::slotMachinePrepareFinalContainerNode(machine, cell, reel, row);
+}
+
+void Scene::slotMachinePrepareInterimContainerNode(::SlotMachineLayer* machine, Node* cell, int reel) {
+    if (!isReelHeld(reel))
+        Base::slotMachinePrepareInterimContainerNode(machine, cell, reel);
+}
+
+float Scene::slotMachineGetReelStoppingGap(Machine* machine, int reel) {
+    return reel != 0 && isReelHeld(reel) ? 0 : Base::slotMachineGetReelStoppingGap(machine, reel);
+}
+
+String* Scene::getSoundReelWillBounce(int reel) const {
+    return isReelHeld(reel) ? nullptr : Base::getSoundReelWillBounce(reel);
 }
 
 // ---- The page that explains the game

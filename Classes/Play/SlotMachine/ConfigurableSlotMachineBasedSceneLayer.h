@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Play/SlotMachine/GamePart.h"
 #include "Classes/Play/SlotMachine/Scene/FreeRoundsLookSceneLayer.h"
 
 class LayoutPopupLayer;
@@ -19,7 +20,6 @@ class LayoutPopupLayer;
 /// | effects of symbols that land, by their names | LandedSymbolsSceneLayer |
 /// | reels that run on with suspense | CrazyReelsSceneLayer |
 /// | symbols that stay | StickyIconsSceneLayer |
-/// | reels that stand still | FrozenReelsSceneLayer |
 /// | kisses | KissesSceneLayer |
 /// | popups of large wins, coupons, the win field | ConfiguredWinsSceneLayer |
 /// | background, caption and messages of free rounds | FreeRoundsLookSceneLayer |
@@ -28,6 +28,19 @@ class ConfigurableSlotMachineBasedSceneLayer : public FreeRoundsLookSceneLayer {
 public:
     ConfigurableSlotMachineBasedSceneLayer();
     ~ConfigurableSlotMachineBasedSceneLayer() override;
+
+    // ---- The features that the game is put together from
+
+    /// Made with the scene and the arguments. The scene owns it.
+    template <std::derived_from<GamePart> Part, class... Arguments>
+    Part& addPart(Arguments&&... arguments) {
+        auto* part = engine::autoreleased(new Part(this, std::forward<Arguments>(arguments)...));
+        parts.push_back(part);
+        return *part;
+    }
+    bool isReelHeld(int reel) const;
+    RoundActions getRoundActionsOfParts() override;
+    void pushFirstActionsOfParts() override;
 
     QuellarGameConfiguration* getLogoHintsSettings() const override;
 
@@ -49,9 +62,23 @@ public:
 
     void createGUI() override;
     void updateGUI() override;
+    void updateTotalBet() override;
+    void showFreeRoundsInfo() override;
+    void setInfoLayerVisible(bool visible) override;
+    void willStartNewRound() override;
+    void didStartNewRound() override;
+    void onBackToLobbyBtnClicked(engine::Object* button) override;
+
+    void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
+    void slotMachinePrepareFinalContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
+    void slotMachinePrepareInterimContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel) override;
+    float slotMachineGetReelStoppingGap(Machine* machine, int reel) override;
+    engine::String* getSoundReelWillBounce(int reel) const override;
 
 private:
+    void tellParts(void (GamePart::*event)()) const;
     bool isWelcomePopupDue() const;
 
+    std::vector<StrongPointer<GamePart>> parts;
     WeakPointer<LayoutPopupLayer> welcomePopup;
 };

@@ -1,4 +1,5 @@
-#include "Classes/Games/Shared/SymbolBarSceneLayer.h"
+#include "Classes/Games/Shared/SymbolBar.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 namespace {
@@ -7,10 +8,11 @@ const ClassicSlotMachine machine{
     .symbols = {{"a"}, {"Pot"}}, .position = {{0, 0}}, .size = {{500, 300}}, .iconSize = {{100, 100}}};
 
 template <bool beginsAnew>
-struct BarGame : SymbolBarSceneLayer {
+struct BarGame : ClassicSlotMachineSceneLayer, SymbolBar::Game {
     BarGame()
-        : SymbolBarSceneLayer(machine,
-                              {.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew}) {}
+        : ClassicSlotMachineSceneLayer(machine),
+          bar(addPart<SymbolBar>(
+              *this, SymbolBar::Bar{.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew})) {}
     bool shouldCreateTopInfoBarLayer() const override { return false; }
     int readBarCount(bool withThisRound) const override { return withThisRound ? after : before; }
     void showBar(int) override {}
@@ -20,6 +22,7 @@ struct BarGame : SymbolBarSceneLayer {
         return delay + 1;
     }
 
+    SymbolBar& bar;
     int before = 0, after = 0;
     std::string filled;
 };
@@ -41,8 +44,8 @@ struct SymbolBar : HostedGame {
         play(0.3f);
         game->setFirstRound(true);
         game->showFreeRoundsInfo();
-        game->showWildCardAnimation();
-        return {game->filled, game->getBarCount()};
+        game->bar.getRoundActions().begin()->second();
+        return {game->filled, game->bar.getBarCount()};
     }
 };
 

@@ -4,7 +4,7 @@
 
 using engine::Array;
 using engine::String;
-using Base = FrozenReelsSceneLayer;
+using Base = StickyIconsSceneLayer;
 using Scene = KissesSceneLayer;
 
 std::vector<WinningLine*> Scene::getKisses() const {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/Scene/FrozenReelsSceneLayer.h"
+#include "Classes/Play/SlotMachine/Scene/StickyIconsSceneLayer.h"
 
 /// Kisses, and other wins of single cells. The server sends them as lines with a negative number and the numbers of
 /// their cells. They aren't drawn: the round action "AnimateKiss" shows them.
-class KissesSceneLayer : public FrozenReelsSceneLayer {
+class KissesSceneLayer : public StickyIconsSceneLayer {
 public:
     /// Whether the game has them. In other games a line with a negative number is read from the right.
     virtual bool hasKisses() const { return false; }

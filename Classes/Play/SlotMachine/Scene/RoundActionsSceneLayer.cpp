@@ -148,6 +148,7 @@ void RoundActionsSceneLayer::stopRoundAnimation() {
         countedWin = 0;
     if (!hasPendingRoundActions() && !isRespin) {
         setCurrentMatrixStateIndex(0);
+        pushFirstActionsOfParts();
         setPreCompletionActionsForCurrentRound();
     }
     ConfiguredReelsSceneLayer::stopRoundAnimation();
@@ -157,6 +158,10 @@ void RoundActionsSceneLayer::slotMachineStopped(::SlotMachineLayer*) {
     if (!isResponseReceived())
         return;
     doCommonOperationsAfterSlotMachineStopped();
+    didFinishWildCardAnimation();
+}
+
+void RoundActionsSceneLayer::didFinishWildCardAnimation() {
     if (respin.isEqual(getCurrentAction()))
         finishRoundAction(&respin);
     else
@@ -182,7 +187,8 @@ void RoundActionsSceneLayer::executeCurrentRoundAction() {
 }
 
 void RoundActionsSceneLayer::executeRoundAction(const String* name) {
-    const auto own = getRoundActions();
+    auto own = getRoundActions();
+    own.merge(getRoundActionsOfParts());
     if (const auto action = own.find(name->getText()); action != own.end()) {
         finishRoundActionLater(name, action->second());
     } else if (nextMatrixState.isEqual(name)) {
@@ -205,7 +211,9 @@ void RoundActionsSceneLayer::executeRoundAction(const String* name) {
 }
 
 void RoundActionsSceneLayer::finishRoundActionLater(const String* name, float seconds) {
-    if (seconds != untilFinished)
+    if (seconds == notDue)
+        finishRoundAction(name);
+    else if (seconds != untilFinished)
         scheduleOnce(&RoundActionsSceneLayer::endRoundAction, String::create(name->getText()), seconds);
 }
 

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
-#include <map>
-
 #include "Classes/Model/Rounds/RoundCompletionAction.h"
+#include "Classes/Play/SlotMachine/RoundActions.h"
 #include "Classes/Play/SlotMachine/Scene/ConfiguredReelsSceneLayer.h"
 
 /// Between the stop of the reels and the engine's own steps a game may show round actions, one at a time. Its
@@ -12,17 +10,16 @@
 /// A game shows its own actions and leaves the others to the base.
 class RoundActionsSceneLayer : public ConfiguredReelsSceneLayer {
 public:
-    /// Begins what it shows, and answers the seconds until the round goes on.
-    using RoundAction = std::function<float()>;
-    /// The answer of one that calls finishRoundAction() itself, whatever becomes of what it waits for.
-    static constexpr float untilFinished = -1;
+    using RoundActions = ::RoundActions;
     /// Does this, and goes on after the seconds that the configuration has for the name.
     RoundAction timed(const char* name, std::function<void()> act) const;
-    /// A game's own ones by name.
-    using RoundActions = std::map<std::string, RoundAction, std::less<>>;
+    /// A game's own ones.
     virtual RoundActions getRoundActions() { return {}; }
     /// Ends with finishRoundAction().
     virtual void executeRoundAction(const engine::String* name);
+    /// Those of the features that the game is put together from.
+    virtual RoundActions getRoundActionsOfParts() { return {}; }
+    virtual void pushFirstActionsOfParts() {}
     /// Nothing when another one is shown.
     void finishRoundAction(const engine::String* name);
     bool hasActionInProgress() const { return !RoundCompletionAction::Unknown->isEqual(getCurrentAction()); }
@@ -84,6 +81,8 @@ public:
 
     void stopRoundAnimation() override;
     void slotMachineStopped(::SlotMachineLayer* machine) override;
+    /// The end of showWildCardAnimation(): the round goes on with its actions.
+    void didFinishWildCardAnimation();
     void slotMachineCollapsed(::SlotMachineLayer* machine) override;
 
 protected:

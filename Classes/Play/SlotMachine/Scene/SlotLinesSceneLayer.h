@@ -80,9 +80,9 @@ public:
     void resumeAnimations(float = 0) override;
     void deleteGUI() override;
     void onExit() override;
+    void stopWinningLines();
 
 protected:
-    void stopWinningLines();
 
 private:
     void updateLines();
