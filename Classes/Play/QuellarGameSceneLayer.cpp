@@ -25,7 +25,7 @@ Scene::QuellarGameSceneLayer() = default;
 Scene::~QuellarGameSceneLayer() = default;
 
 bool Scene::init(GameController* controller) {
-    if (!GameInfoSceneLayer::init(controller))
+    if (!QuellarGameSceneLayer::initEngine(controller))
         return false;
     getGameplayEngine()->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
                                                         !areInfiniteAutoplayRoundsEnabled());
@@ -155,7 +155,7 @@ void Scene::handleGameEvent(const GameEvent* event) {
 // ---- The GUI
 
 Array* Scene::getAtlasDescriptorTags() const {
-    auto* tags = GameInfoSceneLayer::getAtlasDescriptorTags();
+    auto* tags = TopInformationBarSceneLayer::getAtlasDescriptorTags();
     if (!tags)
         tags = Array::create();
     tags->addObjectsFromArray(getConfiguration()->getJoinedArray(nullptr, "Game", "AtlasDescriptorTags"));
@@ -165,7 +165,7 @@ Array* Scene::getAtlasDescriptorTags() const {
 }
 
 void Scene::createGUI() {
-    GameInfoSceneLayer::createGUI();
+    TopInformationBarSceneLayer::createGUI();
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
     locator()->getPurchaseTransactionManager()->addObsever(this);
@@ -195,7 +195,7 @@ void Scene::createGUI() {
 }
 
 void Scene::updateGUI() {
-    GameInfoSceneLayer::updateGUI();
+    QuellarGameSceneLayer::updateHints();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->showBackButton();
     if (!getGameplayEngine()->isUIEnabled())
@@ -225,19 +225,19 @@ void Scene::deleteGUI() {
     deleteBars();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
-    GameInfoSceneLayer::deleteGUI();
+    QuellarGameSceneLayer::deleteMusic();
 }
 
 // ---- On and off the screen
 
 void Scene::onEnter() {
-    GameInfoSceneLayer::onEnter();
+    QuellarGameSceneLayer::enterWithMusic();
     getGameplayEngine()->initMultiplierFeatureIfNeedTo();
     createChallengesIndicator();
 }
 
 void Scene::onEnterTransitionDidFinish() {
-    GameInfoSceneLayer::onEnterTransitionDidFinish();
+    QuellarGameSceneLayer::enterWithHints();
     settleBonus();
     getGameplayEngine()->executeMaxBetEventIfNeedTo();
     showVIPExtentionPopupIfNeedTo();
@@ -266,7 +266,7 @@ void Scene::goBackToLobby() {
     tellTournamentBar(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
     messages->disablePendingMessages();
-    GameInfoSceneLayer::goBackToLobby();
+    TopInformationBarSceneLayer::goBackToLobby();
     if (getGameController() && launcher->getGameController() == getGameController() &&
         !launcher->isLeaving(getGameController())) {
         leavingGame = false;  // it is the unlocked game itself, or its bonus has just begun: he can leave later

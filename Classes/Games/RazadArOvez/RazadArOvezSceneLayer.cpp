@@ -98,7 +98,7 @@ void Scene::configureLayers() {
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
     constexpr int firstCrazyOne = 2;
     if (!isGoingCrazyModeEnabled() || reel < firstCrazyOne)
-        return SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
+        return getUsualReelStoppingGap(machine, reel);
     return getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazy() +
            getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazyAdditiionFixed() +
            getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazyAdditiionToEachNextReel() *

@@ -14,7 +14,6 @@
 
 using engine::Node;
 using engine::String;
-using Base = FreeRoundsLookSceneLayer;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 Scene::ConfigurableSlotMachineBasedSceneLayer() = default;
@@ -25,18 +24,19 @@ QuellarGameConfiguration* Scene::getLogoHintsSettings() const {
 }
 
 void Scene::createGUI() {
-    Base::createGUI();
+    Scene::createGUIWithItsLook();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
     setInfoLayerVisible(false);
     tellParts(&GamePart::createGUI);
 }
 
 void Scene::updateGUI() {
-    Base::updateGUI();
+    SlotMachineBasedGameSceneLayer::updateGUI();
     if (auto* bar = engine::cast<GameControlBarLayer_Tablet>(getControlBar()))
         bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
             getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
     showWelcomePopup();
+    tellParts(&GamePart::updateGUI);
 }
 
 // ---- The features that the game is put together from
@@ -64,59 +64,77 @@ void Scene::pushFirstActionsOfParts() {
 }
 
 void Scene::updateTotalBet() {
-    Base::updateTotalBet();
+    SlotMachineBasedGameSceneLayer::updateTotalBet();
     tellParts(&GamePart::updateTotalBet);
 }
 
 void Scene::showFreeRoundsInfo() {
-    Base::showFreeRoundsInfo();
+    SlotMachineBasedGameSceneLayer::showFreeRoundsInfo();
     tellParts(&GamePart::showFreeRoundsInfo);
 }
 
 void Scene::setInfoLayerVisible(bool visible) {
-    Base::setInfoLayerVisible(visible);
+    Scene::setInfoLayerVisibleWithItsLook(visible);
     for (const auto& part : parts)
         part->setInfoLayerVisible(visible);
 }
 
 void Scene::willStartNewRound() {
-    Base::willStartNewRound();
+    Scene::willStartRoundWithItsLook();
     tellParts(&GamePart::willStartNewRound);
 }
 
 void Scene::didStartNewRound() {
-    Base::didStartNewRound();
+    SlotMachineBasedGameSceneLayer::didStartNewRound();
     tellParts(&GamePart::didStartNewRound);
+}
+
+void Scene::didStartFreeRound() {
+    SlotMachineBasedGameSceneLayer::didStartFreeRound();
+    tellParts(&GamePart::didStartFreeRound);
+}
+
+void Scene::didFinishStoppingRoundAnimation() {
+    SlotMachineBasedGameSceneLayer::didFinishStoppingRoundAnimation();
+    tellParts(&GamePart::didFinishStoppingRoundAnimation);
 }
 
 void Scene::onBackToLobbyBtnClicked(engine::Object* button) {
     if (std::all_of(parts.begin(), parts.end(), [](const auto& part) { return part->letsPlayerLeave(); }))
-        Base::onBackToLobbyBtnClicked(button);
+        SlotMachineBasedGameSceneLayer::onBackToLobbyBtnClicked(button);
 }
 
 // ---- The machine fills no cells of a reel that a part holds, and doesn't wait for it
 
 void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
     if (!isReelHeld(reel))
-        Base::slotMachinePrepareInitialContainerNode(machine, cell, reel, row);
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareInitialContainerNode(machine, cell, reel, row);
 }
 
 void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
     if (!isReelHeld(reel))
-        Base::slotMachinePrepareFinalContainerNode(machine, cell, reel, row);
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareFinalContainerNode(machine, cell, reel, row);
 }
 
 void Scene::slotMachinePrepareInterimContainerNode(::SlotMachineLayer* machine, Node* cell, int reel) {
     if (!isReelHeld(reel))
-        Base::slotMachinePrepareInterimContainerNode(machine, cell, reel);
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareInterimContainerNode(machine, cell, reel);
 }
 
 float Scene::slotMachineGetReelStoppingGap(Machine* machine, int reel) {
-    return reel != 0 && isReelHeld(reel) ? 0 : Base::slotMachineGetReelStoppingGap(machine, reel);
+    return reel != 0 && isReelHeld(reel) ? 0
+                                         : SlotMachineBasedGameSceneLayer::slotMachineGetReelStoppingGap(machine, reel);
 }
 
 String* Scene::getSoundReelWillBounce(int reel) const {
-    return isReelHeld(reel) ? nullptr : Base::getSoundReelWillBounce(reel);
+    return isReelHeld(reel) ? nullptr : SlotMachineBasedGameSceneLayer::getSoundReelWillBounce(reel);
+}
+
+String* Scene::getPictureName(const GameLottery* symbol) const {
+    for (const auto& part : parts)
+        if (auto* name = part->getPictureName(symbol))
+            return name;
+    return SlotMachineBasedGameSceneLayer::getPictureName(symbol);
 }
 
 // ---- The page that explains the game

@@ -27,7 +27,7 @@ struct BarGame : ClassicSlotMachineSceneLayer, SymbolBar::Game {
     std::string filled;
 };
 
-struct SymbolBar : HostedGame {
+struct SymbolBars : HostedGame {
     /// Three pots land.
     template <bool beginsAnew>
     std::pair<std::string, int> fill(int before, int after) {
@@ -51,7 +51,7 @@ struct SymbolBar : HostedGame {
 
 }  // namespace
 
-TEST_F(SymbolBar, fillsAPlaceForEachSymbolAndEndsOnTheServersCount) {
+TEST_F(SymbolBars, fillsAPlaceForEachSymbolAndEndsOnTheServersCount) {
     struct {
         bool beginsAnew;
         int before, after;

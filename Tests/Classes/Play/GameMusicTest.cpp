@@ -1,4 +1,4 @@
-#include "Classes/Play/GameMusicSceneLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -7,7 +7,7 @@ using engine::String;
 namespace {
 
 struct GameMusic : GUIStage {
-    struct Game : GameMusicSceneLayer {
+    struct Game : QuellarGameSceneLayer {
         explicit Game(const char* json) {
             const auto* none = QuellarGameConfiguration::create(
                 String::create("wheel"), engine::Array::create({String::create("no such file")}));
