@@ -828,6 +828,7 @@ GAME = Game(
     },
     sounds={f"{ZONE}_{name}.wav": "SB_collect.wav" for name in ("King", "Queen", "Princess", "Knight")},
     texts={
+        "vuzedeva_string_with_free_rounds_count": "Free spins",  # the cup has their number
         "vuzedeva_Bonus_GameOver": "The end",
         "vuzedeva_Bonus_Title": "The way to the throne",
         "vuzedeva_Bonus_Rules": (
