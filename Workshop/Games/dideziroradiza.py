@@ -4,6 +4,7 @@ import math
 from control_bars import bar_with
 from draw import rounded, shape, star, symbol
 from first_reel_respins import ACTIONS, MUSIC, PATHS, over_reels
+from game_files import ByDevice
 from layouts import include, layout, node, sprite, timeline
 from motifs import animals, curve, ellipse, people, scenery, treasures
 from sheets import alone, gradients
@@ -356,7 +357,7 @@ GAME = Game(
                     ],
                     "LogoHintContainer": NamedMachine.HINTS,
                     "GoingCrazyActivatingPayRules": ["Scatter"],
-                    "TabletWinUpdate": {"CCBTagPath": str(WIN_FIELD), "TimelineName": "shine"},
+                    "TabletWinUpdate": ByDevice({}, {"CCBTagPath": str(WIN_FIELD), "TimelineName": "shine"}),
                     "GoingCrazy": film("promise", 6)
                     | {
                         "RectSize": (77, 198),

@@ -613,7 +613,7 @@ def bar():
 
 
 COMES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (2.4, 1)]}
-COMES_AND_GOES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (2, 1), (2.3, 0, "backIn 2")]}
+COMES_AND_GOES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (1.8, 1), (2.1, 0, "backIn 2")]}
 REWARDS = layout(
     "What a dancer has won; written by draw_games.py.",
     node(

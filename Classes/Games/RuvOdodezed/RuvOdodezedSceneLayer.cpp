@@ -331,8 +331,8 @@ bool Scene::showOlympicRings() {
 }
 
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
-    const bool isCelebrated = 2 * getRingsWin() > getGameplayEngine()->getTotalWinValue();
-    return isCelebrated ? nullptr : Base::createWinPopup(kind);
+    const bool isTold = getRingsWin() >= getGameplayEngine()->getTotalWinValue();
+    return isTold ? nullptr : Base::createWinPopup(kind);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

@@ -71,7 +71,7 @@ public:
 
     GAME_SOUND(getSoundOlympicsRing, nullptr, "sound for olympics rings win")
     bool showOlympicRings();
-    /// None when the rings' popup has told most of the win.
+    /// None when the rings' popup has told the whole win.
     CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
 
