@@ -55,12 +55,17 @@ class Workshop(unittest.TestCase):
 
     def test_drawn_games_are_what_their_descriptions_say(self):
         with tempfile.TemporaryDirectory() as folder:
-            for name in ("Content", "Workshop", "cmake"):
+            for name in ("Content", "Workshop", "cmake", "Classes/Games"):
                 shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
             self.assertEqual(run(sys.executable, "draw_games.py", *DRAWN_ANEW, folder=f"{folder}/Workshop"), "")
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
             )
+
+    def test_the_page_on_games_lists_them_all(self):
+        draw_games = importlib.import_module("draw_games")
+        listed = draw_games.INDEX.search((ROOT / "Classes/Games/README.md").read_text())[0]
+        self.assertEqual(listed, draw_games.index(), "draw_games.py writes it anew")
 
 
 if __name__ == "__main__":
