@@ -14,20 +14,24 @@ struct SharedPhone : Visit {
     enum Name { Ada, Robin };
     host::GameServer casinos[2];
     Name next = Ada;
-    Name present = Ada;  // on the server's threads
+    // On the server's threads:
+    std::atomic<Name> present = Ada;
+    std::atomic<bool> isDeaf = false;  // until the next login
 
     SharedPhone() {
         host::openCasino(casinos[Ada], "Content/Server");
         host::openCasino(casinos[Robin], "Content/Server", 1, "neighbour");
         host::openCasino(server, "Content/Server");
         server.setReview([this](const std::string& name, const Json& parameters, const auto&) {
-            if (name.starts_with("Login"))
+            if (name.starts_with("Login")) {
                 present = next;
-            return casinos[present].ask(name, parameters);
+                isDeaf = false;
+            }
+            return isDeaf ? Json() : casinos[present].ask(name, parameters);
         });
         start();
         EXPECT_TRUE(taps("COLLECT"));
-        EXPECT_TRUE(closesAll());
+        EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     }
 
     /// In place of who is here, as the settings do. The connection is back before the login.
@@ -45,7 +49,10 @@ struct SharedPhone : Visit {
         server.setTrouble({});
         start();
     }
-    void loseConnection() { server.setTrouble({.status = 503}); }
+    void loseConnection() {
+        server.setTrouble({.status = 503});
+        isDeaf = true;
+    }
     double coinsOf(Name player) { return casinos[player].ask("PullGamePlayer", Json::array())["Credits"]; }
 
     // ---- Purchases
@@ -56,7 +63,7 @@ struct SharedPhone : Visit {
     void paysInVain() {
         for (auto [message, answer] : host::Store::answers())
             phone.setAnswer(message, [this, answer = answer, isSale = message == "executePurchase"](const auto& order) {
-                if (isSale)
+                if (isSale && present == Ada)
                     loseConnection();
                 return answer(order);
             });
@@ -80,21 +87,20 @@ TEST_F(SharedPhone, keepsAPaymentForWhoHasPaid) {
     paysInVain();
     logIn(Robin);
     EXPECT_TRUE(taps("COLLECT"));
-    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     player.wait(20);
     EXPECT_EQ(coinsOf(Ada), before);
     const double own = coins();
     EXPECT_GT(own, robins);
     EXPECT_TRUE(endsWith(own));
 
-    phone.setAnswer("executePurchase", host::Store::answers().at("executePurchase"));
     EXPECT_TRUE(buys()) << "the same product";
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(endsWith(own + bought));
+    EXPECT_TRUE(endsWith(own + bought)) << own << " " << coins() << " " << coinsOf(Robin) << testing::PrintToString(player.read());
 
     logIn(Ada);
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     EXPECT_TRUE(endsWith(before + bought));
     EXPECT_EQ(files->readFile(purchasesFile()), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
@@ -110,21 +116,23 @@ TEST_F(SharedPhone, keepsAPaymentOfAnEarlierVersionForWhoPlayedLast) {
     files->writeFile(purchasesFile(), file.erase(place, owner.size()));
 
     restartAs(Robin);
-    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(taps("COLLECT"));
+    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     player.wait(20);
     logIn(Ada);
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     EXPECT_TRUE(endsWith(before + bought));
 }
 
 TEST_F(SharedPhone, keepsCardsForWhoHasPlayedThem) {
     std::string settled[2];
+    server.setMethod("SettleSpins", [](const Json&) { return Json(); });  // theirs do it
     for (const Name name : {Ada, Robin})
         casinos[name].setMethod("SettleSpins", [&, name](const Json& parameters) -> Json {
             for (const Json& card : Json::parse(parameters.at(1).get<std::string>()))
                 settled[name] += card.at("CardId").get<std::string>() + " ";
-            return {{"StatusCode", 1}, {"PlayerZone", {{"Player", casinos[name].ask("PullGamePlayer", Json::array())}}}};
+            return {{"StatusCode", 1}, {"PlayerZone", {{"ZoneId", 101}}}};
         });
     const auto play = [](const char* guid) {
         constexpr int zoneId = 101, cardsLeft = 5, bulkSize = 2, pollingSeconds = 20;
@@ -155,7 +163,7 @@ TEST_F(SharedPhone, givesEachPlayerHisOwnCoupon) {
     const double before = coinsOf(Robin);
     logIn(Robin);
     EXPECT_TRUE(taps("COLLECT")) << "as the player before him has done";
-    EXPECT_TRUE(closesAll());
+    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
     EXPECT_TRUE(endsWith(before + 37500));
 }
 
