@@ -61,8 +61,8 @@ private:
     StrongPointer<engine::Array> usedCards;
     OwningPlayer cardsOwner = OwningPlayer::present();
     std::vector<StrongPointer<Delegate>> callers;  // who waits for the queue to run empty
-    StrongPointer<engine::String> inFlight;  // the body of the bulk that was sent
-    bool isSuspended = false;  // after a failure, until something new happens
+    StrongPointer<engine::String> inFlight;        // the body of the bulk that was sent
+    bool isSuspended = false;                      // after a failure, until something new happens
     int attempts = 0;
     int zoneId = 0;
     int cardsLeft = 0;

@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Two players with one phone: the one is here, the other comes when the connection has failed. Each has his own casino,
-/// and the server takes every call for one of him who has logged in last.
+/// Two players with one phone: the one is here, the other comes when the connection has failed. Each has his own
+/// casino, and the server takes every call for one of him who has logged in last.
 struct SharedPhone : Visit {
     enum Name { Ada, Robin };
     host::GameServer casinos[2];
@@ -31,7 +31,7 @@ struct SharedPhone : Visit {
         });
         start();
         EXPECT_TRUE(taps("COLLECT"));
-        EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+        EXPECT_TRUE(closesAll());
     }
 
     /// In place of who is here, as the settings do. The connection is back before the login.
@@ -87,7 +87,7 @@ TEST_F(SharedPhone, keepsAPaymentForWhoHasPaid) {
     paysInVain();
     logIn(Robin);
     EXPECT_TRUE(taps("COLLECT"));
-    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+    EXPECT_TRUE(closesAll());
     player.wait(20);
     EXPECT_EQ(coinsOf(Ada), before);
     const double own = coins();
@@ -96,11 +96,11 @@ TEST_F(SharedPhone, keepsAPaymentForWhoHasPaid) {
 
     EXPECT_TRUE(buys()) << "the same product";
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(endsWith(own + bought)) << own << " " << coins() << " " << coinsOf(Robin) << testing::PrintToString(player.read());
+    EXPECT_TRUE(endsWith(own + bought));
 
     logIn(Ada);
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+    EXPECT_TRUE(closesAll());
     EXPECT_TRUE(endsWith(before + bought));
     EXPECT_EQ(files->readFile(purchasesFile()), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
@@ -117,11 +117,11 @@ TEST_F(SharedPhone, keepsAPaymentOfAnEarlierVersionForWhoPlayedLast) {
 
     restartAs(Robin);
     EXPECT_TRUE(taps("COLLECT"));
-    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+    EXPECT_TRUE(closesAll());
     player.wait(20);
     logIn(Ada);
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+    EXPECT_TRUE(closesAll());
     EXPECT_TRUE(endsWith(before + bought));
 }
 
@@ -163,13 +163,16 @@ TEST_F(SharedPhone, givesEachPlayerHisOwnCoupon) {
     const double before = coinsOf(Robin);
     logIn(Robin);
     EXPECT_TRUE(taps("COLLECT")) << "as the player before him has done";
-    EXPECT_TRUE(closesAll()) << testing::PrintToString(player.read());
+    EXPECT_TRUE(closesAll());
     EXPECT_TRUE(endsWith(before + 37500));
 }
 
 TEST_F(SharedPhone, tellsNobodyOfAnothersCoupon) {
     casinos[Ada].setMethod("ClaimCouponByGuid", [](const Json&) -> Json {
-        return {{"CouponId", "1"}, {"GUID", "link"}, {"Status", "Claimed"}, {"RewardType", "Credits"},
+        return {{"CouponId", "1"},
+                {"GUID", "link"},
+                {"Status", "Claimed"},
+                {"RewardType", "Credits"},
                 {"RewardValue", 4711}};
     });
     auto* link = engine::Dictionary::create();

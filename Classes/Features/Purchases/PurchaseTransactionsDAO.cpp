@@ -157,10 +157,10 @@ std::vector<PurchaseTransaction*> PurchaseTransactionsDAO::getOwnTransactions() 
 bool PurchaseTransactionsDAO::isOfAnother(long long internalOrderId, const String* externalTransactionId) const {
     const auto transactions = getIncompleteTransactions()->all<PurchaseTransaction>();
     return std::ranges::any_of(transactions, [&](const auto* transaction) {
-        const bool isSame = internalOrderId > 0 && transaction->getInternalOrderId() > 0
-                                ? transaction->getInternalOrderId() == internalOrderId
-                                : externalTransactionId &&
-                                      externalTransactionId->isEqual(transaction->getExternalTransactionId());
+        const bool isSame =
+            internalOrderId > 0 && transaction->getInternalOrderId() > 0
+                ? transaction->getInternalOrderId() == internalOrderId
+                : externalTransactionId && externalTransactionId->isEqual(transaction->getExternalTransactionId());
         return isSame && !transaction->getOwner().isPresent();
     });
 }

@@ -199,5 +199,5 @@ private:
     bool restartsStoreBonusTimer = false;
     std::optional<std::int64_t> doubtedSince;  // the last request before the doubt
     bool isAnswerMissed = false;
-    std::mutex playerLock;                     // of the pointer to the player, against the Java layer's threads
+    std::mutex playerLock;  // of the pointer to the player, against the Java layer's threads
 };
