@@ -127,6 +127,8 @@ void PromotionsSchemeHandler::handleCoupon(GameCouponPublish* coupon) {
 void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* result) {
     auto* coupon = result && result->getGameCoupon() ? result->getGameCoupon() : GameCoupon::create();
     const auto* request = result && result->getResultInfo() ? result->getResultInfo()->getRequest() : nullptr;
+    if (request && request->getOwner().hasLeft())
+        return;
     coupon->setAction(request ? engine::cast<String>(request->getTarget()) : nullptr);
     if (!coupon->getStatus())
         coupon->setStatus(String::create("Invalid"));
