@@ -21,7 +21,7 @@ using engine::Array;
 using engine::String;
 using Scene = QuellarGameSceneLayer;
 
-Scene::QuellarGameSceneLayer() = default;
+Scene::QuellarGameSceneLayer() : music(engine::autoreleased(new GameMusic(this))) {}
 Scene::~QuellarGameSceneLayer() = default;
 
 bool Scene::init(GameController* controller) {
@@ -225,13 +225,15 @@ void Scene::deleteGUI() {
     deleteBars();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
-    QuellarGameSceneLayer::deleteMusic();
+    getBackgroundMusicChannel()->stop();
+    TopInformationBarSceneLayer::deleteGUI();
 }
 
 // ---- On and off the screen
 
 void Scene::onEnter() {
-    QuellarGameSceneLayer::enterWithMusic();
+    TopInformationBarSceneLayer::onEnter();
+    music->onEnter();
     getGameplayEngine()->initMultiplierFeatureIfNeedTo();
     createChallengesIndicator();
 }
@@ -242,6 +244,11 @@ void Scene::onEnterTransitionDidFinish() {
     getGameplayEngine()->executeMaxBetEventIfNeedTo();
     showVIPExtentionPopupIfNeedTo();
     updateMaxBetIndicator();
+}
+
+void Scene::onExit() {
+    music->onExit();
+    TopInformationBarSceneLayer::onExit();
 }
 
 bool Scene::keyBackClicked() {
@@ -273,4 +280,26 @@ void Scene::goBackToLobby() {
         tellTournamentBar(GameTournamentBar_NavigationState::InGame);
     }
     messages->enablePendingMessages(DynamicPopupsGameplayVisualPolicy::ProcessType::Normal);
+}
+
+// ---- The music
+
+String* Scene::getBackgroundMusicAutoplayRound() {
+    auto* file = music->fileFor(GameMusic::AutoplayRounds);
+    return file ? file : getBackgroundMusicNormalRound();
+}
+
+String* Scene::getBackgroundMusicFastplayRound() {
+    auto* file = music->fileFor(GameMusic::FastplayRounds);
+    return file ? file : getBackgroundMusicFreeRound();
+}
+
+String* Scene::getBackgroundMusicFreeRound() {
+    auto* file = music->fileFor(GameMusic::FreeRounds);
+    return file ? file : getBackgroundMusicNormalRound();
+}
+
+String* Scene::getBackgroundMusicScatterRound() {
+    auto* file = music->fileFor(GameMusic::ScatterRounds);
+    return file ? file : getBackgroundMusicFreeRound();
 }

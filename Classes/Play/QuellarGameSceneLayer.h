@@ -22,9 +22,9 @@
 #include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/BGMusicState.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Bars/SuggestedBar.h"
+#include "Classes/Play/GameMusic.h"
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
 #include "Classes/Play/Scene/LogoHints.h"
@@ -57,7 +57,6 @@ struct GameEventHook;
 ///
 /// | subject | source |
 /// |---|---|
-/// | the music | GameMusic.cpp |
 /// | the game, its engine, names and files | GameHost.cpp |
 /// | layers and pages of the screen | GameLayout.cpp |
 /// | tournament, cashback, jackpots, notices | GameBars.cpp |
@@ -115,83 +114,27 @@ public:
     void deleteGUI() override;
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
+    void onExit() override;
     bool keyBackClicked() override;
     /// Once.
     void goBackToLobby() override;
 
 public:
-    // ==== GameMusic.cpp
-    //
-    // The music of a game. Either there is a file, or a set of numbered ones, for each kind of round, and the game
-    // asks for it. Or the game's configuration describes states, and events lead from one to the other.
+    // ---- The music
 
-    PLAIN_OBJECT(QuellarGameConfiguration, Configuration)
-
-    // -- A file for each kind of round; null for none
-
-    virtual engine::String* getBackgroundMusicNormalRound() { return fileFor(NormalRounds); }
+    const StrongPointer<GameMusic> music;
+    bool backgroundMusicUsesStates() const { return music->backgroundMusicUsesStates(); }
+    /// Whatever happens in the game; most names mean nothing to most states.
+    virtual void bgMusic_SendEvent(const engine::String* name) { music->bgMusic_SendEvent(name); }
+    int getBackgroundMusicChannelPriority() const override { return 3; }
+    // For games without states: a file for each kind of round. Null for none.
+    virtual engine::String* getBackgroundMusicNormalRound() { return music->fileFor(GameMusic::NormalRounds); }
     virtual engine::String* getBackgroundMusicAutoplayRound();
     virtual engine::String* getBackgroundMusicFastplayRound();
     virtual engine::String* getBackgroundMusicFreeRound();
     virtual engine::String* getBackgroundMusicScatterRound();
 
-    // -- States
-
-    bool backgroundMusicUsesStates() const;
-    /// By name, as the configuration has them.
-    engine::Dictionary* getBackgroundMusicStates() const;
-
-    /// Whatever happens in the game; most names mean nothing to most states.
-    virtual void bgMusic_SendEvent(const engine::String* name);
-    void bgMusic_ResetToInitialState();
-    /// After an interruption.
-    void bgMusic_Restore();
-    void bgMusic_Mute();
-    void bgMusic_p_PerformTransition(const BGMusicStateTransition* transition);
-    void bgMusic_p_SendTimeout(float = 0);
-
-    engine::Dictionary* getBGMusicStates() const { return states; }
-    BGMusicState* getBGMusicActiveState() const { return activeState; }
-    BGMusicState* getBGMusicLastState() const { return lastState; }
-    /// Null for silence.
-    engine::String* getBGMusicActiveFile() const { return activeFile; }
-    /// The states go on in silence; for developers.
-    bool getBackgroundMusicStatesDisabled() const { return statesDisabled; }
-    void setBackgroundMusicStatesDisabled(bool disabled);
-
-    // -- What the engine calls
-
-    int getBackgroundMusicChannelPriority() const override { return 3; }
-    void enterWithMusic();
-    void onExit() override;
-    void update(float elapsed) override;
-    void deleteMusic();
-
-protected:
-    /// Once the configuration is there.
-    void initBackgroundMusic();
-
-private:
-    enum RoundKind { NormalRounds, AutoplayRounds, FastplayRounds, FreeRounds, ScatterRounds, RoundKindsCount };
-
-    engine::String* fileFor(RoundKind kind);
-    bool lazyBackgroundMusicUsesStates() const;
-    StrongPointer<engine::Dictionary> lazyBackgroundMusicStates() const;
-    /// Answers the state to begin with.
-    BGMusicState* createStates();
-    void connectStates();
-    void playFile(engine::String* file);
-    void resetVolume();
-    const char* nameOfActiveState() const;
-
-    std::array<std::unique_ptr<GettingIndexStrategy>, RoundKindsCount> fileChoices;
-    LazyWrapper<bool> usesStates;
-    LazyWrapper<StrongPointer<engine::Dictionary>> configuredStates;
-    StrongPointer<engine::Dictionary> states;
-    WeakPointer<BGMusicState> activeState;
-    WeakPointer<BGMusicState> lastState;
-    StrongPointer<engine::String> activeFile;
-    bool statesDisabled = false;
+    PLAIN_OBJECT(QuellarGameConfiguration, Configuration)
 
 public:
     // ==== GameHost.cpp

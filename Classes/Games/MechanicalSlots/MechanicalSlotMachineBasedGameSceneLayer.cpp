@@ -164,7 +164,7 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
 void Scene::didFinishStoppingRoundAnimation() {
     Base::didFinishStoppingRoundAnimation();
     if (getConfiguration()->getBool(true, "Game", "Audio", "UnscheduleSendTimeout"))
-        unschedule(&QuellarGameSceneLayer::bgMusic_p_SendTimeout);
+        music->forgetTimeout();
 }
 
 void Scene::showWinningLinesAnimation() {

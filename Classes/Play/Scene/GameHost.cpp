@@ -36,7 +36,7 @@ bool Scene::initEngine(GameController* controller) {
     gameplayEngine->setConfiguration(getConfiguration());
     gameplayEngine->initialize();
     controller->setGameplayEngine(gameplayEngine);
-    initBackgroundMusic();
+    music->setConfiguration(getConfiguration());
     scheduleOnce(&Scene::notifyGameInitialized, secondsToInitialize);
     getConfiguration()->getRuntimeMarkersDictionary()->setObject(String::create(getGamePrefix()), "game.prefix");
 

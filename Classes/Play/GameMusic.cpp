@@ -1,14 +1,14 @@
-#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/GameMusic.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
 
 using engine::Dictionary;
 using engine::String;
-using Scene = QuellarGameSceneLayer;
 
 // ---- A file for each kind of round
 
@@ -16,8 +16,12 @@ using Scene = QuellarGameSceneLayer;
 static constexpr const char* roundKinds[] = {"normal rounds", "auto play rounds", "fast play rounds", "free rounds",
                                              "scatter rounds"};
 
-void Scene::initBackgroundMusic() {
-    const auto* configuration = getConfiguration();
+BackgroundMusic::Channel* GameMusic::getChannel() const {
+    return scene->getBackgroundMusicChannel();
+}
+
+void GameMusic::setConfiguration(QuellarGameConfiguration* newConfiguration) {
+    configuration = newConfiguration;
     const char* order = configuration->getCString("random", "Game", "Audio", "getting audio files index stategy");
     const int start = configuration->getInt(0, "Game", "Audio", "start index for audio files");
     for (std::size_t kind = 0; kind < fileChoices.size(); ++kind) {
@@ -30,50 +34,29 @@ void Scene::initBackgroundMusic() {
     }
 }
 
-String* Scene::fileFor(RoundKind kind) {
-    auto* format =
-        getConfiguration()->getString(nullptr, "Game", "Audio", std::string("music for ") + roundKinds[kind]);
+String* GameMusic::fileFor(RoundKind kind) {
+    auto* format = configuration->getString(nullptr, "Game", "Audio", std::string("music for ") + roundKinds[kind]);
     if (!format || !fileChoices[kind])
         return format;
     return String::create(engine::formatText(format->getText(), fileChoices[kind]->getIndex()));
 }
 
-String* Scene::getBackgroundMusicAutoplayRound() {
-    auto* file = fileFor(AutoplayRounds);
-    return file ? file : getBackgroundMusicNormalRound();
-}
-
-String* Scene::getBackgroundMusicFastplayRound() {
-    auto* file = fileFor(FastplayRounds);
-    return file ? file : getBackgroundMusicFreeRound();
-}
-
-String* Scene::getBackgroundMusicFreeRound() {
-    auto* file = fileFor(FreeRounds);
-    return file ? file : getBackgroundMusicNormalRound();
-}
-
-String* Scene::getBackgroundMusicScatterRound() {
-    auto* file = fileFor(ScatterRounds);
-    return file ? file : getBackgroundMusicFreeRound();
-}
-
 // ---- States from the configuration
 
-bool Scene::backgroundMusicUsesStates() const {
-    return lazyAssignmentFunc(usesStates, this, &Scene::lazyBackgroundMusicUsesStates);
+bool GameMusic::backgroundMusicUsesStates() const {
+    return lazyAssignmentFunc(usesStates, this, &GameMusic::lazyBackgroundMusicUsesStates);
 }
 
-bool Scene::lazyBackgroundMusicUsesStates() const {
-    return getConfiguration() && getConfiguration()->getBool(false, "Game", "BackgroundMusicUsesStates");
+bool GameMusic::lazyBackgroundMusicUsesStates() const {
+    return configuration && configuration->getBool(false, "Game", "BackgroundMusicUsesStates");
 }
 
-Dictionary* Scene::getBackgroundMusicStates() const {
-    return lazyAssignmentFunc(configuredStates, this, &Scene::lazyBackgroundMusicStates);
+Dictionary* GameMusic::getBackgroundMusicStates() const {
+    return lazyAssignmentFunc(configuredStates, this, &GameMusic::lazyBackgroundMusicStates);
 }
 
-StrongPointer<Dictionary> Scene::lazyBackgroundMusicStates() const {
-    return getConfiguration()->getDictionary(nullptr, "Game", "BackgroundMusicStates");
+StrongPointer<Dictionary> GameMusic::lazyBackgroundMusicStates() const {
+    return configuration->getDictionary(nullptr, "Game", "BackgroundMusicStates");
 }
 
 static Optional<float> seconds(const Dictionary& settings, const char* key) {
@@ -90,7 +73,7 @@ static std::unique_ptr<GettingIndexStrategy> fileChoice(const Dictionary& settin
                                                static_cast<unsigned short>(count->intValue()));
 }
 
-BGMusicState* Scene::createStates() {
+BGMusicState* GameMusic::createStates() {
     const auto isOn = [](const Dictionary& settings, const char* key) {
         const auto* text = settings.get<String>(key);
         return text && text->boolValue();
@@ -113,7 +96,7 @@ BGMusicState* Scene::createStates() {
     return initial;
 }
 
-void Scene::connectStates() {
+void GameMusic::connectStates() {
     constexpr char keepsFile = '@';
     for (const auto& entry : *states) {
         const auto* settings = getBackgroundMusicStates()->get<Dictionary>(entry.key);
@@ -134,10 +117,10 @@ void Scene::connectStates() {
     }
 }
 
-void Scene::bgMusic_ResetToInitialState() {
+void GameMusic::bgMusic_ResetToInitialState() {
     unscheduleUpdate();
-    unschedule(&Scene::bgMusic_p_SendTimeout);
-    getBackgroundMusicChannel()->stop();
+    unschedule(&GameMusic::bgMusic_p_SendTimeout);
+    getChannel()->stop();
     resetVolume();
     activeState = nullptr;
     lastState = nullptr;
@@ -152,14 +135,14 @@ void Scene::bgMusic_ResetToInitialState() {
 
 // ---- From state to state
 
-const char* Scene::nameOfActiveState() const {
+const char* GameMusic::nameOfActiveState() const {
     for (const auto& entry : *states)
         if (entry.value == activeState.getObject())
             return entry.key.c_str();
     return "";
 }
 
-void Scene::bgMusic_SendEvent(const String* name) {
+void GameMusic::bgMusic_SendEvent(const String* name) {
     if (!name || !backgroundMusicUsesStates() || !activeState)
         return;
     if (const auto* transition = activeState->getTransitionForEvent(name)) {
@@ -167,14 +150,14 @@ void Scene::bgMusic_SendEvent(const String* name) {
         bgMusic_p_PerformTransition(transition);
         return engine::log("BGM ]]>> New Active State: %s", nameOfActiveState());
     }
-    if (getBackgroundMusicChannel()->isPlaying())
+    if (getChannel()->isPlaying())
         return engine::log("BGM ]]>> TransitionEvent Ignored: %s", name->getCString());
     engine::log("BGM ]]>> TransitionEvent Ignored Restore: %s", name->getCString());
     bgMusic_Restore();
 }
 
-void Scene::playFile(String* file) {
-    auto* channel = getBackgroundMusicChannel();
+void GameMusic::playFile(String* file) {
+    auto* channel = getChannel();
     if (file->isEmpty()) {
         channel->stop();
         activeFile = nullptr;
@@ -186,16 +169,16 @@ void Scene::playFile(String* file) {
     engine::log("BGM ]]>> New Active Audio File: %s", file->getCString());
 }
 
-void Scene::bgMusic_p_PerformTransition(const BGMusicStateTransition* transition) {
+void GameMusic::bgMusic_p_PerformTransition(const BGMusicStateTransition* transition) {
     auto* state = transition ? transition->getFinalState() : nullptr;
     if (!state || !backgroundMusicUsesStates())
         return;
-    unschedule(&Scene::bgMusic_p_SendTimeout);
+    unschedule(&GameMusic::bgMusic_p_SendTimeout);
     unscheduleUpdate();
     if (!transition->shouldPreventIndexIncrease())
         state->moveToNextFile();
     auto* file = state->getAudioFileName();
-    if (file && (!file->isEqual(activeFile) || !getBackgroundMusicChannel()->isPlaying()))
+    if (file && (!file->isEqual(activeFile) || !getChannel()->isPlaying()))
         playFile(file);
     if (state->getShouldRestoreVolume())
         resetVolume();
@@ -204,19 +187,18 @@ void Scene::bgMusic_p_PerformTransition(const BGMusicStateTransition* transition
     if (state->getFadingDuration().hasValue())
         scheduleUpdate();
     if (state->getTimeoutDelay().hasValue())
-        scheduleOnce(&Scene::bgMusic_p_SendTimeout, state->getTimeoutDelay().value());
+        scheduleOnce(&GameMusic::bgMusic_p_SendTimeout, state->getTimeoutDelay().value());
 }
 
-void Scene::bgMusic_p_SendTimeout(float) {
+void GameMusic::bgMusic_p_SendTimeout(float) {
     const String timeout("Timeout");
     bgMusic_SendEvent(&timeout);
 }
 
-void Scene::update(float elapsed) {
-    TopInformationBarSceneLayer::update(elapsed);
+void GameMusic::update(float elapsed) {
     if (!backgroundMusicUsesStates() || !activeState || !activeState->getFadingDuration().hasValue())
         return;
-    auto* channel = getBackgroundMusicChannel();
+    auto* channel = getChannel();
     const float duration = activeState->getFadingDuration().value();
     channel->setVolume(duration > 0 ? std::max(0.0f, channel->getVolume() - elapsed / duration) : 0);
     if (channel->getVolume() > 0)
@@ -228,53 +210,48 @@ void Scene::update(float elapsed) {
 
 // ---- Interruptions
 
-void Scene::bgMusic_Restore() {
+void GameMusic::bgMusic_Restore() {
     if (!backgroundMusicUsesStates() || statesDisabled)
         return;
     if (activeFile) {
-        getBackgroundMusicChannel()->play(activeFile);
+        getChannel()->play(activeFile);
         engine::log("BGM ]]>> Music Restored");
     } else {
-        getBackgroundMusicChannel()->stop();
+        getChannel()->stop();
         engine::log("BGM ]]>> Music Restoring failed");
     }
 }
 
-void Scene::bgMusic_Mute() {
+void GameMusic::bgMusic_Mute() {
     if (!backgroundMusicUsesStates())
         return;
-    getBackgroundMusicChannel()->stop();
+    getChannel()->stop();
     engine::log("BGM ]]>> Music Muted");
 }
 
-void Scene::setBackgroundMusicStatesDisabled(bool disabled) {
+void GameMusic::setBackgroundMusicStatesDisabled(bool disabled) {
     if (std::exchange(statesDisabled, disabled) == disabled)
         return;
     if (!disabled)
         bgMusic_Restore();
     else if (activeFile)
-        getBackgroundMusicChannel()->stop();
+        getChannel()->stop();
 }
 
-void Scene::resetVolume() {
-    getBackgroundMusicChannel()->setVolume(IocContainer::sharedInstance()->getAudioEngine()->getSoundEffectsVolume());
+void GameMusic::resetVolume() {
+    getChannel()->setVolume(IocContainer::sharedInstance()->getAudioEngine()->getSoundEffectsVolume());
 }
 
 // ---- On and off the screen
 
-void Scene::enterWithMusic() {
-    TopInformationBarSceneLayer::onEnter();
+void GameMusic::onEnter() {
+    Node::onEnter();
     if (backgroundMusicUsesStates())
         bgMusic_ResetToInitialState();
 }
 
-void Scene::onExit() {
+void GameMusic::onExit() {
     if (backgroundMusicUsesStates())
         resetVolume();
-    TopInformationBarSceneLayer::onExit();
-}
-
-void Scene::deleteMusic() {
-    getBackgroundMusicChannel()->stop();
-    TopInformationBarSceneLayer::deleteGUI();
+    Node::onExit();
 }
