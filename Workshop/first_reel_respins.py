@@ -1,4 +1,4 @@
-"""Respins that a full first reel starts, for games on the class FirstReelRespinsSceneLayer: what lies over the reels."""
+"""Respins that a full first reel starts, for games with the part FirstReelRespins: what lies over the reels."""
 from layouts import GOLD, TITLE, Node, include, label, layout, node, plate, timeline, title
 
 ACTIONS = {

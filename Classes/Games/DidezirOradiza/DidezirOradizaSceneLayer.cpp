@@ -15,7 +15,7 @@ using Scene = DidezirOradizaSceneLayer;
 
 float Scene::showRespinWelcome() {
     playSound(getSoundRespinUnicornExpand());
-    return Base::showRespinWelcome();
+    return respins.showRespinWelcome();
 }
 
 float Scene::showRespinsLeft() {
@@ -23,18 +23,18 @@ float Scene::showRespinsLeft() {
         const String sound(engine::formatText(format->getText(), getMatrixStatesLeft()));
         playSound(&sound);
     }
-    return Base::showRespinsLeft();
+    return respins.showRespinsLeft();
 }
 
 float Scene::animateRespinIcons() {
     if (getCurrentMatrixStateIndex() > 0)
         playSound(getSoundRespinUnicornWin());
-    return Base::animateRespinIcons();
+    return respins.animateRespinIcons();
 }
 
 float Scene::finishRespins() {
-    clearStickyIcons();
-    return Base::finishRespins();
+    respins.clearStickyIcons();
+    return respins.finishRespins();
 }
 
 const String* Scene::getGlowTimeline(const GameLottery* symbol) const {
@@ -44,9 +44,9 @@ const String* Scene::getGlowTimeline(const GameLottery* symbol) const {
 
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
-    if (!isRespin())
+    if (!respins.isRespin())
         return;
-    hasNewStickyIcons = (reel > 0 && lockStickyIconsOnReel(reel)) || hasNewStickyIcons;
+    hasNewStickyIcons = (reel > 0 && respins.lockStickyIconsOnReel(reel)) || hasNewStickyIcons;
     if (reel + 1 < getReelsCount() && !isStopping())
         startGoingCrazyAnimation(reel + 1);
 }

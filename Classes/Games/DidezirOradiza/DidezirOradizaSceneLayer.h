@@ -1,11 +1,13 @@
 #pragma once
 
-#include "Classes/Games/Shared/FirstReelRespinsSceneLayer.h"
+#include "Classes/Games/Shared/FirstReelRespins.h"
 
 /// A meadow of unicorns. When they fill the first reel they become a great one, and the others spin again, while their
 /// unicorns and wild cards stay.
-class DidezirOradizaSceneLayer : public FirstReelRespinsSceneLayer {
+class DidezirOradizaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public FirstReelRespins::Game {
 public:
+    DidezirOradizaSceneLayer() : respins(addPart<FirstReelRespins>(*this)) {}
+
     // ---- Respins
 
 #define RESPIN_SOUND(getter, key) \
@@ -24,6 +26,16 @@ public:
     float showRespinsLeft() override;
     float animateRespinIcons() override;
     float finishRespins() override;
+    const char* getFigureKey() const override {
+        return "QuadraUnicornReelTagPath";
+    }
+    const engine::String* getGlowTimeline(const GameLottery* symbol) const override;
+    engine::Layer* getStickyIconsLayer() override {
+        return respins.getStickyIconsLayer();
+    }
+    int getScatterRoundsInScatterPopupRoundsCount() override {
+        return respins.getScatterRoundsInScatterPopupRoundsCount();
+    }
     void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
     void slotMachineStopped(::SlotMachineLayer* machine) override;
 
@@ -51,7 +63,7 @@ public:
         return getIconPosition(reel, row);
     }
     engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
-    using FirstReelRespinsSceneLayer::createScatterAnimation;
+    using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
     engine::Node* createScatterAnimation() override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
@@ -71,16 +83,12 @@ public:
                           "NumericLengthLimits", "TotalBet")
 
 protected:
-    const char* getFigureKey() const override {
-        return "QuadraUnicornReelTagPath";
-    }
-    const engine::String* getGlowTimeline(const GameLottery* symbol) const override;
     IconAnimations lazyIconAnimationAssociation() const override {
         return readIconAnimations("AnimationAssociation");
     }
 
 private:
-    using Base = FirstReelRespinsSceneLayer;
+    using Base = ConfigurableSlotMachineBasedSceneLayer;
 
     /// What shows at the moment.
     enum class LineAnimation { None, AllLines, OneLine, Scatter };
@@ -90,6 +98,7 @@ private:
     /// Null without one.
     engine::Sprite* createFilmAround(const char* section, engine::Size place) const;
 
+    FirstReelRespins& respins;
     LineAnimation lineAnimation = LineAnimation::None;
     bool hasNewStickyIcons = false;
 };

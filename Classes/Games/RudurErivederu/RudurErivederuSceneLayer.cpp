@@ -8,7 +8,7 @@
 
 using engine::Node;
 using engine::String;
-using Base = FirstReelRespinsSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RudurErivederuSceneLayer;
 
 static constexpr float colorFade = 0.5f;
@@ -27,12 +27,12 @@ float Scene::showRespinWelcome() {
     if (Node* swirl = getBallSwirlAnimationCCB())
         swirl->runDelayedAction(engine::CallClosure::create([swirl] { CCBUtils::runTimeline(swirl, "swirl"); }),
                                 untilSwirl);
-    return Base::showRespinWelcome();
+    return respins.showRespinWelcome();
 }
 
 float Scene::showRespinsLeft() {
     playSound(getSoundRespinLeft());
-    return Base::showRespinsLeft();
+    return respins.showRespinsLeft();
 }
 
 float Scene::animateRespinIcons() {
@@ -40,18 +40,17 @@ float Scene::animateRespinIcons() {
         playSound(getSoundRespinBallBlink());
         CCBUtils::runTimeline(getBallSwirlAnimationCCB(), "swirl");
     }
-    return Base::animateRespinIcons();
+    return respins.animateRespinIcons();
 }
 
 /// What hasn't won is seen until the next round.
 float Scene::finishRespins() {
     if (getGameplayEngine()->hasWon())
-        clearStickyIcons();
-    return Base::finishRespins();
+        respins.clearStickyIcons();
+    return respins.finishRespins();
 }
 
-void Scene::clearStickyIcons() {
-    Base::clearStickyIcons();
+void Scene::didClearStickyIcons() {
     if (Node* color = getRespinColorBG()) {
         color->stopAllActions();
         color->runAction(engine::FadeTo::create(colorFade, 0));
@@ -90,7 +89,7 @@ void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int re
 
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
-    if (!isRespin())
+    if (!respins.isRespin())
         return;
     getGoingCrazyBackgroundLayer()->removeAllChildren();
     if (reel >= getReelsCount() - 1 || !getGoingCrazyBackgroundData())
@@ -124,9 +123,9 @@ void Scene::didFinishScatterAnimation() {
 
 /// Its message lies in the layout of the respins.
 void Scene::handleScatterInScatter() {
-    if (getRespinCCB()) {
-        getRespinCCB()->stopAllActions();
-        getRespinCCB()->setVisible(true);
+    if (respins.getRespinCCB()) {
+        respins.getRespinCCB()->stopAllActions();
+        respins.getRespinCCB()->setVisible(true);
     }
     Base::handleScatterInScatter();
 }

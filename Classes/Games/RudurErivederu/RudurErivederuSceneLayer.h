@@ -1,12 +1,14 @@
 #pragma once
 
-#include "Classes/Games/Shared/FirstReelRespinsSceneLayer.h"
+#include "Classes/Games/Shared/FirstReelRespins.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
 /// Football. When wild balls fill the first reel, a striker takes its place and the others spin again, while their wild
 /// balls stay.
-class RudurErivederuSceneLayer : public FirstReelRespinsSceneLayer {
+class RudurErivederuSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public FirstReelRespins::Game {
 public:
+    RudurErivederuSceneLayer() : respins(addPart<FirstReelRespins>(*this)) {}
+
     // ---- Respins
 
     bool countsWinOfEachMatrixState() const override { return true; }
@@ -14,6 +16,15 @@ public:
     float showRespinsLeft() override;
     float animateRespinIcons() override;
     float finishRespins() override;
+    void didClearStickyIcons() override;
+    const char* getFigureKey() const override { return "QuadraFootballerReelTagPath"; }
+    const engine::String* getGlowTimeline(const GameLottery*) const override {
+        return getRespinsGlowTimelineWildCard();
+    }
+    engine::Layer* getStickyIconsLayer() override { return respins.getStickyIconsLayer(); }
+    int getScatterRoundsInScatterPopupRoundsCount() override {
+        return respins.getScatterRoundsInScatterPopupRoundsCount();
+    }
     GAME_NODE(engine::Node, BallSwirlAnimationCCB, ForegroundLayer, "SlotMachine", "Respin",
               "BallSwirlAnimationCCBTagPath")
     GAME_SETTING(engine::Array*, getRespinColorBGTagPath, getTagPath,
@@ -25,7 +36,6 @@ public:
                  "BallBlink")
     GAME_SETTING(engine::String*, getRespinsGlowTimelineWildCard, getString, nullptr, "Game", "SlotMachine", "Respin",
                  "Timelines", "GlowTimelineWildCard")
-    void clearStickyIcons() override;
 
     // ---- Symbols that have landed
 
@@ -55,13 +65,9 @@ public:
     GAME_NODE(engine::Label, WinValueReferenceLabel, LayerGame, "TagPaths", "ReferenceLabelTagPath")
     void configureLayers() override;
 
-protected:
-    const char* getFigureKey() const override { return "QuadraFootballerReelTagPath"; }
-    const engine::String* getGlowTimeline(const GameLottery*) const override {
-        return getRespinsGlowTimelineWildCard();
-    }
-
 private:
     engine::String* getWildCardName() const;
     engine::Node* getRespinColorBG() const;
+
+    FirstReelRespins& respins;
 };
