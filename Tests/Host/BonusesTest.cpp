@@ -74,7 +74,15 @@ TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
         ASSERT_TRUE(refusesOffer());
         ASSERT_TRUE(sees("You win!"));
         before = coins() + readSumAfter("TOTAL");
+        const auto hearBalance = [this] {  // from another answer, which has the prize already
+            locator()->getLobbyEngine()->pullPlayer();
+            player.wait(0.5f);
+        };
+        if (isSecond)
+            hearBalance();
         ASSERT_TRUE(doubleTaps("Collect"));
+        if (!isSecond)
+            hearBalance();
         EXPECT_TRUE(endsWith(before));
         EXPECT_EQ(taps("Watch and spin"), !isSecond) << "the second tap wasn't meant for it";
     }
