@@ -61,6 +61,7 @@ TEST(Casino, givesRoundsThatFitTheGame) {
 TEST(Casino, greetsANewPlayerWithHisFirstCoinsOnce) {
     using Json = host::GameServer::Json;
     constexpr double day = 86400;
+    const host::World world;
     host::GameServer server;
     openCasino(server, "Content/Server", 1, "new");
     const auto greets = [](const Json& player) {

@@ -490,6 +490,7 @@ TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
     spin("{}");
     EXPECT_TRUE(engine->attemptNewRound(nullptr));
     EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION ROUND_STARTED");
+    locator->getControllers()->getPunchProgramController()->reset();
     engine->onPunchProgramPopupsCompleted();
     EXPECT_EQ(heard(), "") << "they belonged to the last round";
 }
