@@ -513,7 +513,7 @@ bool Evening::returnToLobby() {
             return true;
         if (rest > 0)
             continue;
-        if (part() < 0.5) {  // but a question on the way out wants its answer
+        if (part() < 0.5) {  // which also closes questions that want an answer
             note("presses the back key");
             player.pressBack();
         } else if (const auto buttons = findWaysOn(); !buttons.empty()) {

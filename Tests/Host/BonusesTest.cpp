@@ -149,6 +149,8 @@ TEST_F(Bonuses, aPrizeThatTheWheelDoesNotShowIsPaidAllTheSame) {
     ASSERT_TRUE(refusesOffer());
     ASSERT_TRUE(sees("You win!"));
     EXPECT_EQ(readSumAfter("TOTAL"), 700 * 3);
+    EXPECT_TRUE(taps("Collect"));
+    EXPECT_TRUE(soon([&] { return coins() == before + 700 * 3; }));
 }
 
 TEST(TimedBonuses, payWhatTheSummaryOfTheirEconomyMultiplies) {

@@ -201,7 +201,7 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     setRoundStoppingForced(false);
     setUIEnabled(false);
     state = GameEngineState::RoundStarts;
-    isWaitingForMessages = isWaitingForPunchPopups = isWaitingForTournamentResults = false;  // that was the last one
+    isWaitingForMessages = isWaitingForPunchPopups = isWaitingForTournamentResults = false;  // as the last round
     if (!shouldNextRoundBeFreeRound())
         getGameplay()->resetCompletedFreeCreditsCount();
     if (!shouldNextRoundBeScatterRound())
