@@ -682,6 +682,7 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
                 messages.erase(message);
             else
                 (*message)["Data"]["Coupons"] = coupons;
+            coupon["Status"] = "Accepted";
             coupon["Player"] = playerOf(*casino);
             return coupon;
         }

@@ -25,6 +25,7 @@
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
@@ -281,6 +282,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     openForcedGame();
     locator()->getPromotionsSchemeHandler()->enablePendingEvents();
     purchases->requestForIncompletePurchases();
+    AdRewards::shared()->settleKept();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())
