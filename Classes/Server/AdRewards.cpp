@@ -11,6 +11,7 @@
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Files/UserDefault.h"
 
 using engine::Array;

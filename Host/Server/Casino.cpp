@@ -677,7 +677,8 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
                 continue;
             Json coupon = *found;
             coupons.erase(found);
-            pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+            coupon["ActualRewardValue"] = freeCoins(*casino, coupon["RewardValue"]);
+            pay(casino->player, coupon["ActualRewardValue"]);
             if (coupons.empty())
                 messages.erase(message);
             else

@@ -72,15 +72,23 @@ struct RewardsOfMessages : Visit {
         message["Data"]["IsSilent"] = false;
         return message;
     }
-    /// For a while, from now on.
-    void losesConnection() {
-        constexpr float secondsInATunnel = 8;
+    /// Acts in a tunnel, and comes out of it a little later.
+    bool losesConnectionDuring(const std::function<bool()>& act) {
+        constexpr float secondsInTheTunnel = 8;
         world.setConnection({.refused = 1});
-        player.wait(secondsInATunnel);
+        const bool hasActed = act();
+        player.wait(secondsInTheTunnel);
         world.setConnection({});
+        return hasActed;
     }
-    /// An advertisement behind the icon in the upper bar, which he watches to its end.
-    bool watchesFloatingFilm();
+    /// An advertisement behind the icon in the upper bar.
+    void greetWithIcon();
+    bool tapsIcon() const {
+        return soon([&] {
+            const auto* icon = player.find<FreeCoinsIconLayer>();
+            return icon && player.tap(icon->getLobbyFreeCoinsBtn());
+        });
+    }
     /// As often as a nervous player does.
     bool hammers(std::string_view text) const {
         const bool isThere = taps(text);
@@ -93,7 +101,7 @@ struct RewardsOfMessages : Visit {
     double before = 0;
 };
 
-bool RewardsOfMessages::watchesFloatingFilm() {
+void RewardsOfMessages::greetWithIcon() {
     phone.setAnswer("showAd", [](const Json&) -> Json { return {{"result", "success"}}; });
     phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
     greetWith({{"Id", 9},
@@ -111,10 +119,6 @@ bool RewardsOfMessages::watchesFloatingFilm() {
     EXPECT_TRUE(soon([=] { return ads->getFloatingIconMessage(); }));
     EXPECT_TRUE(closesAll());
     ads->runFloatingIconTicker();  // as when its turn comes
-    return soon([&] {
-        const auto* icon = player.find<FreeCoinsIconLayer>();
-        return icon && player.tap(icon->getLobbyFreeCoinsBtn());
-    });
 }
 
 }  // namespace
@@ -229,26 +233,25 @@ TEST_F(RewardsOfMessages, anAdvertisementThatIsBrokenOffPaysNothing) {
 
 TEST_F(RewardsOfMessages, anAdvertisementPaysWhenTheConnectionFailsAsItEnds) {
     greetWithFilm("success");
-    EXPECT_TRUE(tapsLargestButton());
-    losesConnection();
+    EXPECT_TRUE(losesConnectionDuring([&] { return tapsLargestButton(); }));
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
 }
 
 TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
-    EXPECT_TRUE(watchesFloatingFilm());
+    greetWithIcon();
+    EXPECT_TRUE(tapsIcon());
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
 }
 
 TEST_F(RewardsOfMessages, soDoesThatOneWhenTheConnectionFails) {
-    EXPECT_TRUE(watchesFloatingFilm());
-    losesConnection();
+    greetWithIcon();
+    EXPECT_TRUE(losesConnectionDuring([&] { return tapsIcon(); }));
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
 }
 
 TEST_F(RewardsOfMessages, aGiftThatWasRefusedComesAgainInTheLobby) {
     greetWith(sample("Lucky Gift"));
-    EXPECT_TRUE(taps("COLLECT"));
-    losesConnection();
+    EXPECT_TRUE(losesConnectionDuring([&] { return taps("COLLECT"); }));
     EXPECT_TRUE(endsWith(before)) << coins() - before;
     EXPECT_TRUE(closesAll());
     auto* gui = locator()->getGUIManager();
@@ -269,10 +272,12 @@ TEST_F(RewardsOfMessages, aCouponBehindALinkIsPaidOnceTheConnectionIsBack) {
     auto* link = engine::Dictionary::create();
     link->setObject(engine::String::create("2"), "type");
     link->setObject(engine::String::create("lucky-gift"), "couponGuid");
-    locator()->getPromotionsSchemeHandler()->promotionReceived(link);
-    losesConnection();
+    EXPECT_TRUE(losesConnectionDuring([=] {
+        locator()->getPromotionsSchemeHandler()->promotionReceived(link);
+        return true;
+    }));
     EXPECT_TRUE(sees("37 500 COINS")) << testing::PrintToString(player.read());
-    EXPECT_TRUE(taps("COLLECT"));
+    EXPECT_TRUE(taps("Collect"));
     EXPECT_TRUE(endsWith(before + 37500)) << coins() - before;
 }
 

@@ -156,8 +156,8 @@ void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* resul
     auto* coupon = result && result->getGameCoupon() ? result->getGameCoupon() : GameCoupon::create();
     const auto* request = result && result->getResultInfo() ? result->getResultInfo()->getRequest() : nullptr;
     coupon->setAction(request ? engine::cast<String>(request->getTarget()) : nullptr);
-    if (!coupon->getStatus())
-        coupon->setStatus(String::create("Invalid"));
+    if (!coupon->getStatus())  // without an info nobody was asked: he has taken it before
+        coupon->setStatus(String::create(result && !result->getResultInfo() ? "Claimed" : "Invalid"));
     setLastEventType(ExternalEventType::None);
     locator()->getLobbyEngine()->displayClaimedCoupon(coupon);
 }

@@ -90,6 +90,9 @@ TEST_F(Promotions, keepACouponThatTheServerHasntHeardOfForItsPlayer) {
     answer(java.requests.size() - 1, R"({"Status": "Accepted"})");
     EXPECT_EQ(asked(), "coupon ");
     EXPECT_EQ(claims(), 2);
+    locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
+    open(R"({"type": "2", "couponGuid": "g"})");
+    EXPECT_EQ(textOf(locator()->getLobbyEngine()->getClaimCouponToDisplayInLobby()->getStatus()), "Claimed");
 }
 
 TEST_F(Promotions, bringGifts) {
