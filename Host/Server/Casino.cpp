@@ -114,6 +114,10 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"CompressionType", 3},
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
+            {"AndroidStoreLink", "https://casino.example/app"},
+            {"FBFanPage", {{"Id", "casino"}, {"URL", "https://casino.example/fans"}}},
+            {"TermsOfServiceURL", "https://casino.example/terms"},
+            {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
             {"PaginationFloatingBarIdleShowMS", 1500},
