@@ -527,8 +527,9 @@ struct EveryPopup : testing::Test, SampleContent, LocalWorld {
 
     /// Notes what sends the player out of the application.
     void watchPhone() {
-        for (const char* message : {"openLinkNatively", "openNativeMailComposer", "openNativeSmsComposer",
-                                    "connectToNativeFacebook", "shareNative", "shareWithFacebook"})
+        for (const char* message :
+             {"openLinkNatively", "openNativeMailComposer", "openNativeSmsComposer", "connectToNativeFacebook",
+              "shareNative", "shareWithFacebook", "shareWithTwitter", "shareWithWhatsApp"})
             phone.setAnswer(message, [=, this](const host::Phone::Json&) -> host::Phone::Json {
                 phoneMessage = message;
                 return {{"error", "cancelled"}};
