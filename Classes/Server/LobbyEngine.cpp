@@ -54,6 +54,13 @@ void LobbyEngine::setDelegate(LobbyEngineDelegate* newDelegate) {
     needsToDisplayClaimCoupon = false;  // what the lobby before this one showed is gone
 }
 
+void LobbyEngine::forgetPlayer() {
+    needsToDisplayCollectGifts = needsToDisplaySpecialBonus = needsToDisplayClaimCoupon = false;
+    claimCouponToDisplay = nullptr;
+    claimedCoupons.clear();
+    resetFacebookFriendsInGame();
+}
+
 void LobbyEngine::attemptOpenGame(long zoneId, Optional<GameZoneStatus> status) {
     if (delegate)
         delegate->attemptOpenGame(zoneId, status);

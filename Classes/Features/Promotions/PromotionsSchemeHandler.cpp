@@ -155,6 +155,8 @@ void PromotionsSchemeHandler::claimUnansweredCoupons(float) {
 void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* result) {
     auto* coupon = result && result->getGameCoupon() ? result->getGameCoupon() : GameCoupon::create();
     const auto* request = result && result->getResultInfo() ? result->getResultInfo()->getRequest() : nullptr;
+    if (request && request->getOwner().hasLeft())
+        return;
     coupon->setAction(request ? engine::cast<String>(request->getTarget()) : nullptr);
     if (!coupon->getStatus())  // without an info nobody was asked: he has taken it before
         coupon->setStatus(String::create(result && !result->getResultInfo() ? "Claimed" : "Invalid"));
