@@ -86,6 +86,16 @@ def sign(words):
     )
 
 
+def name_of(motif):
+    """Of a function, also when it has been given some of its arguments; these tell it from others then."""
+    given = ", ".join(str(one) for one in getattr(motif, "args", ()) if isinstance(one, (str, int, float)))
+    return maker(motif).__name__.strip("<>") + (f" {given}" if given else "")
+
+
+def maker(motif):
+    return getattr(motif, "func", motif)
+
+
 def own(game):
     """Its symbols without the kit's letters."""
     stands_alone = lambda motif: all(
@@ -93,7 +103,7 @@ def own(game):
         for one in inspect.signature(motif).parameters.values()
     )
     return {
-        motif.__name__.strip("<>"): motif
+        name_of(motif): motif
         for motif in (*game.own, game.wild, game.scatter, game.bonus)
         if motif and stands_alone(motif) and "url(#shadow)" in motif()
     }
@@ -126,7 +136,11 @@ def main(file, name=None):
         symbols += [
             (
                 f"{zone}.py",
-                {symbol: motif for symbol, motif in own(module.GAME).items() if motif.__module__.startswith("Games")},
+                {
+                    symbol: motif
+                    for symbol, motif in own(module.GAME).items()
+                    if maker(motif).__module__.startswith("Games")
+                },
             )
             for zone, module in games.items()
         ]
