@@ -173,10 +173,10 @@ def striker_stage():
         ' fill="#ffe27a" opacity="0.34"/>'
         for a in (math.tau * i / 14 for i in range(14))
     )
-    return gradients(
-        night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c")
-    ) + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"' ' height="410" fill="url(#night)"/>' + beams + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>' + text(
-        77, 402, 44, "WILD", "url(#gold)", "#3a0a02", 12
+    return (
+        gradients(night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c"))
+        + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'
+        ' height="410" fill="url(#night)"/>' + beams + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
     )
 
 
@@ -318,6 +318,7 @@ STRIKER = node(
             (0, 0),
             during={"Welcome": {"rotation": [(0, 0), (1.3, 0), (1.45, -6), (1.65, 7), (1.9, 0)]}, "InRespins": KICK},
         ),
+        sprite(f"{ZONE}/striker_word.png", (0, -178)),
         at=(77, 205),
         during={
             "Welcome": {"position": [(0, -300, 205), (0.6, 77, 205, "out 2")]},
@@ -414,6 +415,7 @@ GAME = Game(
     pictures={
         f"{ZONE}/striker_stage.png": (154, 410, striker_stage),
         f"{ZONE}/striker.png": (154, 410, whole_striker),
+        f"{ZONE}/striker_word.png": (154, 54, lambda: text(77, 46, 44, "WILD", "url(#gold)", "#3a0a02", 12)),
         f"{ZONE}/pitch.png": (384, 205, pitch),
         f"{ZONE}/held.png": (*CELL, held),
         f"{ZONE}/ball.png": (130, 130, sports.football),
