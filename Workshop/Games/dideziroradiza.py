@@ -278,7 +278,7 @@ def around_field(part):
 
 
 def twinkling(place):
-    lit = place % 4 * 0.2
+    lit = 0.1 + place % 4 * 0.15
     return {
         "shine": {"scale": [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]}
     }
