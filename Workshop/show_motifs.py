@@ -87,6 +87,16 @@ def sign(words):
     )
 
 
+def name_of(motif):
+    """Of a function, also when it has been given some of its arguments; these tell it from others then."""
+    given = ", ".join(str(one) for one in getattr(motif, "args", ()) if isinstance(one, (str, int, float)))
+    return maker(motif).__name__.strip("<>") + (f" {given}" if given else "")
+
+
+def maker(motif):
+    return getattr(motif, "func", motif)
+
+
 def own(game):
     """Its symbols without the kit's letters."""
     stands_alone = lambda motif: all(
@@ -94,7 +104,7 @@ def own(game):
         for one in inspect.signature(motif).parameters.values()
     )
     return {
-        getattr(motif, "func", motif).__name__.strip("<>"): motif
+        name_of(motif): motif
         for motif in (*game.own, game.wild, game.scatter, game.bonus)
         if motif and stands_alone(motif) and "url(#shadow)" in motif()
     }
@@ -138,7 +148,7 @@ def main(file, name=None):
                 {
                     symbol: motif
                     for symbol, motif in own(module.GAME).items()
-                    if getattr(motif, "func", motif).__module__.startswith("Games")
+                    if maker(motif).__module__.startswith("Games")
                 },
             )
             for zone, module in games.items()
