@@ -194,14 +194,15 @@ def lone_star():
 
 
 def cadillac():
-    """Long and open, with horns on its hood: 300 × 140."""
+    """Long and open, with horns on its hood: 320 × 140."""
     wheel = (
         lambda x: circle(x, 106, 27, "#2a2434", INK, 4.4)
         + circle(x, 106, 19, "#fff", INK, 2.6)
         + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
     )
     return gradients(paint=("#ffe0f0", "#ff7cb8", "#c42c78"), chrome=("#ffffff", "#c4cce4", "#6c7494")) + symbol(
-        shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)
+        '<g transform="translate(6 0)">'
+        + shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)
         + shape("M96,58 Q92,36 108,36 Q122,36 124,58 Z M130,58 Q128,38 142,38 Q156,38 156,58 Z", "#fff4e0", INK, 4)
         + shape(
             "M4,74 L10,38 L52,54 Q100,60 176,56 Q250,54 286,66 Q298,72 296,92 Q294,106 284,106 H14 Q2,104 4,74 Z",
@@ -220,11 +221,12 @@ def cadillac():
         )
         + wheel(64)
         + wheel(236)
+        + "</g>"
     )
 
 
 def small_cadillac():
-    return f'<g transform="translate(2 36) scale(0.42)">{alone(cadillac())}</g>'
+    return f'<g transform="translate(0 38) scale(0.4)">{alone(cadillac())}</g>'
 
 
 def snake():
@@ -392,7 +394,7 @@ PICTURES |= {
     "plane.png": (130, 130, biplane),
     f"{ZONE}/lady.png": (170, 250, lady_at_the_fence),
     f"{ZONE}/lady_night.png": (170, 250, lambda: lady_at_the_fence(True)),
-    f"{ZONE}/cadillac.png": (300, 140, cadillac),
+    f"{ZONE}/cadillac.png": (320, 140, cadillac),
     f"{ZONE}/snake.png": (130, 130, snake),
 }
 
