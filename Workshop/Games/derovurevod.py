@@ -21,7 +21,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game
@@ -33,8 +33,8 @@ INK = "#24101c"
 # ---- Symbols, each in a box of 130 × 130
 
 
-def baron():
-    return person(
+def baron(draw=person):
+    return draw(
         lady=False,
         face="round",
         skin="rosy",
@@ -225,6 +225,17 @@ def cadillac():
     )
 
 
+def drive():
+    """The baron at the wheel: 320 × 210."""
+    driver = figures.placed(
+        146, 216, 0.54, baron(lambda **look: figures.standing(("wave", "hip"), shadow=False, **look))
+    )
+    return (
+        f'<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g clip-path="url(#aboveDoor)">{driver}</g>'
+        f'<g transform="translate(0 70)">{alone(cadillac())}</g>'
+    )
+
+
 def small_cadillac():
     return f'<g transform="translate(0 38) scale(0.4)">{alone(cadillac())}</g>'
 
@@ -394,7 +405,7 @@ PICTURES |= {
     "plane.png": (130, 130, biplane),
     f"{ZONE}/lady.png": (170, 250, lady_at_the_fence),
     f"{ZONE}/lady_night.png": (170, 250, lambda: lady_at_the_fence(True)),
-    f"{ZONE}/cadillac.png": (320, 140, cadillac),
+    f"{ZONE}/cadillac.png": (320, 210, drive),
     f"{ZONE}/snake.png": (130, 130, snake),
 }
 
@@ -549,7 +560,7 @@ SHOPPING = page(
     plate((760, 64), (568, 508)),
     label(None, 36, (570, 505), "#2a0a1e", tag=1001, font=TITLE, stroke=0),
     label(None, 36, (568, 508), GOLD, tag=1000, font=TITLE, stroke=2),
-    sprite(f"{ZONE}/cadillac.png", (568, 122)),
+    sprite(f"{ZONE}/cadillac.png", (568, 157)),
     node(at=(540, 160), tag=555),
     plate((260, 50), (568, 38)),
     label("$ 0", 32, (568, 38), CREAM, tag=5000),
