@@ -838,7 +838,7 @@ def tower_page():
     return page(
         *storeys,
         sprite(f"{ZONE}_tower_top.png", at=(1136, top + 480), scale=2),
-        sprite(f"{ZONE}_ground.png", at=(1136, first + 90), scale=2),
+        sprite(f"{ZONE}_ground.png", at=(1136, first + 90), scale=(2.5, 2)),
         *ledges,
         node(at=(120, first + 330), tag=599),
         *stops,
