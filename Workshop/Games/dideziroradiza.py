@@ -1,8 +1,10 @@
 """Unicorn Meadow."""
 import math
 
+from control_bars import bar_with
 from draw import rounded, shape, star, symbol
 from first_reel_respins import ACTIONS, MUSIC, PATHS, over_reels
+from game_files import ByDevice
 from layouts import include, layout, node, sprite, timeline
 from motifs import animals, curve, ellipse, people, scenery, treasures
 from sheets import alone, gradients
@@ -249,6 +251,48 @@ def film(name, count):
     return {"FramePathFormat": f"{ZONE}/{name}/%02d.png", "FrameCount": count, "FrameRate": 10}
 
 
+# ---- Stars run around the win field of tablets, which is 196 × 56
+
+WIN_FIELD, STARS = 2600, 16
+
+
+def around_field(part):
+    """From the lower left corner on."""
+    width, height = 192, 52
+    way = part * 2 * (width + height)
+    for dx, dy, length in ((1, 0, width), (0, 1, height), (-1, 0, width), (0, -1, height)):
+        if way <= length:
+            break
+        way -= length
+    x = -width / 2 if dx > 0 or dy < 0 else width / 2
+    y = -height / 2 if dx > 0 or dy > 0 else height / 2
+    return x + dx * way, y + dy * way
+
+
+def twinkling(place):
+    lit = place % 4 * 0.2
+    return {
+        "shine": {"scale": [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]}
+    }
+
+
+WIN_STARS = layout(
+    "Stars around the win field; written by draw_games.py.",
+    *(
+        sprite(f"{ZONE}/win_star.png", around_field(place / STARS), scale=0.3, during=twinkling(place))
+        for place in range(STARS)
+    ),
+    size=(0, 0),
+    timelines=[timeline("shine", 1, next="shine")],
+)
+
+
+def control_bar(device):
+    return bar_with(
+        *([include(f"{ZONE}_win.ccbi", (632, 42), visible=False, tag=WIN_FIELD)] if device == "tablet" else [])
+    )
+
+
 # ---- The game
 
 OWN = animals.unicorn, people.fairy, treasures.butterfly, rainbow, treasures.heart
@@ -270,10 +314,16 @@ GAME = Game(
         lines=30,
         box=BOXES["phone"],
         tablet=BOXES["tablet"],
+        bar=control_bar,
         front=lambda device: [include(f"{ZONE}_respin.ccbi", (0, 0), tag=30, visible=False)],
     ),
     pictures={
         f"{ZONE}/great_unicorn.png": (154, 397, great_unicorn),
+        f"{ZONE}/win_star.png": (
+            34,
+            34,
+            lambda: f'<path d="{star(17, 17, 16, 6, 4)}" fill="#fff8b8" stroke="#d848a8" stroke-width="2"/>',
+        ),
         f"{ZONE}/held.png": (154, 99, lambda: held(False)),
         f"{ZONE}/held_wild.png": (154, 99, lambda: held(True)),
     }
@@ -286,7 +336,7 @@ GAME = Game(
         )
         for i in range(6)
     },
-    files={"again.ccbi": NamedMachine.AGAIN_LAYOUT, "respin.ccbi": RESPIN, "held.ccbi": HELD},
+    files={"again.ccbi": NamedMachine.AGAIN_LAYOUT, "respin.ccbi": RESPIN, "held.ccbi": HELD, "win.ccbi": WIN_STARS},
     settings={
         "Game": (
             ACTIONS
@@ -307,6 +357,7 @@ GAME = Game(
                     ],
                     "LogoHintContainer": NamedMachine.HINTS,
                     "GoingCrazyActivatingPayRules": ["Scatter"],
+                    "TabletWinUpdate": ByDevice({}, {"CCBTagPath": str(WIN_FIELD), "TimelineName": "shine"}),
                     "GoingCrazy": film("promise", 6)
                     | {
                         "RectSize": (77, 198),

@@ -828,6 +828,7 @@ GAME = Game(
     },
     sounds={f"{ZONE}_{name}.wav": "SB_collect.wav" for name in ("King", "Queen", "Princess", "Knight")},
     texts={
+        "vuzedeva_string_with_free_rounds_count": "Free spins",  # the cup has their number
         "vuzedeva_Bonus_GameOver": "The end",
         "vuzedeva_Bonus_Title": "The way to the throne",
         "vuzedeva_Bonus_Rules": (
@@ -835,7 +836,7 @@ GAME = Game(
             " take the crown."
         ),
     },
-    zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9}},
+    zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
     bonus_steps=levels([10, 15, 20, 30], [15, 25, 40], [25, 40, 60], [40, 60, 100], [80, 150, 300]),
     server={
         "Symbols": {

@@ -613,6 +613,7 @@ def bar():
 
 
 COMES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (2.4, 1)]}
+COMES_AND_GOES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (1.8, 1), (2.1, 0, "backIn 2")]}
 REWARDS = layout(
     "What a dancer has won; written by draw_games.py.",
     node(
@@ -626,7 +627,7 @@ REWARDS = layout(
         label("", 44, (0, 0), CREAM, stroke=4, name="selected"),
         at=(GATE, 455),
         scale=0,
-        during={"Success Timeline": COMES, "Failure Timeline": COMES, "Show motivation": {"scale": [(0, 0)]}},
+        during={"Success Timeline": COMES_AND_GOES, "Failure Timeline": COMES, "Show motivation": {"scale": [(0, 0)]}},
         name="board",
     ),
     node(
