@@ -23,14 +23,9 @@ void Scene::createGUI() {
 
 String* Scene::getRespinName() const {
     const String fourInARow("4InARow");
-    if (String* payRule = getTriggerPayRule())
+    if (String* payRule = respins.getTriggerPayRule())
         return payRule;
-    return fourInARow.isEqual(getStatsName()) ? getStatsName() : nullptr;
-}
-
-void Scene::showMessageRespin(const String* name) {
-    launchRocket();
-    RespinsSceneLayer::showMessageRespin(name);
+    return fourInARow.isEqual(respins.getStatsName()) ? respins.getStatsName() : nullptr;
 }
 
 // ---- What decorates free rounds

@@ -16,7 +16,7 @@ public:
 
     engine::String* getRespinName() const override;
     engine::String* getRespinTitleName() const override { return getRespinName(); }
-    void showMessageRespin(const engine::String* name) override;
+    void willShowMessageRespin() override { launchRocket(); }
 
     // One of some, by lot.
     void showMegaWinPopup() override;

@@ -7,7 +7,7 @@
 
 using engine::Sprite;
 using engine::String;
-using Base = RespinPanelSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = DeveDazazReelsSceneLayer;
 
 static constexpr int middleReel = 2;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Classes/Games/Shared/RespinPanelSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 /// Reels with symbols that are larger than a cell: some stand on two rows, and Snow White may lie on two reels. Then
 /// the middle reel stops last, as there the Prince can come, who kisses her awake.
-class DeveDazazReelsSceneLayer : public RespinPanelSceneLayer {
+class DeveDazazReelsSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Large symbols. Their whole pictures have the symbol's name with "_full"
 

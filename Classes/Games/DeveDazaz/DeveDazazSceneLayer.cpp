@@ -40,7 +40,7 @@ void Scene::createLayers() {
 void Scene::createGUI() {
     respinActive = respinPanelPending = false;
     Base::createGUI();
-    setStageVisible(false);
+    respins.setStageVisible(false);
     setCaptionVisible(true);
     setSnowDead(getPlayerZoneData() && getPlayerZoneData()->getIconTurnHorizontal());
     recoverLastBet();
@@ -175,21 +175,21 @@ Scene::RoundActions Scene::getRoundActions() {
     actions["MessageRespinsBegin"] = [this] { return beginRespins(); };
     actions["RespinPanelAppear"] = timed("RespinPanelAppear", [this] {
         if (respinPanelPending)
-            showRespinPanel(getMatrixStatesLeft());
+            respins.showRespinPanel(getMatrixStatesLeft());
     });
     actions["RespinPanelTransition"] = timed("RespinPanelTransition", [this] {
         if (respinActive)
-            changeRespinPanel(getMatrixStatesLeft());
+            respins.changeRespinPanel(getMatrixStatesLeft());
     });
     actions["RespinBGAnimation"] = [this] { return showStars(); };
     actions["RespinIconAnimation"] = [this] { return showFireworks(); };
     actions["RespinTwist"] = [this] { return twist(); };
     actions["RespinTwistEnd"] = [this] { return endTwist(); };
     actions["RespinsEnd"] = timed("RespinsEnd", [this] {
-        hideRespinPanel();
+        respins.hideRespinPanel();
         setMistVisible(false);
     });
-    if (isSeries())  // the music goes on
+    if (respins.isSeries())  // the music goes on
         actions["StopRespinMusic"] = [] { return 0.0f; };
     return actions;
 }
@@ -240,10 +240,10 @@ float Scene::showStars() {
     constexpr float seconds = 1.1f;
     if (respinActive)
         return 0;
-    endLines();
+    respins.endLines();
     setMistVisible(false);
-    if (getRespinAnimationNode())
-        CCBUtils::runTimeline(getRespinAnimationNode(), "RespinStars Timeline");
+    if (respins.getRespinAnimationNode())
+        CCBUtils::runTimeline(respins.getRespinAnimationNode(), "RespinStars Timeline");
     return seconds;
 }
 
@@ -254,47 +254,51 @@ float Scene::showFireworks() {
     const auto symbols = findBigSymbols(getHighIconNames());
     if (getCurrentMatrixStateIndex() > 0 || symbols.empty() || films->isEmpty())
         return 0;
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     for (const auto& run : symbols)
         for (int place = 0; place < run.length; ++place) {
             auto* firework = getResourceProvider()->createSpriteWithOptions(engine::cast<String>(films->randomObject()),
                                                                             getIconSize(), getAnimatedIconSize(), 1,
-                                                                            getRespinIconTag());
+                                                                            respins.getRespinIconTag());
             firework->setSizeScaled(getAnimatedIconSize());
             firework->setScale(firework->getScaleX() * getFireworksAnimationScale());
             firework->setAnchorPoint(0.5f, 0.5f);
             firework->setPosition(getIconPosition(run.at(place).x, run.at(place).y));
-            const auto* film = dynamic_cast<engine::IntervalAction*>(firework->getActionByTag(getRespinIconTag()));
+            const auto* film =
+                dynamic_cast<engine::IntervalAction*>(firework->getActionByTag(respins.getRespinIconTag()));
             firework->runDelayedAction(engine::RemoveSelf::create(), film ? film->getDuration() : 0);
             getFlyingElementsLayer()->addChild(firework);
         }
-    playSound(getSoundRespinIcon());
+    playSound(respins.getSoundRespinIcon());
     return roundActionDuration(&action);
 }
 
 float Scene::twist() {
     const String action("RespinTwist");
     respinPanelPending = false;
-    setStageVisible(true);
+    respins.setStageVisible(true);
     if (getShowStaticIconsInRespinAnimation())
         showAllIcons();
-    playSound(getSoundRespinEffect());
-    const float seconds = roundActionDuration(
-        &action, getScatterAnimationNode() ? CCBUtils::runTimeline(getScatterAnimationNode(), "Respin Timeline") : 0);
+    playSound(respins.getSoundRespinEffect());
+    const float seconds =
+        roundActionDuration(&action, respins.getScatterAnimationNode()
+                                         ? CCBUtils::runTimeline(respins.getScatterAnimationNode(), "Respin Timeline")
+                                         : 0);
     playSound(getSoundRespinMiddleEffect(), seconds);
     return seconds;
 }
 
 float Scene::endTwist() {
     const String action("RespinTwistEnd");
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     showMatrixState();
     const float seconds = roundActionDuration(
-        &action,
-        getScatterAnimationNode() ? CCBUtils::runTimeline(getScatterAnimationNode(), "RespinEnd Timeline") : 0);
-    runDelayedAction(engine::CallClosure::create([this] { setStageVisible(false); }), seconds);
+        &action, respins.getScatterAnimationNode()
+                     ? CCBUtils::runTimeline(respins.getScatterAnimationNode(), "RespinEnd Timeline")
+                     : 0);
+    runDelayedAction(engine::CallClosure::create([this] { respins.setStageVisible(false); }), seconds);
     return seconds;
 }
 

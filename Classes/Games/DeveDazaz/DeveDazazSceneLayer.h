@@ -2,13 +2,18 @@
 
 #include "Classes/GUI/Popups/LayoutPopupLayer.h"
 #include "Classes/Games/DeveDazaz/DeveDazazReelsSceneLayer.h"
+#include "Classes/Games/Shared/RespinPanel.h"
 
 class RespinPopupLayer;
 
 /// Snow White. A poisoned apple lets her lie on the reels until the Prince comes to stand beside her, or the bet is
 /// raised. Respins begin and end with a popup.
-class DeveDazazSceneLayer : public DeveDazazReelsSceneLayer, public LayoutPopupLayerCustomAndroidBackDelegate {
+class DeveDazazSceneLayer : public DeveDazazReelsSceneLayer,
+                            public RespinPanel::Game,
+                            public LayoutPopupLayerCustomAndroidBackDelegate {
 public:
+    DeveDazazSceneLayer() : respins(addPart<RespinPanel>(*this)) {}
+
     // ---- The kiss, which wakes her
 
     bool hasKisses() const override { return true; }
@@ -46,6 +51,10 @@ public:
     engine::Label* getRespinPanelLabel() const override {
         return getRespinPanelLeftLabel();
     }
+    bool enableStoppingBackgroundMusic() const override {
+        return respins.enableStoppingBackgroundMusic();
+    }
+    MACHINE_LAYER(FlyingElementsLayer, 21)
     GAME_SETTING(bool, getShowStaticIconsInRespinAnimation, getBool, false, "Game", "SlotMachine",
                  "ShowStaticIconsInRespinAnimation")
     GAME_SETTING(engine::Array*, getFireworksAnimationArray, getArray, engine::Array::create(), "Game", "SlotMachine",
@@ -132,6 +141,7 @@ private:
         DeveDazazReelsSceneLayer::slotMachineStopped(getSlotMachineLayer());
     }
 
+    RespinPanel& respins;
     StrongPointer<engine::Layer> kissAnimationLayer;
     std::set<Pairs::Pair> kissAffectedCells;
     WeakPointer<RespinPopupLayer> beginPopup;

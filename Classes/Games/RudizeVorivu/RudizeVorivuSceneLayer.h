@@ -6,6 +6,6 @@
 class RudizeVorivuSceneLayer : public RespinsSceneLayer {
 public:
     engine::String* getRespinName() const override {
-        return getTriggerPayRule() ? getTriggerPayRule() : getStatsName();
+        return respins.getTriggerPayRule() ? respins.getTriggerPayRule() : respins.getStatsName();
     }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfiguredGamePart.h"
 
 /// A full first reel starts respins. A figure takes the reel's place, the others spin again, and the symbols that the
 /// server has marked stay on them, each before a light of its own.
@@ -8,7 +8,7 @@
 /// All that is seen of it lies in a layout over the reels, which the section "Respin" of "SlotMachine" describes. The
 /// round actions are "RespinMode_WelcomeAnimation", "RespinMode_LeftRoundsAnimation",
 /// "RespinMode_InRespinIconAnimation" and "RespinMode_Finished".
-class FirstReelRespins : public GamePart {
+class FirstReelRespins : public ConfiguredGamePart {
 public:
     /// What a game has of its own.
     class Game {
@@ -25,7 +25,8 @@ public:
         virtual const char* getFigureKey() const = 0;
         virtual const engine::String* getGlowTimeline(const GameLottery* symbol) const = 0;
     };
-    FirstReelRespins(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game) : GamePart(scene), game(game) {}
+    FirstReelRespins(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game)
+        : ConfiguredGamePart(scene), game(game) {}
 
     // ---- The course of the respins. Each answers its seconds
 
@@ -74,14 +75,6 @@ private:
     /// By the cell's number, which the first reel has, too.
     engine::Node* getGlow(int cell) const;
     int numberOf(int reel, int row) const;
-
-    // Where the settings and nodes above are found
-    const QuellarGameConfiguration* getConfiguration() const { return scene->getConfiguration(); }
-    engine::Layer* getForegroundLayer() const { return scene->getForegroundLayer(); }
-    template <class T, class... Keys>
-    T* findNode(const engine::Node* container, const char* containerName, const Keys&... keys) const {
-        return scene->findNode<T>(container, containerName, keys...);
-    }
 
     Game& game;
 };

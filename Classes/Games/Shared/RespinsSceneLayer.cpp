@@ -10,10 +10,10 @@
 using engine::Array;
 using engine::Node;
 using engine::String;
-using Base = RespinSeriesSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RespinsSceneLayer;
 
-Scene::RespinsSceneLayer() : frozenReels(addPart<FrozenReels>()) {}
+Scene::RespinsSceneLayer() : respins(addPart<RespinSeries>(*this)), frozenReels(addPart<FrozenReels>()) {}
 
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
@@ -25,17 +25,17 @@ bool Scene::init(GameController* controller) {
 // ---- The series
 
 bool Scene::addsUpWinsOfMatrixStates() const {
-    const auto* respins = getRespinParameters();
+    const auto* parameters = getRespinParameters();
     const String fourInARow("4InARow");
-    return !respins ||
-           !(getScatterIconName()->isEqual(respins->getTriggerIcon()) || fourInARow.isEqual(getStatsName()));
+    return !parameters ||
+           !(getScatterIconName()->isEqual(parameters->getTriggerIcon()) || fourInARow.isEqual(respins.getStatsName()));
 }
 
 Scene::RoundActions Scene::getRoundActions() {
     auto actions = Base::getRoundActions();
     actions["FreezeReels"] = timed("FreezeReels", [this] { freezeReels(); });
     actions["UnfreezeReels"] = timed("UnfreezeReels", [this] {
-        hideRespinTitle();
+        respins.hideRespinTitle();
         frozenReels.unfreezeReels();
     });
     return actions;
@@ -44,22 +44,22 @@ Scene::RoundActions Scene::getRoundActions() {
 // ---- Reels that stand still
 
 void Scene::freezeReels() {
-    const auto* respins = getRespinParameters();
-    if (!respins)
+    const auto* parameters = getRespinParameters();
+    if (!parameters)
         return;
-    if (respins->getWinningSequence() >= 1)
+    if (parameters->getWinningSequence() >= 1)
         return frozenReels.freezeReels(
-            getNonNegativeIntegralSequence(std::min(respins->getWinningSequence(), getReelsCount())));
+            getNonNegativeIntegralSequence(std::min(parameters->getWinningSequence(), getReelsCount())));
     std::vector<int> reels;
     const auto add = [&](const String* symbol) {
         for (const auto& [reel, row] : *getCoordinates(symbol))
             reels.push_back(reel);
     };
-    if (const auto* payRules = respins->getWinningIcons())
+    if (const auto* payRules = parameters->getWinningIcons())
         for (const auto* payRule : payRules->all<String>())
             add(getIconNameByPayRule(payRule));
     else
-        add(respins->getTriggerIcon());
+        add(parameters->getTriggerIcon());
     frozenReels.freezeReels(reels);
 }
 
@@ -70,9 +70,9 @@ void Scene::handleScatterInScatter() {
         getConfiguration()->getCString("", "Game", "Popup", "ScatterInScatter", "FreeRoundsCountLabelLocalizationKey");
     const std::string text =
         IocContainer::sharedInstance()->getLocalizer()->format(key, getScatterRoundsInScatterPopupRoundsCount());
-    if (!text.empty() && getMessageRespinLabel())
-        getMessageRespinLabel()->setString(text);
-    CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
+    if (!text.empty() && respins.getMessageRespinLabel())
+        respins.getMessageRespinLabel()->setString(text);
+    CCBUtils::runTimeline(respins.getMessageRespinCCB(), "Wild Respin Message");
     playSound(getSound_ScatterInScatter());
     didHandleScatterInScatter();
 }
@@ -81,7 +81,7 @@ void Scene::handleScatterInScatter() {
 
 Array* Scene::getGoingCrazyActivatingPayRules() const {
     auto* payRules = Base::getGoingCrazyActivatingPayRules();
-    auto* trigger = getTriggerPayRule();
+    auto* trigger = respins.getTriggerPayRule();
     if (!trigger || getCurrentMatrixStateIndex() == 0 || (payRules && payRules->containsObject(trigger)))
         return payRules;
     auto* all = Array::create({trigger});
@@ -97,7 +97,7 @@ bool Scene::shouldIgnoreGoingCrazyActivatingPayRule(const String* payRule, int r
 int Scene::getCountOfSymbolsRequiredToGoCrazy(const String* payRule) const {
     if (!payRule)
         return getReelsCount();
-    return getCurrentMatrixStateIndex() != 0 && payRule->isEqual(getTriggerPayRule())
+    return getCurrentMatrixStateIndex() != 0 && payRule->isEqual(respins.getTriggerPayRule())
                ? 0
                : Base::getCountOfSymbolsRequiredToGoCrazy(payRule);
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Classes/Games/Shared/RespinSeriesSceneLayer.h"
+#include "Classes/Games/Shared/RespinSeries.h"
 #include "Classes/Play/SlotMachine/FrozenReels.h"
 
 /// The base of games with a series of respins. The reels that have started it stand still under copies of their
 /// symbols, the others spin again, and what each board wins adds up in the win field.
 ///
 /// The game's configuration says when which action comes: see getRoundActions().
-class RespinsSceneLayer : public RespinSeriesSceneLayer {
+class RespinsSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public RespinSeries::Game {
 public:
     RespinsSceneLayer();
 
@@ -18,6 +18,7 @@ public:
     bool countsWinOfEachMatrixState() const override { return true; }
     /// But for series of scatters and of four equal symbols in a row.
     bool addsUpWinsOfMatrixStates() const override;
+    bool enableStoppingBackgroundMusic() const override { return respins.enableStoppingBackgroundMusic(); }
 
     // ---- Reels that stand still
 
@@ -59,5 +60,6 @@ public:
     RoundActions getRoundActions() override;
 
 protected:
+    RespinSeries& respins;
     FrozenReels& frozenReels;
 };

@@ -18,7 +18,7 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = RespinSeriesSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = VerozAdiduzuSceneLayer;
 
 static const String coinName("TotalBetMultiplier"), scatterName("Scatter"), wildName("WildCard");
@@ -88,7 +88,7 @@ void Scene::willStartNewRound() {
 
 String* Scene::getDisguise(int reel, int row) const {
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
-    if (!symbol || isSeries())
+    if (!symbol || respins.isSeries())
         return nullptr;
     if (getGameplayEngine()->isScatterRound()) {
         const bool isBehindMirror =
@@ -283,8 +283,8 @@ float Scene::celebrate() {
 static constexpr int worthTag = 1, coinTag = 1;
 
 String* Scene::getRespinName() const {
-    const auto* respins = getRespinParameters();
-    return respins ? respins->getTriggerIcon() : nullptr;
+    const auto* parameters = getRespinParameters();
+    return parameters ? parameters->getTriggerIcon() : nullptr;
 }
 
 /// As ConfigurableSlotMachineBasedSceneLayer counts them.
@@ -361,7 +361,7 @@ void Scene::showRespinSummary() {
 }
 
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
-    return isSeries() ? nullptr : Base::createWinPopup(kind);
+    return respins.isSeries() ? nullptr : Base::createWinPopup(kind);
 }
 
 // ---- Symbols
@@ -464,7 +464,8 @@ Sprite* Scene::getLine(const WinningLine* line) {
 
 /// The win of coins has been shown already.
 void Scene::animateWinUpdate() {
-    if (isSeries() || getGameplayEngine()->isFreeRoundOfAnyKind() || shouldNextRoundBeAnyKindOfFreeOrAutoplayRound())
+    if (respins.isSeries() || getGameplayEngine()->isFreeRoundOfAnyKind() ||
+        shouldNextRoundBeAnyKindOfFreeOrAutoplayRound())
         Base::animateWinUpdate();
     else
         animateWinUpdateLater();

@@ -1,14 +1,16 @@
 #pragma once
 
-#include "Classes/Games/Shared/RespinSeriesSceneLayer.h"
+#include "Classes/Games/Shared/RespinSeries.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
 class FitLabelWidthWrapper;
 
 /// Two witches, who change symbols of free rounds behind mirrors. In other rounds symbols may hide behind a question
 /// mark, and enough coins stay while the reels spin again.
-class VerozAdiduzuSceneLayer : public RespinSeriesSceneLayer {
+class VerozAdiduzuSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public RespinSeries::Game {
 public:
+    VerozAdiduzuSceneLayer() : respins(addPart<RespinSeries>(*this)) {}
+
     /// A question mark, or nothing behind a mirror.
     engine::String* getDisguise(int reel, int row) const override;
     RoundActions getRoundActions() override;
@@ -89,12 +91,15 @@ public:
     GAME_SETTING(float, getRespinSummaryLightningSoundDelay, getFloat, 0, "Game", "SlotMachine",
                  "RespinSummaryLightningSoundDelay")
     GAME_SOUND(getRespinSumUpdateSound, nullptr, "respin sum update sound")
-    int getRespinsLeft() const override {
+    int getRespinsLeft(int) const override {
         return respinsLeft;
     }
     engine::String* getRespinName() const override;
     bool countsWinOfEachMatrixState() const override {
         return true;
+    }
+    bool enableStoppingBackgroundMusic() const override {
+        return respins.enableStoppingBackgroundMusic();
     }
     /// The coins have been counted already.
     CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
@@ -109,7 +114,7 @@ public:
     GAME_SETTING(engine::Dictionary*, getAdditionalPaytablePayRules, getDictionary, nullptr, "Game", "SlotMachine",
                  "AdditionalPaytablePayRules")
     engine::Dictionary* getPayRuleToIconNameDictionary() const override;
-    using RespinSeriesSceneLayer::getIcon;
+    using ConfigurableSlotMachineBasedSceneLayer::getIcon;
     /// Coins tell what they are worth.
     engine::Sprite* getIcon(int reel, int row) override;
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
@@ -137,7 +142,7 @@ private:
     /// Cells that she has changed in this result.
     Pairs* getCellsOf(const Witch& witch) const;
     bool isRespin() const {
-        return isSeries() && hasActionInProgress();
+        return respins.isSeries() && hasActionInProgress();
     }
     engine::Sprite* labelCoin(engine::Sprite* coin, double totalBets) const;
 
@@ -159,6 +164,7 @@ private:
     void collectCoin(int reel, int row, double sum);
     void showRespinSummary();
 
+    RespinSeries& respins;
     std::vector<int> mirrors;  // the reels that have one
     SoundID idleSound;         // of all mirrors, until they break
     const Witch* beaten = nullptr;

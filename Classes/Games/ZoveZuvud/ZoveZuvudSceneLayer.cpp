@@ -22,7 +22,7 @@ using engine::Sequence;
 using engine::Spawn;
 using engine::Sprite;
 using engine::String;
-using Base = RespinPanelSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = ZoveZuvudSceneLayer;
 
 static constexpr int middleReel = 2;
@@ -31,7 +31,7 @@ void Scene::createGUI() {
     isUpsideDown = getGameplayEngine()->shouldNextRoundBeScatterRound();  // the player comes back to free rounds
     isTurning = isTwisting = isFirstRespin = false;
     Base::createGUI();
-    setStageVisible(false);
+    respins.setStageVisible(false);
     setCaptionVisible(true);
 }
 
@@ -74,7 +74,8 @@ Node* Scene::createScatterAnimation() {
 
 void Scene::fillStage() {
     constexpr int symbols = 2, firstPlace = 1701;
-    const Node* stage = getScatterAnimationNode() ? getScatterAnimationNode()->getChildByTag(symbols) : nullptr;
+    const Node* stage =
+        respins.getScatterAnimationNode() ? respins.getScatterAnimationNode()->getChildByTag(symbols) : nullptr;
     for (int cell = 0; stage && cell < getReelsCount() * getRowsCount(); ++cell)
         if (Node* place = stage->getChildByTag(firstPlace + cell)) {
             Sprite* symbol = getIcon(cell / getRowsCount(), cell % getRowsCount());
@@ -87,21 +88,21 @@ void Scene::fillStage() {
 bool Scene::scatterEnvironmentAnimate(bool upsideDown) {
     if (isUpsideDown == upsideDown)
         return false;
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     fillStage();
     isUpsideDown = upsideDown;
-    setStageVisible(true);
+    respins.setStageVisible(true);
     getSlotMachineLayer()->setVisible(false);
     playSound(getSound_ScatterAnimation(), getScatterAnimationSoundDelay());
-    TimelineRun::start(getScatterAnimationNode(), "Default Timeline", this, &Scene::didTurnMachine);
+    TimelineRun::start(respins.getScatterAnimationNode(), "Default Timeline", this, &Scene::didTurnMachine);
     return true;
 }
 
 void Scene::didTurnMachine() {
     reloadRellsUpsideDown();
     getSlotMachineLayer()->setVisible(true);
-    setStageVisible(false);
+    respins.setStageVisible(false);
     if (isUpsideDown)
         Base::didHandleScatterWelcome();
 }
@@ -148,7 +149,7 @@ Scene::RoundActions Scene::getRoundActions() {
     auto actions = Base::getRoundActions();
     actions["FreezeReels"] = timed("FreezeReels", [] {});
     actions["UnfreezeReels"] = timed("UnfreezeReels", [this] {
-        hideRespinPanel();
+        respins.hideRespinPanel();
         getSlotMachineLayer()->reloadReels(true);
     });
     actions["RespinFirstAppeared"] = [this] {
@@ -173,19 +174,19 @@ void Scene::respinFirstAppeared() {
 float Scene::announceRespins() {
     const String action("MessageRespinsStarts");
     stopWinningLines();
-    const auto* payRule = getTriggerPayRule();
+    const auto* payRule = respins.getTriggerPayRule();
     const bool isFirst = std::exchange(isFirstRespin, false);
-    const int count = isFirst ? getRespinsLeft() : respinsUntold;
+    const int count = isFirst ? respins.getRespinsLeft() : respinsUntold;
     respinsUntold = 0;
     if (!payRule || (!isFirst && count == 0))
         return 0;
     const std::string key =
         engine::formatText("%s_message_%sRespin", getZoneName(), isFirst ? payRule->getCString() : "Add");
     const std::string text = locator()->getLocalizer()->format(key.c_str(), count);
-    if (getMessageRespinLabel() && !text.empty())
-        getMessageRespinLabel()->setString(text);
-    if (getMessageRespinCCB())
-        CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
+    if (respins.getMessageRespinLabel() && !text.empty())
+        respins.getMessageRespinLabel()->setString(text);
+    if (respins.getMessageRespinCCB())
+        CCBUtils::runTimeline(respins.getMessageRespinCCB(), "Wild Respin Message");
     playSound(getAudioFileName(engine::formatText("sound for %s respin message", payRule->getCString()).c_str()));
     setMistVisible(true);
     return roundActionDuration(&action);
@@ -195,12 +196,12 @@ float Scene::showStars() {
     constexpr float seconds = 0.3f;
     if (isFirstRespin)
         return 0;
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     if (getCoordinates(getRespinLotteryName())->selectAllWhereFirstIs(middleReel)->empty())
         return 0;
-    if (getRespinAnimationNode())
-        CCBUtils::runTimeline(getRespinAnimationNode(), "RespinStars Timeline");
+    if (respins.getRespinAnimationNode())
+        CCBUtils::runTimeline(respins.getRespinAnimationNode(), "RespinStars Timeline");
     return seconds;
 }
 
@@ -211,7 +212,7 @@ Pairs* Scene::getRespinSymbols() const {
 }
 
 float Scene::respinIconAnimation() {
-    endLines();
+    respins.endLines();
     Pairs* symbols = getRespinSymbols();
     if (!isFirstRespin) {
         respinsAdded += symbols->count();
@@ -234,18 +235,18 @@ float Scene::respinIconAnimation() {
 void Scene::createRespinIconAnimation(int reel, int row) {
     constexpr float size = 0.7f;
     auto* animation = spriteRotateIfScatter(getResourceProvider()->createSpriteWithOptions(
-        getRespinLotterySpriteOptions(), getIconSize(), getAnimatedIconSize(), 1, getRespinIconTag()));
+        getRespinLotterySpriteOptions(), getIconSize(), getAnimatedIconSize(), 1, respins.getRespinIconTag()));
     animation->setSizeScaled(getAnimatedIconSize());
     animation->setScale(size * animation->getScaleX());
     animation->setAnchorPoint(0.5f, 0.5f);
     animation->setPosition(getIconPosition(reel, row));
     getIconLayer()->addChild(animation);
     hideSymbolUnderAnimation(reel, row);
-    playSound(getSoundRespinIcon());
+    playSound(respins.getSoundRespinIcon());
 }
 
 void Scene::respinIconAnimation_Finished(float) {
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     for (const auto& [reel, row] : *getCoordinates(getRespinLotteryName()))
         if (isFirstRespin || reel == middleReel)
@@ -268,23 +269,25 @@ float Scene::respinTwist() {
     const String event("RespinStarted");
     bgMusic_SendEvent(&event);
     isTwisting = true;
-    endLines();
+    respins.endLines();
     setMistVisible(false);
     getFlyingElementsLayer()->removeAllChildren();
     fillStage();
-    setStageVisible(true);
+    respins.setStageVisible(true);
     getSlotMachineLayer()->setVisible(false);
-    playSound(getSoundRespinEffect(), untilHeard);
-    TimelineRun::start(getScatterAnimationNode(), "Respin Timeline", this, &Scene::respinAnimate_Finished);
+    playSound(respins.getSoundRespinEffect(), untilHeard);
+    TimelineRun::start(respins.getScatterAnimationNode(), "Respin Timeline", this, &Scene::respinAnimate_Finished);
     return 0;
 }
 
 /// It goes on until the new symbols are there.
 void Scene::respinAnimate_Finished() {
     if (isTwisting)
-        TimelineRun::start(getScatterAnimationNode(), "RespinCycle Timeline", this, &Scene::respinAnimate_Finished);
+        TimelineRun::start(respins.getScatterAnimationNode(), "RespinCycle Timeline", this,
+                           &Scene::respinAnimate_Finished);
     else
-        TimelineRun::start(getScatterAnimationNode(), "RespinEnd Timeline", this, &Scene::respinEndAnimate_Finished);
+        TimelineRun::start(respins.getScatterAnimationNode(), "RespinEnd Timeline", this,
+                           &Scene::respinEndAnimate_Finished);
 }
 
 float Scene::respinNewStateIconsAppear() {
@@ -303,7 +306,7 @@ void Scene::showNewSymbols(float) {
 void Scene::respinEndAnimate_Finished() {
     const String action("RespinNewIconsAppear");
     getSlotMachineLayer()->setVisible(true);
-    setStageVisible(false);
+    respins.setStageVisible(false);
     showAllIcons();
     playSound(getSoundReelWillBounce(0));
     finishRoundAction(&action);
@@ -438,7 +441,7 @@ void Scene::handleScatterInScatter() {
     const char* key =
         getConfiguration()->getCString("", "Game", "Popup", "ScatterInScatter", "FreeRoundsCountLabelLocalizationKey");
     const auto* text = locator()->getLocalizer()->getString(key);
-    showRetriggerMessage({.label = getMessageRespinLabel(),
+    showRetriggerMessage({.label = respins.getMessageRespinLabel(),
                           .node = getMessageScatterInScatterCCB(),
                           .timeline = "Wild Respin Message",
                           .text = text ? text->getText() : "",

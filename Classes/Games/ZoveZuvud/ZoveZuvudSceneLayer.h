@@ -1,11 +1,13 @@
 #pragma once
 
-#include "Classes/Games/Shared/RespinPanelSceneLayer.h"
+#include "Classes/Games/Shared/RespinPanel.h"
 
 /// The capital. For free rounds the machine turns upside down, with all its symbols. For respins it turns round and
 /// round, until others have taken their place; wild cards in its middle bring some more.
-class ZoveZuvudSceneLayer : public RespinPanelSceneLayer {
+class ZoveZuvudSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public RespinPanel::Game {
 public:
+    ZoveZuvudSceneLayer() : respins(addPart<RespinPanel>(*this)) {}
+
     // ---- Upside down
 
     GAME_SETTING(float, getScatterAnimationSoundDelay, getFloat, 0.8f, "Game", "ScatterAnimationSoundDelay")
@@ -14,11 +16,11 @@ public:
     /// From the summary of free rounds on, until the round goes on.
     GAME_SETTING(float, getScatterReelsShuffleDuration, getFloat, 4, "Game", "Popup", "ScatterWelcome",
                  "ScatterReelsShuffleDuration")
-    using RespinPanelSceneLayer::getIcon;
+    using ConfigurableSlotMachineBasedSceneLayer::getIcon;
     engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale) override;
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
-    using RespinPanelSceneLayer::createBonusAnimation;
-    using RespinPanelSceneLayer::createScatterAnimation;
+    using ConfigurableSlotMachineBasedSceneLayer::createBonusAnimation;
+    using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
     engine::Node* createBonusAnimation() override;
     engine::Node* createScatterAnimation() override;
     void slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, engine::Node* cell, int reel,
@@ -42,14 +44,18 @@ public:
     RESPIN_SETTING(float, getRespinIconAnimationStarsDuration, getFloat, 2, "RespinIconAnimationStarsDuration")
 #undef RESPIN_SETTING
     engine::Node* getRespinPanel() const override {
-        return getMessageRespinsLeftCCB();
+        return respins.getMessageRespinsLeftCCB();
     }
     engine::Label* getRespinPanelLabel() const override {
-        return getMessageRespinsLeftLabel();
+        return respins.getMessageRespinsLeftLabel();
     }
-    int getRespinsLeft() const override {
-        return RespinPanelSceneLayer::getRespinsLeft() + respinsAdded;
+    int getRespinsLeft(int byCells) const override {
+        return byCells + respinsAdded;
     }
+    bool enableStoppingBackgroundMusic() const override {
+        return respins.enableStoppingBackgroundMusic();
+    }
+    MACHINE_LAYER(FlyingElementsLayer, 21)
     RoundActions getRoundActions() override;
 
     // ---- Kisses
@@ -144,11 +150,12 @@ private:
     void respinEndAnimate_Finished();
 
     void startBonusAnimation(float) {
-        RespinPanelSceneLayer::showBonusAnimation();
+        ConfigurableSlotMachineBasedSceneLayer::showBonusAnimation();
     }
     void startScatterAnimation(float);
     void showRoundsLeft(engine::Object* text);
 
+    RespinPanel& respins;
     bool isUpsideDown = false;
     bool isTurning = false;  // the symbols change places
     bool isTwisting = false;

@@ -8,7 +8,6 @@ namespace {
 struct Respins : HostedGame {
     struct Game : RespinsSceneLayer {
         bool shouldCreateTopInfoBarLayer() const override { return false; }
-        engine::String* getRespinName() const override { return getTriggerPayRule(); }
         std::string getWin() {
             const auto* field =
                 NodeUtils::findRecursively(this, [](const engine::Node* node) { return node->getTag() == 12; });

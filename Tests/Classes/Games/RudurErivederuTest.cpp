@@ -14,12 +14,12 @@ struct RudurErivederu : HostedGame {
         std::string show(int state) {
             setCurrentMatrixStateIndex(state);
             setLastLotteriesReceivedAndTheirSprites(getIconsFromLastLotteriesReceived());
-            getRoundActions()["RespinMode_LeftRoundsAnimation"]();
+            showRespinsLeft();
             return getLights();
         }
-        std::string getLights() const {
+        std::string getLights() {
             std::string lights;
-            for (const auto* light : getRespinGlowCCBs()->getChildren()->all<Node>())
+            for (const auto* light : getStickyIconsLayer()->getParent()->getChildByTag(1)->getChildren()->all<Node>())
                 lights += light->isVisible() ? "*" : ".";
             return lights;
         }

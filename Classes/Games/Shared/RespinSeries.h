@@ -1,27 +1,36 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfiguredGamePart.h"
 
 /// What games with a series of respins tell of it: a message when it begins, one of what is left, a title in place of
 /// the display of free rounds, and music of its own. What happens to the reels meanwhile is the game's.
 ///
 /// Its round actions are "MessageRespinsStarts", "MessageRespinsLeft", "StartRespinMusic" and "StopRespinMusic".
-class RespinSeriesSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+class RespinSeries : public ConfiguredGamePart {
 public:
+    /// What a game may have of its own.
+    class Game {
+    public:
+        virtual ~Game() = default;
+        // What the messages and the title go by. Null for the pay rule of the symbol that has started the series.
+        virtual engine::String* getRespinName() const { return nullptr; }
+        virtual engine::String* getRespinTitleName() const { return nullptr; }
+        /// Each cell that shows what has started the series is worth a respin; so many of these are left.
+        virtual int getRespinsLeft(int byCells) const { return byCells; }
+        virtual void willShowMessageRespin() {}
+    };
+    RespinSeries(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game) : ConfiguredGamePart(scene), game(game) {}
+
     // ---- The series
 
-    bool isSeries() const { return getMatrixStates() && getMatrixStates()->count() >= 2; }
-    /// So many cells show what has started the series, each worth a respin.
-    virtual int getRespinsLeft() const;
-    /// What the messages and the title go by: the pay rule of the symbol that has started the series, or another name
-    /// of the game's. Null for none.
-    virtual engine::String* getRespinName() const { return getTriggerPayRule(); }
-    /// Of the title.
-    virtual engine::String* getRespinTitleName() const { return getTriggerPayRule(); }
-
-    // The server's table of wins may lack the wild card, which can start a series.
-    engine::Dictionary* getPayRuleToIconNameDictionary() const override;
-    engine::Dictionary* getIconNameToPayRuleDictionary() const override;
+    bool isSeries() const { return scene->getMatrixStates() && scene->getMatrixStates()->count() >= 2; }
+    int getRespinsLeft() const { return game.getRespinsLeft(countRespinsByCells()); }
+    // Null for none.
+    engine::String* getTriggerPayRule() const;
+    engine::String* getRespinName() const;
+    engine::String* getRespinTitleName() const;
+    /// The server's name for the kind of respins.
+    engine::String* getStatsName() const;
 
     // ---- Messages and the title
 
@@ -34,7 +43,7 @@ public:
     GAME_SETTING(engine::Dictionary*, getRespinTriggerToTitleTagPathDictionary, getDictionary, nullptr, "Game",
                  "SlotMachine", "RespinTriggerToTitleTagPathDictionary")
     /// Its text is the zone's "…_message_…Respin", which may have a place for the number of respins.
-    virtual void showMessageRespin(const engine::String* name);
+    void showMessageRespin(const engine::String* name);
     virtual void showMessageRespinsLeft(int count);
     engine::Node* getRespinTitle() const;
     void showRespinTitle();
@@ -44,20 +53,21 @@ public:
     // ---- Music
 
     void playRespinBackgroundMusic();
-    bool enableStoppingBackgroundMusic() const override;
+    /// For the scene's function of the same name.
+    bool enableStoppingBackgroundMusic() const;
     void didStartNewRound() override;
 
+    void createGUI() override { nameWildCard(); }
     RoundActions getRoundActions() override;
 
 protected:
-    engine::String* getTriggerPayRule() const;
+    int countRespinsByCells() const;
     /// Small numbers are told, unless the series has just begun with a single one.
     bool areRespinsTold(int left) const;
-    /// The server's name for the kind of respins; null for none.
-    engine::String* getStatsName() const;
 
 private:
-    engine::String* getWildCardName() const;
+    /// The server's table of wins may lack it, and it can start a series.
+    void nameWildCard() const;
     float announceRespins();
     float tellRespinsLeft();
     float startRespinMusic();
@@ -66,5 +76,6 @@ private:
     template <class Name>
     engine::String* getAudioFileNameFor(const char* keyFormat, Name name) const;
 
+    Game& game;
     bool infoLayerWasVisible = false;
 };
