@@ -35,6 +35,8 @@ static double levelReward(const ZuvPlayer* player) {
 // ---- The plan
 
 void GameplayEngineImpl::handleRoundAnimationStopped() {
+    if (state != GameEngineState::ReelsStop)
+        return;  // a round pays once, however often it is told
     isReportPending = isReportWaitingForBonus();
     if (!isReportPending)
         reportLastLotteryCallback();
@@ -371,6 +373,8 @@ void GameplayEngineImpl::handleBonusComplete() {
     locator()->getGATracker()->trackEvent("Games", "Bonus Win", zoneName());
     if (queuedCard())
         settleGameLotteryReward();
+    else
+        wins()->endBonus(round());
     checkRoundCompletion();
 }
 

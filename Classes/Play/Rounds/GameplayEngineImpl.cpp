@@ -10,8 +10,7 @@
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Server/Analytics/GATracker.h"
-#include "Classes/Server/PlayerServices.h"
-#include "Classes/Server/SpinServices.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Files/LogArchiver.h"
 #include "Classes/Utils/Objects/LazyService.h"
@@ -80,13 +79,16 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     initPlayLottery();
+    wins()->enter(round());
     makeUpForMissedAnswers();
     isInitialized = true;
 }
 
 void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
-    if (auto* spins = LazyService<PlayLotteryService>::existing(); spins && awaitsResult)
-        spins->abandonRequests();
+    if (!std::exchange(isInitialized, false))
+        return;
+    if (LazyService<GameEngine>::existing())  // the program may end
+        leaveServer();
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);

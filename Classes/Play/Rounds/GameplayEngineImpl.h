@@ -6,6 +6,7 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/GameplayEngineFeatures.h"
+#include "Classes/Server/UnsettledWins.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 
 class CreateBulkSpinsResult;
@@ -136,6 +137,8 @@ private:
     void sendOnlinePlayLottery(engine::String* roundOptions);
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
+    bool isServerBehind() const;
+    void leaveServer();
     void goOnWithSpin(float = 0);
     void onPlayLotteryResultReceived(PlayLotteryResult* result, engine::Dictionary* record);
     enum class Bet { Kept, Taken };
@@ -215,6 +218,11 @@ private:
     void tournamentRewardsUpdated(ServerAPIResult* result);
 
     // ---- Answers that never came
+    static UnsettledWins* wins();
+    UnsettledWins::Round round() const;
+    void settleLostWins();
+    void settleLostBonus();
+    void lostBonusSettled(PlayLotteryResult* result, engine::Dictionary* figures);
     bool isResting() const;
     void makeUpForMissedAnswers(float = 0);
     void playerPulled(ServerAPIResult* result);
@@ -228,6 +236,7 @@ private:
     RoundStart roundStart = RoundStart::None;
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
+    StrongPointer<PlayLotteryCallback> settledSpin;
     bool awaitsResult = false;
     bool isSettling = false;  // the server hasn't answered yet
     bool isSettlementLost = false;

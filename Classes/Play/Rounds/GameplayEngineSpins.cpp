@@ -36,6 +36,14 @@ static IocContainer_::RemoteEngineServices* services() {
     return locator()->getRemoteEngineServices();
 }
 
+UnsettledWins* GameplayEngineImpl::wins() {
+    return locator()->getGameEngine()->getUnsettledWins();
+}
+
+UnsettledWins::Round GameplayEngineImpl::round() const {
+    return UnsettledWins::roundIn(getGameplay()->getGameZone()->getZoneId());
+}
+
 // ---- The request
 
 /// For a text inside a JSON text.
@@ -89,7 +97,7 @@ String* GameplayEngineImpl::describeRoundOptions(String* roundOptions) const {
 /// settlement that comes late for this one's, and who misses the answer and tries again would pay for two rounds.
 void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
     constexpr double longestWait = 10;
-    if (!isSettling && !isSettlementLost)
+    if (!isServerBehind())
         return locator()->getGameEngine()->playLottery(
             LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
                                    describeRoundOptions(roundOptions)),
@@ -98,7 +106,21 @@ void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
     isSpinHeldBack = true;
     settlementTimer.startOnce(longestWait);
     if (!isSettling)
-        settleGameLotteryReward();
+        settleLostWins();
+}
+
+/// Whether it may still have to hear what the player has got for his last spin.
+bool GameplayEngineImpl::isServerBehind() const {
+    return isSettling || isSettlementLost || wins()->hasLostBonus(round());
+}
+
+/// What the player has got, or may still get, and the server hasn't been asked to settle, he gets in the lobby.
+void GameplayEngineImpl::leaveServer() {
+    if (!queuedCard() && (awaitsResult || settledSpin != getLastCallback()))
+        wins()->missReward(round());
+    wins()->leave();
+    if (auto* spins = locator()->getGameEngine()->getPlayLotteryService(); spins && awaitsResult)
+        spins->abandonRequests();
 }
 
 /// The server has heard of the last spin, or the player has waited long enough.
@@ -106,7 +128,7 @@ void GameplayEngineImpl::goOnWithSpin(float) {
     settlementTimer.stop();
     if (!std::exchange(isSpinHeldBack, false))
         return;
-    if (isSettling || isSettlementLost)
+    if (isServerBehind())
         failRound(Bet::Kept);
     else
         sendOnlinePlayLottery(cachedRoundOptions);
@@ -121,6 +143,7 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
         return failRound(result && (result->isFailedToReach() || result->isEmpty()) ? Bet::Kept : Bet::Taken);
     unansweredCost = 0;
     awaitsResult = false;
+    wins()->bonusSettled(round());  // the server has ended the last one before this spin
     if (const auto* player = result->getPlayer()) {
         auto* punches = locator()->getControllers()->getPunchProgramController();
         punches->setIsActive(player->getPunchProgramEnabled());
@@ -145,7 +168,7 @@ void GameplayEngineImpl::failRound(Bet bet) {
         players->increasePlayerBalance(cost);
     players->missAnswer();
     if (bet == Bet::Kept)  // whoever tries again gets the same spin, others its win in the lobby
-        services()->getSettleGameLotteryRewardService()->missReward(getGameplay()->getGameZone()->getZoneId());
+        wins()->missReward(round());
     awaitsResult = false;
     getGameplay()->takeBackFreeRound();
     dispatchGameEvent(events()->ROUND_FAILED);
@@ -155,6 +178,10 @@ void GameplayEngineImpl::acceptNewLotteryCallback(PlayLotteryResult* result) {
     auto* spin = result->getPlayLotteryCallback();
     locator()->getGameplayLogger()->clear();
     locator()->getJackpotManager()->updateJackpotsFromPlayLotteryCallback(spin);
+    if (!isFreeRoundOfAnyKind() && spin->getBet() > 0 && spin->getBet() != getCurrentBet()) {
+        setCurrentBet(spin->getBet());  // it is an earlier one, whose answer was lost
+        setLines(spin->getBetLines());
+    }
     const long long freeSpinsBet = getPlayerZone() ? getPlayerZone()->getFreeSpinsBet() : 0;
     setPrevCallback(getActiveCallback());
     setLastCallback(spin);
@@ -283,6 +310,7 @@ void GameplayEngineImpl::settleGameLotteryReward() {
     if (queuedCard())
         return settleQueuedCard();
     isSettling = true;
+    settledSpin = getLastCallback();
     locator()->getGameEngine()->settleGameLotteryReward(getGameplay()->getGameZone()->getZoneId(),
                                                         DELEGATE(this, onSettleGameLotteryRewardReceived));
 }
@@ -306,7 +334,10 @@ void GameplayEngineImpl::onSettleGameLotteryRewardReceived(SettleGameLotteryRewa
     if (isSettlementLost)
         missedAnswersTimer.startOnce(secondsUntilNextTry);
     acceptSettlement(result);
-    goOnWithSpin();
+    if (isSpinHeldBack && !isSettlementLost && wins()->hasLostBonus(round()))
+        settleLostBonus();
+    else
+        goOnWithSpin();
 }
 
 void GameplayEngineImpl::acceptSettlement(SettleGameLotteryRewardResult* result) {
@@ -340,29 +371,39 @@ bool GameplayEngineImpl::isResting() const {
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
 }
 
+/// What he has won in this game.
+void GameplayEngineImpl::settleLostWins() {
+    if (isSettlementLost)
+        settleGameLotteryReward();
+    else
+        settleLostBonus();
+}
+
+void GameplayEngineImpl::settleLostBonus() {
+    locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
+                                                                               DELEGATE(this, lostBonusSettled));
+}
+
+void GameplayEngineImpl::lostBonusSettled(PlayLotteryResult* result, Dictionary*) {
+    if (!result->isFailedToReach())
+        wins()->bonusSettled(round());
+    goOnWithSpin();
+}
+
 /// While the player rests he sees what the server knows, and the server what he has done. That comes first: the answer
 /// to who asks meanwhile may lack the last win.
 void GameplayEngineImpl::makeUpForMissedAnswers(float) {
     missedAnswersTimer.startOnce(secondsBetweenLooks);
-    if (!isResting() || isSettling)
+    if (!isResting() || isSettling || wins()->settle())
         return;
     auto* players = locator()->getActivePlayerService();
-    auto* settlements = services()->getSettleGameLotteryRewardService();
-    const int zoneId = getGameplay()->getGameZone()->getZoneId();
-    const bool hasLostOthers = settlements->hasLostRewards(zoneId);  // of games that he has left
-    if (isSettlementLost || hasLostOthers) {
+    if (isServerBehind()) {
         players->missAnswer();  // whatever has come since lacks these wins
-        settlements->settleLostRewards(zoneId);
-        if (isSettlementLost)
-            settleGameLotteryReward();
-        return;
+        return settleLostWins();
     }
     if (!players->hasMissedAnswer())
         return;
     missedAnswersTimer.stop();
-    if (hasGotBonus())  // the server may still wait for the last picks
-        locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
-                                                                                   nullptr);
     services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
