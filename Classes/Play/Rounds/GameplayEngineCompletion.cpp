@@ -374,7 +374,7 @@ void GameplayEngineImpl::handleBonusComplete() {
     if (queuedCard())
         settleGameLotteryReward();
     else
-        wins()->endBonus(round());
+        messenger->endBonus();
     checkRoundCompletion();
 }
 

@@ -79,8 +79,8 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     initPlayLottery();
-    wins()->enter(round());
-    makeUpForMissedAnswers();
+    messenger = SpinMessenger::create(getGameplay()->getStrongGameZone(), this);
+    messenger->enterGame();
     isInitialized = true;
 }
 
@@ -92,7 +92,7 @@ void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);
-    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer, &settlementTimer, &missedAnswersTimer})
+    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer})
         timer->stop();
     messagesPolicy()->unsubscribe();
     unsubscribeGameplayEvents();

@@ -6,7 +6,7 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/GameplayEngineFeatures.h"
-#include "Classes/Server/UnsettledWins.h"
+#include "Classes/Play/Rounds/SpinMessenger.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 
 class CreateBulkSpinsResult;
@@ -56,6 +56,7 @@ enum class GameEngineInterruption { None, Win, BonusWin, Popups };
 class GameplayEngineImpl : public GameplayEngineFeatures,
                            public ActivePlayerUpdateListener,
                            public DynamicPopupObserver,
+                           public SpinMessenger::Sender,
                            public TournamentsObserver,
                            public TournamentHasEndedPopupLayerDelegate,
                            public TournamentWinnerPopupLayerDelegate,
@@ -137,10 +138,11 @@ private:
     void sendOnlinePlayLottery(engine::String* roundOptions);
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
-    bool isServerBehind() const;
     void leaveServer();
-    void goOnWithSpin(float = 0);
-    void onPlayLotteryResultReceived(PlayLotteryResult* result, engine::Dictionary* record);
+    LotteryMessage* describeSpin() override;
+    void spinAnswered(PlayLotteryResult* result, engine::Dictionary* record) override;
+    bool isResting() const override;
+    void balanceCorrected() override { dispatchGameEvent(events()->BALANCE_UPDATED); }
     enum class Bet { Kept, Taken };
     void failRound(Bet bet);
     void acceptNewLotteryCallback(PlayLotteryResult* result);
@@ -151,8 +153,7 @@ private:
     void onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result, engine::Dictionary* figures);
     void settleGameLotteryReward();
     void settleQueuedCard();
-    void onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result);
-    void acceptSettlement(SettleGameLotteryRewardResult* result);
+    void settlementAnswered(SettleGameLotteryRewardResult* result) override;
     void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
 
     // ---- Analytics
@@ -217,16 +218,6 @@ private:
     void updatePlayerTournamentRewards(float = 0);
     void tournamentRewardsUpdated(ServerAPIResult* result);
 
-    // ---- Answers that never came
-    static UnsettledWins* wins();
-    UnsettledWins::Round round() const;
-    void settleLostWins();
-    void settleLostBonus();
-    void lostBonusSettled(PlayLotteryResult* result, engine::Dictionary* figures);
-    bool isResting() const;
-    void makeUpForMissedAnswers(float = 0);
-    void playerPulled(ServerAPIResult* result);
-
     GameEngineState state = GameEngineState::Constructed;
     RoundMode roundMode = RoundMode::None;
     bool isInitialized = false;
@@ -234,13 +225,11 @@ private:
     StrongPointer<engine::Array> listeners;
 
     RoundStart roundStart = RoundStart::None;
+    StrongPointer<SpinMessenger> messenger;
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
     StrongPointer<PlayLotteryCallback> settledSpin;
     bool awaitsResult = false;
-    bool isSettling = false;  // the server hasn't answered yet
-    bool isSettlementLost = false;
-    bool isSpinHeldBack = false;
     double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;
@@ -267,7 +256,5 @@ private:
     WeakTimer spinTimeoutTimer{this, &GameplayEngineImpl::onSpinTimeoutCallback};
     WeakTimer savedResultTimer{this, &GameplayEngineImpl::showRoundResultAnimationScheduledAction};
     WeakTimer reelsTimer{this, &GameplayEngineImpl::stopReels};
-    WeakTimer settlementTimer{this, &GameplayEngineImpl::goOnWithSpin};
-    WeakTimer missedAnswersTimer{this, &GameplayEngineImpl::makeUpForMissedAnswers};
     WeakTimer tournamentRewardsTimer{this, &GameplayEngineImpl::updatePlayerTournamentRewards};
 };

@@ -36,14 +36,6 @@ static IocContainer_::RemoteEngineServices* services() {
     return locator()->getRemoteEngineServices();
 }
 
-UnsettledWins* GameplayEngineImpl::wins() {
-    return locator()->getGameEngine()->getUnsettledWins();
-}
-
-UnsettledWins::Round GameplayEngineImpl::round() const {
-    return UnsettledWins::roundIn(getGameplay()->getGameZone()->getZoneId());
-}
-
 // ---- The request
 
 /// For a text inside a JSON text.
@@ -93,57 +85,32 @@ String* GameplayEngineImpl::describeRoundOptions(String* roundOptions) const {
     return options->isEmpty() ? nullptr : escaped(JSONUtils::textOf(options));
 }
 
-/// Not before the server knows that the player has got his last spin. Else it would send that one again, or take the
-/// settlement that comes late for this one's, and who misses the answer and tries again would pay for two rounds.
-void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
-    constexpr double longestWait = 10;
-    if (!isServerBehind())
-        return locator()->getGameEngine()->playLottery(
-            LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
-                                   describeRoundOptions(roundOptions)),
-            DELEGATE(this, onPlayLotteryResultReceived));
-    cachedRoundOptions = roundOptions;
-    isSpinHeldBack = true;
-    settlementTimer.startOnce(longestWait);
-    if (!isSettling)
-        settleLostWins();
+LotteryMessage* GameplayEngineImpl::describeSpin() {
+    return LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
+                                  describeRoundOptions(cachedRoundOptions));
 }
 
-/// Whether it may still have to hear what the player has got for his last spin.
-bool GameplayEngineImpl::isServerBehind() const {
-    return isSettling || isSettlementLost || wins()->hasLostBonus(round());
+void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
+    cachedRoundOptions = roundOptions;
+    messenger->playSpin();
 }
 
 /// What the player has got, or may still get, and the server hasn't been asked to settle, he gets in the lobby.
 void GameplayEngineImpl::leaveServer() {
     if (!queuedCard() && (awaitsResult || settledSpin != getLastCallback()))
-        wins()->missReward(round());
-    wins()->leave();
-    if (auto* spins = locator()->getGameEngine()->getPlayLotteryService(); spins && awaitsResult)
-        spins->abandonRequests();
-}
-
-/// The server has heard of the last spin, or the player has waited long enough.
-void GameplayEngineImpl::goOnWithSpin(float) {
-    settlementTimer.stop();
-    if (!std::exchange(isSpinHeldBack, false))
-        return;
-    if (isServerBehind())
-        failRound(Bet::Kept);
-    else
-        sendOnlinePlayLottery(cachedRoundOptions);
+        messenger->leaveReward();
+    messenger->leaveGame();
 }
 
 // ---- The result
 
-void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, Dictionary* record) {
+void GameplayEngineImpl::spinAnswered(PlayLotteryResult* result, Dictionary* record) {
     const StrongPointer<GameplayEngineImpl> kept = this;
     const auto* spin = result && result->isSuccess() ? result->getPlayLotteryCallback() : nullptr;
     if (!spin)
         return failRound(result && (result->isFailedToReach() || result->isEmpty()) ? Bet::Kept : Bet::Taken);
     unansweredCost = 0;
     awaitsResult = false;
-    wins()->bonusSettled(round());  // the server has ended the last one before this spin
     if (const auto* player = result->getPlayer()) {
         auto* punches = locator()->getControllers()->getPunchProgramController();
         punches->setIsActive(player->getPunchProgramEnabled());
@@ -162,13 +129,9 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
 
 /// What has become of the bet is the likelier thing; the server is asked as soon as the player rests.
 void GameplayEngineImpl::failRound(Bet bet) {
-    auto* players = locator()->getActivePlayerService();
     const double cost = std::exchange(unansweredCost, 0);
     if (cost > 0 && bet == Bet::Kept)
-        players->increasePlayerBalance(cost);
-    players->missAnswer();
-    if (bet == Bet::Kept)  // whoever tries again gets the same spin, others its win in the lobby
-        wins()->missReward(round());
+        locator()->getActivePlayerService()->increasePlayerBalance(cost);
     awaitsResult = false;
     getGameplay()->takeBackFreeRound();
     dispatchGameEvent(events()->ROUND_FAILED);
@@ -264,7 +227,7 @@ void GameplayEngineImpl::sendPlayLottery(String* roundOptions) {
             String::createWithFormat(isSuggested ? "{\\\"IsSuggestedTotalBet\\\": %s}" : "{\\\"IsMaxTotalBet\\\": %s}",
                                      isOn ? "true" : "false"));
     }
-    onPlayLotteryResultReceived(card, nullptr);
+    spinAnswered(card, nullptr);
 }
 
 /// What is still to be settled comes first, so that the server decides on the player's true state.
@@ -297,22 +260,18 @@ void GameplayEngineImpl::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* 
     if (!queue->getIsReturnResult())
         return;
     if (auto* card = queue->getCardWithBet(getCurrentBet()))
-        return onPlayLotteryResultReceived(card, nullptr);
+        return spinAnswered(card, nullptr);
     queue->setIsReturnResult(false);
     sendOnlinePlayLottery(nullptr);
 }
 
 // ---- Settlements
 
-static constexpr double secondsBetweenLooks = 5, secondsUntilNextTry = 20;
-
 void GameplayEngineImpl::settleGameLotteryReward() {
     if (queuedCard())
         return settleQueuedCard();
-    isSettling = true;
     settledSpin = getLastCallback();
-    locator()->getGameEngine()->settleGameLotteryReward(getGameplay()->getGameZone()->getZoneId(),
-                                                        DELEGATE(this, onSettleGameLotteryRewardReceived));
+    messenger->settleSpin();
 }
 
 /// Each card once, or its win would be credited twice.
@@ -328,19 +287,7 @@ void GameplayEngineImpl::settleQueuedCard() {
         DELEGATE(this, onSettleQueuedGameLotteryRewardReceived));
 }
 
-void GameplayEngineImpl::onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result) {
-    isSettling = false;
-    isSettlementLost = result && result->isFailedToReach();
-    if (isSettlementLost)
-        missedAnswersTimer.startOnce(secondsUntilNextTry);
-    acceptSettlement(result);
-    if (isSpinHeldBack && !isSettlementLost && wins()->hasLostBonus(round()))
-        settleLostBonus();
-    else
-        goOnWithSpin();
-}
-
-void GameplayEngineImpl::acceptSettlement(SettleGameLotteryRewardResult* result) {
+void GameplayEngineImpl::settlementAnswered(SettleGameLotteryRewardResult* result) {
     if (!result)
         return;
     processPlayerMessages(result->getPlayer());
@@ -356,7 +303,7 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
         constexpr int outOfStep = 5, lastOutOfStep = 7;  // the server has other cards in mind
         locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
         locator()->getJackpotManager()->updatedJackpotsReceived(result->getJackpots());
-        acceptSettlement(result);
+        settlementAnswered(result);
         if (result->getStatusCode() >= outOfStep && result->getStatusCode() <= lastOutOfStep)
             fetchBulkSpins();
     }
@@ -364,52 +311,7 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
         fetchBulkSpins();
 }
 
-// ---- Answers that never came
-
 bool GameplayEngineImpl::isResting() const {
     return state == GameEngineState::Idle && isUIEnabled() && !enabledQueue() &&
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
-}
-
-/// What he has won in this game.
-void GameplayEngineImpl::settleLostWins() {
-    if (isSettlementLost)
-        settleGameLotteryReward();
-    else
-        settleLostBonus();
-}
-
-void GameplayEngineImpl::settleLostBonus() {
-    locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
-                                                                               DELEGATE(this, lostBonusSettled));
-}
-
-void GameplayEngineImpl::lostBonusSettled(PlayLotteryResult* result, Dictionary*) {
-    if (!result->isFailedToReach())
-        wins()->bonusSettled(round());
-    goOnWithSpin();
-}
-
-/// While the player rests he sees what the server knows, and the server what he has done. That comes first: the answer
-/// to who asks meanwhile may lack the last win.
-void GameplayEngineImpl::makeUpForMissedAnswers(float) {
-    missedAnswersTimer.startOnce(secondsBetweenLooks);
-    if (!isResting() || isSettling || wins()->settle())
-        return;
-    auto* players = locator()->getActivePlayerService();
-    if (isServerBehind()) {
-        players->missAnswer();  // whatever has come since lacks these wins
-        return settleLostWins();
-    }
-    if (!players->hasMissedAnswer())
-        return;
-    missedAnswersTimer.stop();
-    services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
-}
-
-void GameplayEngineImpl::playerPulled(ServerAPIResult* result) {
-    const bool isSuccess = result && result->isSuccess();
-    missedAnswersTimer.startOnce(isSuccess ? secondsBetweenLooks : secondsUntilNextTry);
-    if (isSuccess && isResting() && locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false))
-        dispatchGameEvent(events()->BALANCE_UPDATED);
 }

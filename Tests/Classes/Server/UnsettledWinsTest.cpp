@@ -18,8 +18,8 @@ struct UnsettledWinsTest : testing::Test, GameServer {
 
     UnsettledWinsTest() {
         configuration->setRequestRetrySilentAttempts(1);
-        locator()->getGamesModel()->updateGamesBundle(
-            GamesBundleParser::parse(R"({"GameZones": [{"ZoneId": 7, "Name": "wheel"}, {"ZoneId": 8, "Name": "board"}]})"));
+        locator()->getGamesModel()->updateGamesBundle(GamesBundleParser::parse(
+            R"({"GameZones": [{"ZoneId": 7, "Name": "wheel"}, {"ZoneId": 8, "Name": "board"}]})"));
         logIn(alice);
     }
     static void logIn(int player) {
