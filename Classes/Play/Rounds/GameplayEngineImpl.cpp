@@ -203,6 +203,7 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     setRoundStoppingForced(false);
     setUIEnabled(false);
     state = GameEngineState::RoundStarts;
+    isWaitingForMessages = isWaitingForPunchPopups = isWaitingForTournamentResults = false;  // as the last round
     if (!shouldNextRoundBeFreeRound())
         getGameplay()->resetCompletedFreeCreditsCount();
     if (!shouldNextRoundBeScatterRound())

@@ -469,7 +469,7 @@ TEST_F(PlayedGame, everyRoundReachesItsEnd) {
 }
 
 TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
-    configure({"UpdatePlayer"});
+    configure({"UpdatePlayer", "ActivateUI"});
     open();
     auto* player = locator->getActivePlayerService()->getActivePlayer()->copy();
     player->setPunchProgram(PunchProgram::create());
@@ -484,6 +484,15 @@ TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
     engine->onPunchProgramPopupsCompleted();
     engine->onPunchProgramPopupsCompleted();
     EXPECT_EQ(heard(), "ROUND_FINISHED");
+
+    locator->getControllers()->getPunchProgramController()->tryInit();
+    locator->getActivePlayerService()->updateActivePlayer(player, false);
+    spin("{}");
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION ROUND_STARTED");
+    locator->getControllers()->getPunchProgramController()->reset();
+    engine->onPunchProgramPopupsCompleted();
+    EXPECT_EQ(heard(), "") << "they belonged to the last round";
 }
 
 TEST_F(PlayedGame, asksForWonPrizesAfterTheTournament) {
