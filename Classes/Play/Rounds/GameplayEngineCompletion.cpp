@@ -255,6 +255,13 @@ bool GameplayEngineImpl::checkPunchProgramPopups() {
     return !havePunchPopupsEnded;  // they end within the call when none can be shown
 }
 
+bool GameplayEngineImpl::stopWaitingFor(AwaitedPopups popups) {
+    const bool hasWaited = awaitedPopups == popups;
+    if (hasWaited)
+        awaitedPopups = AwaitedPopups::None;
+    return hasWaited;
+}
+
 void GameplayEngineImpl::checkRoundCompletion() {
     if (shouldExecuteAdditionalRoundCompletionActions())
         return executeNextRoundCompletionAction();
@@ -262,26 +269,27 @@ void GameplayEngineImpl::checkRoundCompletion() {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* rewards = player ? player->getTournamentRewards() : nullptr;
     if (rewards && !rewards->isEmpty() && locator()->getGUIManager()->isInGame()) {
-        isWaitingForTournamentResults = true;
+        awaitedPopups = AwaitedPopups::TournamentResults;
         return locator()->getControllers()->getTournamentsController()->showTournamentResultsIfAvailable(this);
     }
 
     if (shouldAttemptNewRoundAutomatically()) {
         locator()->getDynamicPopupsGameplayVisualPolicy()->enablePendingMessages(ProcessType::AutoPlay);
         messages()->checkPendingMessages();
-        isWaitingForMessages = messages()->isDisplayed();
-        if (isWaitingForMessages)
+        if (messages()->isDisplayed()) {
+            awaitedPopups = AwaitedPopups::Messages;
             return;
-        isWaitingForPunchPopups = !locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups();
-        if (isWaitingForPunchPopups)
+        }
+        if (!locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups()) {
+            awaitedPopups = AwaitedPopups::PunchProgram;
             return;
+        }
     }
     if (messages()->hasPendingMessages()) {
         messages()->checkPendingMessages();
-    } else {
-        isWaitingForPunchPopups = checkPunchProgramPopups();
-        if (isWaitingForPunchPopups)
-            return;
+    } else if (checkPunchProgramPopups()) {
+        awaitedPopups = AwaitedPopups::PunchProgram;
+        return;
     }
     interruptGameFlow(GameEngineInterruption::Popups, &GameplayEngineImpl::completeCurrentRoundAfterInterruption);
 }
@@ -295,7 +303,7 @@ void GameplayEngineImpl::completeCurrentRound() {
     if (shouldAttemptNewRoundAutomatically() && (doAttemptNewRound(nullptr) || isAutoplayEnabled()))
         return;
     state = GameEngineState::Idle;
-    isWaitingForMessages = isWaitingForPunchPopups = false;
+    awaitedPopups = AwaitedPopups::None;
     setUIEnabled(true);
 }
 
@@ -397,7 +405,7 @@ void GameplayEngineImpl::handleLevelClearedComplete() {
 
 /// Each winner's popup says so; the round has waited for the first.
 void GameplayEngineImpl::handleTournamentFinished() {
-    if (std::exchange(isWaitingForTournamentResults, false))
+    if (stopWaitingFor(AwaitedPopups::TournamentResults))
         checkRoundCompletion();
 }
 

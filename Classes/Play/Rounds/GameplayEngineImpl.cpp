@@ -203,7 +203,7 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     setRoundStoppingForced(false);
     setUIEnabled(false);
     state = GameEngineState::RoundStarts;
-    isWaitingForMessages = isWaitingForPunchPopups = isWaitingForTournamentResults = false;  // as the last round
+    awaitedPopups = AwaitedPopups::None;  // as the last round
     if (!shouldNextRoundBeFreeRound())
         getGameplay()->resetCompletedFreeCreditsCount();
     if (!shouldNextRoundBeScatterRound())
@@ -444,18 +444,18 @@ void GameplayEngineImpl::handleFinishEventInterruption(QuellarGameEvent* event) 
 // ---- Popups that the end of a round waits for
 
 void GameplayEngineImpl::onAllPendingMessagesDisplayed() {
-    if (!isWaitingForMessages)
+    if (!stopWaitingFor(AwaitedPopups::Messages))
         return;
     messagesPolicy()->disablePendingMessages();
-    isWaitingForMessages = false;
-    isWaitingForPunchPopups = checkPunchProgramPopups();
-    if (!isWaitingForPunchPopups)
+    if (checkPunchProgramPopups())
+        awaitedPopups = AwaitedPopups::PunchProgram;
+    else
         checkRoundCompletion();
 }
 
 void GameplayEngineImpl::onPunchProgramPopupsCompleted() {
     havePunchPopupsEnded = true;
-    if (std::exchange(isWaitingForPunchPopups, false))
+    if (stopWaitingFor(AwaitedPopups::PunchProgram))
         checkRoundCompletion();
 }
 

@@ -115,6 +115,9 @@ private:
     using Method = void (GameplayEngineImpl::*)();
     using RestoreMethod = void (GameplayEngineImpl::*)(GameEngineInterruption);
 
+    /// What the end of a round waits for.
+    enum class AwaitedPopups { None, TournamentResults, Messages, PunchProgram };
+
     /// What the scene's answer to the start of a round leads to.
     enum class RoundStart { None, SendsRequest, ShowsSavedResult };
 
@@ -181,6 +184,8 @@ private:
     void updatePlayer();
     void activateUIAfterRound();
     bool checkPunchProgramPopups();
+    /// False when the round doesn't wait for them.
+    bool stopWaitingFor(AwaitedPopups popups);
     void completeCurrentRoundAfterInterruption(GameEngineInterruption) { completeCurrentRound(); }
     void completeCurrentRound();
 
@@ -236,11 +241,8 @@ private:
     WeakPointer<GameEvent> interruptedEvent;
     RestoreMethod restoreMethod = nullptr;
 
-    // What the end of the round waits for.
-    bool isWaitingForMessages = false;
-    bool isWaitingForPunchPopups = false;
+    AwaitedPopups awaitedPopups = AwaitedPopups::None;
     bool havePunchPopupsEnded = false;  // since they were last asked for
-    bool isWaitingForTournamentResults = false;
     bool isTournamentRefreshPending = false;
 
     // Milliseconds since 1970; 0 for never.
