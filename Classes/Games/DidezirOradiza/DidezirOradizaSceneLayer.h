@@ -59,6 +59,12 @@ public:
         return SlotMachineBasedGameSceneLayer::getDidFinishWinningLinesAnimationDelay();
     }
 
+    // What runs around the win field on tablets.
+    GAME_SETTING_OVERRIDE(engine::Array*, getWinFieldUpdateCCBTagPath, getTagPath, nullptr, "Game", "SlotMachine",
+                          "TabletWinUpdate", "CCBTagPath")
+    GAME_SETTING_OVERRIDE(engine::String*, getWinFieldUpdateCCBTimeline, getString, nullptr, "Game", "SlotMachine",
+                          "TabletWinUpdate", "TimelineName")
+
     GAME_SETTING_OVERRIDE(int, getMaxLengthForBet, getInt, Base::getMaxLengthForBet(), "Game", "NumericLengthLimits",
                           "Bet")
     GAME_SETTING_OVERRIDE(int, getMaxLengthForTotalBet, getInt, Base::getMaxLengthForTotalBet(), "Game",

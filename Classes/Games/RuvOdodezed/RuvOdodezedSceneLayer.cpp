@@ -70,6 +70,17 @@ void Scene::startGoingCrazyAnimation(int reel) {
 
 // ---- Lines
 
+/// The plate has a window for each symbol, so lines run over it.
+void Scene::placeLinesOverPlate() {
+    enum Order { Plate = 8, Lines };
+    const StrongPointer<Node> plate = getForegroundLayer()->getChildren()->at<Node>(0);
+    if (!plate)
+        return;
+    plate->removeFromParent();
+    getGameLayer()->addChild(plate, Plate);
+    getLineLayer()->setZOrder(Lines);
+}
+
 engine::Array* Scene::getWinningLines() const {
     auto* lines = engine::Array::create();
     if (const auto* all = Base::getWinningLines())
@@ -159,6 +170,7 @@ void Scene::updateMedals(const Medals& count) {
 /// Each place has a picture for each metal.
 void Scene::createGUI() {
     Base::createGUI();
+    placeLinesOverPlate();
     for (int metal = 0; metal < metalsCount; ++metal)
         for (int place = 0; place <= metal; ++place)
             if (const Node* node = getPlace(getFirstPlace(metal) + place))
@@ -296,12 +308,17 @@ void Scene::handleCashBack() {
 
 // ---- Rings
 
-bool Scene::showOlympicRings() {
+double Scene::getRingsWin() const {
     double win = 0;
     const auto* lines = Base::getWinningLines();
     for (const auto* line : lines ? lines->all<WinningLine>() : std::vector<WinningLine*>())
         if (iconPattern.isEqual(line->getPayRule()))
             win += line->getWinValue();
+    return win;
+}
+
+bool Scene::showOlympicRings() {
+    const double win = getRingsWin();
     if (win <= 0)
         return false;
     auto* popup = CCBMegaWinPopupLayer::create(win, getConfiguration(), CCBMegaWinEvolutionStage::Big, this);
@@ -311,6 +328,11 @@ bool Scene::showOlympicRings() {
     locator()->getGUIManager()->presentPopupLayer(popup, 0, false);
     playSound(getSoundOlympicsRing());
     return true;
+}
+
+CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+    const bool isTold = getRingsWin() >= getGameplayEngine()->getTotalWinValue();
+    return isTold ? nullptr : Base::createWinPopup(kind);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

@@ -71,6 +71,8 @@ public:
 
     GAME_SOUND(getSoundOlympicsRing, nullptr, "sound for olympics rings win")
     bool showOlympicRings();
+    /// None when the rings' popup has told the whole win.
+    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
 
     // ---- The round
@@ -85,6 +87,8 @@ public:
     engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration) override;
 
 private:
+    void placeLinesOverPlate();
+    double getRingsWin() const;
     engine::Node* getPlace(int place) const;
     void runMedalTimeline(int place, const char* key, float delay = 0);
     /// Of medals, from the first place on that is free.

@@ -175,14 +175,18 @@ void Scene::setValueForLevelLabel() {
     setText(getLevelLabel(), String::createWithFormat("%d/%d", getStepIndex(getBonusStep()) + 1, getStepsCount()));
 }
 
-void Scene::animateLevelValue() {
+void Scene::pulse(Node* label, float quarter, float delay) {
     constexpr float growth = 1.5f;
-    Label* label = getLevelLabel();
-    if (!label || label->numberOfRunningActions() > 0)
-        return;
     const float scale = label->getScale();
-    label->runAction(
-        engine::Repeat::create(engine::Sequence::create({engine::ScaleTo::create(pace.levelPulse, scale * growth),
-                                                         engine::ScaleTo::create(pace.levelPulse, scale)}),
-                               2));
+    label->runDelayedAction(
+        engine::Repeat::create(engine::Sequence::create({engine::ScaleTo::create(quarter, scale * growth),
+                                                         engine::ScaleTo::create(quarter, scale)}),
+                               2),
+        delay);
+}
+
+void Scene::animateLevelValue() {
+    Label* label = getLevelLabel();
+    if (label && pace.levelPulse > 0 && label->numberOfRunningActions() == 0)
+        pulse(label, pace.levelPulse);
 }

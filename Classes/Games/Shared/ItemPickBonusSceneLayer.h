@@ -15,7 +15,7 @@ public:
         float untilOthersOpen;
         float untilSummary;    // when the game is over
         float untilNextStep;   // or as long as the item moves, if that is longer
-        float levelPulse;      // of a quarter of the level's movement
+        float levelPulse;      // of a quarter of the level's movement; 0 for none
         float untilTotal = 0;  // where the total counts up by itself; else a label flies there first
         float totalDuration = 0.5f;
     };
@@ -65,6 +65,8 @@ protected:
     void showTotal();
     /// Once at a time; it comes by itself when the others open.
     void animateLevelValue();
+    /// Grows and shrinks twice.
+    static void pulse(engine::Node* label, float quarter, float delay = 0);
 
 private:
     void showRewardValueLabel(int item, const GameLottery* option);

@@ -17,7 +17,7 @@ public:
     Pairs* getActiveWildCardCoordinates() const override;
     /// Not the reels under grown ones.
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
-    MACHINE_LAYER(WildCardAnimationLayer, 5)
+    MACHINE_LAYER(WildCardAnimationLayer, 7)  // over the mist, so that they shine while their lines show
     void stopAllAnimations() override;
     void stop() override;
     void didFinishStoppingRoundAnimation() override;

@@ -41,13 +41,15 @@ void Scene::raiseValues(int level) const {
 
 /// What it does with the food; the others only show what they would have given.
 float Scene::animateItem(int item, const GameLottery* option, bool isTouched) {
-    constexpr float untilSound = 0.3f;
+    constexpr float untilSound = 0.3f, quarterOfPulse = 0.25f;
     const int level = getStepIndex(getBonusStep());
     if (auto* label = getRewardValueLabel(item))
         CCBUtils::runTimeline(label->getParent(),
                               isTouched ? "Show result for selected flower" : "Show result for unselected flower");
     if (!isTouched)
         return 0;
+    if (getWinLabel())
+        pulse(getWinLabel(), quarterOfPulse, untilTotal);
     if (auto* button = getButtonOfLevel(item))
         button->setVisible(false);
     const bool isGrateful = option && option->isMultiplier();

@@ -9,8 +9,8 @@ public:
         : LevelButtonsBonusSceneLayer("vevuzizurevav", {.untilOthersOpen = 1.3f,
                                                         .untilSummary = 3.2f,
                                                         .untilNextStep = 2.5f,
-                                                        .levelPulse = 0.25f,
-                                                        .untilTotal = 1.1f,
+                                                        .levelPulse = 0,
+                                                        .untilTotal = untilTotal,
                                                         .totalDuration = 1}) {}
 
     // The container has the flowers, and for each one a holder with the label of its value.
@@ -33,6 +33,8 @@ public:
     }
 
 private:
+    static constexpr float untilTotal = 1.1f;
+
     std::vector<engine::Node*> getChildren(bool withLabel) const;
     /// The values stand above the flowers, whatever their height.
     void raiseValues(int level) const;

@@ -42,16 +42,16 @@ Action* flyAway(const PictureStage& stage) {
 
 constexpr TablePicture pictures[] = {
     {.name = PICTURE("background"), .place = {0.5f, 0.55f}, .height = 0.9f},
+    {.name = PICTURE("coin_%04d"),
+     .place = {0.5f, 0.5f},
+     .height = 0.12f,
+     .motion = flyAway,
+     .frames = {1, 8, 17},
+     .copies = 20,
+     .isHidden = true},
     {.name = PICTURE("title"), .place = {0.89f, 0.3f}, .height = 0.55f, .anchor = {1, 0}, .motion = swell},
     {.name = "vivududi_mega_win_amount_background.png", .place = {0.5f, 0.29f}, .height = 0.11f},
 };
-constexpr TablePicture coins[] = {{.name = PICTURE("coin_%04d"),
-                                   .place = {0.5f, 0.5f},
-                                   .height = 0.12f,
-                                   .motion = flyAway,
-                                   .frames = {1, 8, 17},
-                                   .copies = 20,
-                                   .isHidden = true}};
 
 }  // namespace
 
@@ -64,6 +64,5 @@ const PictureWinPopup vivUdudiMegaWin{
                .duration = 3.75f,
                .fill = {255, 239, 69},
                .shadow = 0.05f},
-    .foreground = coins,
     .closeButton = {.picture = PICTURE("close_button"), .place = {0.9f, 0.9f}, .height = 0.061f},
     .soundWhenShown = "vivududi_megawin.wav"};

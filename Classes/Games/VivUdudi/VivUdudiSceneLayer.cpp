@@ -181,6 +181,7 @@ void Scene::didStartNewRound() {
             setChildByTagVisible(getContentNode(), tags::arrows + index, false);
         setChildByTagVisible(getContentNode(), tags::countLabels + index, false);
     }
+    stopLamps();
     const float factor = getAccelerationCoefficient();
     if (wheel)
         wheel->spin({.speed = (204 + factor) * factor,
@@ -539,12 +540,16 @@ void Scene::animateWinUpdate() {
     runLamps();
 }
 
+static Sprite* findLamp(const Sprite* picture) {
+    return engine::cast<Sprite>(picture->getChildByTag(tags::lamp));
+}
+
 /// A light goes round the rim.
 void Scene::runLamps() const {
     constexpr int frames = 10;
     constexpr float perFrame = 0.35f * 0.35f;
     for (std::size_t slice = 0; slice < slices.size(); ++slice) {
-        auto* lamp = engine::cast<Sprite>(slices[slice].picture->getChildByTag(tags::lamp));
+        auto* lamp = findLamp(slices[slice].picture);
         if (!lamp)
             continue;
         auto* steps = engine::Array::create();
@@ -555,6 +560,15 @@ void Scene::runLamps() const {
         lamp->stopAllActions();
         lamp->runAction(Repeat::create(Sequence::create(steps)));
     }
+}
+
+void Scene::stopLamps() const {
+    const StrongPointer<Sprite> dark = pictures()->createSprite("dot/effectsDot_00.png");
+    for (const auto& slice : slices)
+        if (auto* lamp = findLamp(slice.picture)) {
+            lamp->stopAllActions();
+            lamp->setDisplayFrame(dark->getDisplayFrame());
+        }
 }
 
 bool Scene::hasMultipleInARowWin() const {

@@ -86,6 +86,7 @@ private:
     engine::Sprite* addCover(const engine::Sprite* picture, const char* frame, int zOrder);
     void startHosts() const;
     void runLamps() const;
+    void stopLamps() const;
     void runLater(float delay, std::function<void()> action);
 
     // Slices

@@ -43,6 +43,12 @@ static Action* amountAppears(const PictureStage& stage) {
 }
 
 static constexpr TablePicture pictures[] = {
+    {.name = "voriravuzadi_megawin_coin_%04d.png",
+     .place = {0.5f, 0.5f},
+     .height = 0.23f,
+     .motion = burst,
+     .frames = {1, 8, 17},
+     .copies = 50},
     {.name = "voriravuzadi_megawin_background.png",
      .place = {0.5f, 0.45f},
      .height = 0.44f,
@@ -56,12 +62,6 @@ static constexpr TablePicture pictures[] = {
      .frames = {1, 17, 17}},
     {.name = "voriravuzadi_megawin_foreground.png", .place = {0.5f, 0.5f}, .height = 0.8f},
     {.name = "voriravuzadi_megawin_eyes_%04d.png", .place = {0.495f, 0.505f}, .height = 0.1157f, .frames = {1, 8, 17}},
-    {.name = "voriravuzadi_megawin_coin_%04d.png",
-     .place = {0.5f, 0.5f},
-     .height = 0.23f,
-     .motion = burst,
-     .frames = {1, 8, 17},
-     .copies = 50},
 };
 
 const PictureWinPopup voriraVuzadiMegaWinPopup = {

@@ -254,13 +254,18 @@ void Scene::updateBarWaveToLevel(int level) {
     wave->runAction(engine::MoveTo::create(getWaveMovingDuration(), target));
 }
 
+/// With a higher bet it shows already that the tank begins anew.
+void Scene::updateBarWave() {
+    updateBarWaveToLevel(isBetHigherThenBefore && shouldResetBarLevelOnIncreasedBet() ? 0 : collectedWins);
+}
+
 void Scene::activateBarSymbol(const String* name, float delay) {
     if (const auto* symbol = findBarSymbol(name))
         runTimeline(symbol->picture, getActivateBarSymbolTimelineName(), delay);
 }
 
 void Scene::setMultiplierBarState() {
-    runLater(getTiming_UpdateBarLevelDelay(), [this] { updateBarWaveToLevel(collectedWins); });
+    runLater(getTiming_UpdateBarLevelDelay(), [this] { updateBarWave(); });
     const auto wereActive = barSymbols;
     updateActiveMultipliers();
     for (std::size_t i = 0; i < barSymbols.size(); ++i)
@@ -412,8 +417,7 @@ void Scene::updateMultiplierBarSymbolState() {
         }
         below = &symbol;
     }
-    if (shouldResetBarLevelOnIncreasedBet())
-        updateBarWaveToLevel(isHigher ? 0 : collectedWins);
+    updateBarWave();
 }
 
 void Scene::increaseBet() {

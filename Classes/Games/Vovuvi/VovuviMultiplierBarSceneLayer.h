@@ -131,6 +131,7 @@ private:
 
     static void runTimeline(engine::Node* layout, engine::String* name, float delay = 0);
     void setMultiplierBarState();
+    void updateBarWave();
     void updateActiveMultipliers();
     void updateExcludedSymbols();
     void showBooster();

@@ -137,6 +137,7 @@ void Scene::animateWinUpdate() {
 }
 
 void Scene::didShowCashback() {
+    getLineDrawer()->stopWinningLineAnimation();  // with the purses and the mist
     Base::didShowCashback();
     Base::animateWinUpdate();
 }

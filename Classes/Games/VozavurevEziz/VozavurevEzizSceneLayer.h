@@ -140,6 +140,13 @@ public:
 
 protected:
     engine::Sprite* createExplodingHearts(float slowness) override;
+    /// Over the mist.
+    void addSymbolAnimation(engine::Node* animation) override {
+        getIconLayer()->addChild(animation);
+    }
+    void clearSymbolAnimations() override {
+        getIconLayer()->removeAllChildren();
+    }
 
 private:
     /// They become that one, or show what they are. Answers the seconds.

@@ -69,7 +69,7 @@ static constexpr ThrownItems bigCoins{
 
 // ---- The popups
 
-static constexpr TablePicture megaPictures[] = {
+static constexpr TablePicture megaBackground[] = {
     {.name = "vuvividovovuv_megawin_bat_%d.png",
      .place = {0.5f, 0.5f},
      .height = 0.15f,
@@ -83,13 +83,17 @@ static constexpr TablePicture megaPictures[] = {
      .frames = {1, 2, 4},
      .copies = 4,
      .flipX = true},
-    {.name = "vuvividovovuv_megawin_professor_%04d.png", .place = {0.5f, 0.48f}, .height = 0.5f, .frames = {1, 86, 18}},
 };
+static constexpr TablePicture megaPictures[] = {{.name = "vuvividovovuv_megawin_professor_%04d.png",
+                                                 .place = {0.5f, 0.48f},
+                                                 .height = 0.5f,
+                                                 .frames = {1, 86, 18}}};
 static constexpr TablePicture megaBanner[] = {
     {.name = "vuvividovovuv_megawin_foreground.png", .place = {0.5f, 0.2f}, .height = 0.24f}};
 
+static constexpr TablePicture bigBackground[] = {
+    {.name = "vuvividovovuv_bigwin_background.png", .place = {0.5f, 0.5f}, .height = 0.95f}};
 static constexpr TablePicture bigPictures[] = {
-    {.name = "vuvividovovuv_bigwin_background.png", .place = {0.5f, 0.5f}, .height = 0.95f},
     {.name = "vuvividovovuv_bigwin_nurse_%04d.png", .place = {0.5f, 0.48f}, .height = 0.5f, .frames = {1, 39, 18}},
     {.name = "vuvividovovuv_bigwin_bat_%d.png",
      .place = {0.5f, 0.35f},
@@ -120,6 +124,7 @@ static constexpr PictureWinPopup::Amount amountFor(float seconds) {
 
 const PictureWinPopup vuvividovOvuvMegaWinPopup = {
     .lifeDuration = 5,
+    .background = megaBackground,
     .pictures = megaPictures,
     .amount = amountFor(4.5f),
     .foreground = megaBanner,
@@ -136,6 +141,7 @@ const PictureWinPopup vuvividovOvuvMegaWinPopup = {
 
 const PictureWinPopup vuvividovOvuvBigWinPopup = {
     .lifeDuration = 6,
+    .background = bigBackground,
     .pictures = bigPictures,
     .amount = amountFor(5.5f),
     .foreground = bigBanner,

@@ -55,13 +55,13 @@ static void fitToWidth(FrameAnimationInfo* film, float width) {
     film->scale = own > 0 ? width / own : 1;
 }
 
-void EnemyObject::setup(engine::Layer* layer, EnemyLocation location, float newVelocity) {
-    constexpr float width = 370, below = 240, belowFarOnes = 200;
+void EnemyObject::setup(engine::Layer* layer, float newVelocity) {
+    constexpr float width = 370, waterline = 0.36f;  // below the ship's middle, as part of its height
     constexpr std::uint8_t faint = 128;
     interactionLayer = layer;
     velocity = newVelocity;
-    const float lift = location == EnemyLocation::UpperLine ? belowFarOnes : below;
-    auto* foam = createFilm(layer, "foam/foam_000%02d.png", 6, 0.05f, getPosition() - engine::Point{0, lift});
+    const float below = waterline * getContentSize().height * getScaleY();
+    auto* foam = createFilm(layer, "foam/foam_000%02d.png", 6, 0.05f, getPosition() - engine::Point{0, below});
     foam->reapeatForever = true;
     fitToWidth(foam, width);
     foamSprite = AnimationHelper::addFramesAnimation(foam);
@@ -69,9 +69,9 @@ void EnemyObject::setup(engine::Layer* layer, EnemyLocation location, float newV
         foamSprite->setOpacity(faint);
 }
 
-void EnemyObject::update(float) {
+void EnemyObject::update(float elapsed) {
     if (moving)
-        setPositionX(getPositionX() + velocity);
+        setPositionX(getPositionX() + velocity * elapsed);
     if (foamSprite)
         foamSprite->setPositionX(getPositionX());
 }

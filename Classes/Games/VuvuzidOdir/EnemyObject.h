@@ -16,9 +16,8 @@ public:
     int getTypeIndex() const { return typeIndex; }
     bool isAnyKindOfThinShip() const { return typeIndex == 1 || typeIndex == 3 || typeIndex == 4; }
 
-    enum class EnemyLocation { LowerLine = 1, UpperLine = 2 };
-    /// Once it has its place and size. Foam and smoke lie in the layer. The velocity is in points for each frame.
-    void setup(engine::Layer* interactionLayer, EnemyLocation location, float velocity);
+    /// Once it has its place and size. Foam and smoke lie in the layer. The velocity is in points a second.
+    void setup(engine::Layer* interactionLayer, float velocity);
 
     void move() { moving = true; }
     void stop() { moving = false; }

@@ -161,8 +161,8 @@ void Scene::wheelClicked(engine::Object* wheel) {
 // ---- The enemy's ships
 
 void Scene::addShips() {
-    addShipLine(tags::upperLine, EnemyObject::EnemyLocation::UpperLine);
-    addShipLine(tags::lowerLine, EnemyObject::EnemyLocation::LowerLine);
+    addShipLine(tags::upperLine, Line::Upper);
+    addShipLine(tags::lowerLine, Line::Lower);
     auto* menu = engine::Menu::create();
     menu->setAnchorPoint(0, 0);
     menu->setPosition(0, 0);
@@ -176,9 +176,9 @@ void Scene::addShips() {
 }
 
 /// The lower ones come from the right, and are nearer.
-void Scene::addShipLine(int firstPlaceholder, EnemyObject::EnemyLocation location) {
-    constexpr float width = 500, far = 0.7f, near = 0.9f, velocity = 4;
-    const bool isUpper = location == EnemyObject::EnemyLocation::UpperLine;
+void Scene::addShipLine(int firstPlaceholder, Line line) {
+    constexpr float width = 500, far = 0.7f, near = 0.9f, velocity = 240;
+    const bool isUpper = line == Line::Upper;
     for (int number = 0; number < shipsInLine; ++number) {
         Node* placeholder = findInMenu(getGameLayer(), firstPlaceholder + number);
         if (!placeholder)
@@ -188,7 +188,7 @@ void Scene::addShipLine(int firstPlaceholder, EnemyObject::EnemyLocation locatio
         const float own = ship->getContentSize().width, scale = own > 0 ? (isUpper ? far : near) * width / own : 1;
         ship->setScale(isUpper ? scale : -scale, scale);
         ship->setPosition(placeholder->getPosition());
-        ship->setup(getAnimationLayer(), location, isUpper ? velocity : -velocity);
+        ship->setup(getAnimationLayer(), isUpper ? velocity : -velocity);
         (isUpper ? upperLine : lowerLine).emplace_back(ship);
     }
 }

@@ -27,7 +27,8 @@ public:
 
 private:
     void addShips();
-    void addShipLine(int firstPlaceholder, EnemyObject::EnemyLocation location);
+    enum class Line { Upper, Lower };
+    void addShipLine(int firstPlaceholder, Line line);
     void setShipsReady(bool ready);
     std::vector<engine::MenuItem*> getWheels() const;
     void showLives(const engine::Node* wheel, const GameLottery* option, float delay);

@@ -71,19 +71,20 @@ Action* wave(const PictureStage&) {
 constexpr TablePicture cats[][3] = {PAWS("0"), PAWS("1"), PAWS("2")};
 #undef PAWS
 
-constexpr TablePicture pictures[] = {
+constexpr TablePicture background[] = {
     {.name = PICTURE("background"), .place = {0.5f, 0.5f}, .height = 0.43f},
-    {.name = PICTURE("title"), .place = {0.5f, 0.65f}, .height = 0.46f, .anchor = {0.5f, 0.2f}, .motion = grow},
-    {.place = {0.27f, 0.35f}, .motion = bounce<0>, .parts = cats[0]},
-    {.place = {0.5f, 0.35f}, .motion = bounce<1>, .parts = cats[1]},
-    {.place = {0.73f, 0.35f}, .motion = bounce<2>, .parts = cats[2]},
-    {.name = PICTURE("coins"), .place = {0.15f, 0.2f}, .height = 0.2f},
-    {.name = PICTURE("coins"), .place = {0.85f, 0.2f}, .height = 0.2f, .flipX = true},
-    {.name = PICTURE("foreground"), .place = {0.5f, 0.3f}, .height = 0.24f}};
+    {.name = PICTURE("title"), .place = {0.5f, 0.65f}, .height = 0.46f, .anchor = {0.5f, 0.2f}, .motion = grow}};
+constexpr TablePicture pictures[] = {{.place = {0.27f, 0.35f}, .motion = bounce<0>, .parts = cats[0]},
+                                     {.place = {0.5f, 0.35f}, .motion = bounce<1>, .parts = cats[1]},
+                                     {.place = {0.73f, 0.35f}, .motion = bounce<2>, .parts = cats[2]},
+                                     {.name = PICTURE("coins"), .place = {0.15f, 0.2f}, .height = 0.2f},
+                                     {.name = PICTURE("coins"), .place = {0.85f, 0.2f}, .height = 0.2f, .flipX = true},
+                                     {.name = PICTURE("foreground"), .place = {0.5f, 0.3f}, .height = 0.24f}};
 
 }  // namespace
 
 constinit const PictureWinPopup zariDedevMegaWinPopup{.lifeDuration = 3.5f,
+                                                      .background = background,
                                                       .pictures = pictures,
                                                       .amount = {.font = "PFCosmonutPro-Bold.ttf",
                                                                  .place = {0.5f, 0.3f},

@@ -131,6 +131,8 @@ void Scene::prepareRewards(int place) {
         return;
     const String reward(describeOption(getSelectedLottery()));
     setText(getSelectedRewardLabel(), &reward);
+    if (auto* label = getSelectedRewardLabel())
+        label->setOpacity(255);
 }
 
 void Scene::runGate(const char* timeline, float delay) {
@@ -153,11 +155,21 @@ void Scene::walkingSkeletonStopped() {
     scheduleOnce(&Scene::showReward, untilReward);
 }
 
+/// What he has won goes over to the total.
+void Scene::countReward() {
+    constexpr float untilCounted = 1, counting = 1;
+    const double value = getSelectedValue();
+    countUp(getSelectedRewardLabel(), value, -value, counting, untilCounted);
+    if (auto* label = getSelectedRewardLabel())
+        label->runDelayedAction(engine::FadeOut::create(counting), untilCounted);
+    countUp(getWinLabel(), getWinValue(), value, counting, untilCounted);
+    setWinValue(getWinValue() + value);
+}
+
 void Scene::showReward(float) {
-    constexpr float untilCounted = 1;
     const bool passes = hasSelectedMultiplier();
     if (passes)
-        updateWinValue(nullptr, untilCounted);
+        countReward();
     TimelineRun::start(getRewardsCCB(), passes ? "Success Timeline" : "Failure Timeline", this,
                        &Scene::animatingRewardsFinished);
 }

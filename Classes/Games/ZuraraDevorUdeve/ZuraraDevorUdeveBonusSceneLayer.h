@@ -36,6 +36,7 @@ private:
     void attempt();
     void walkingSkeletonStopped();
     void showReward(float);
+    void countReward();
     void animatingRewardsFinished() { handleAnimatingResultComplete(0); }
 
     WeakPointer<engine::Node> walker;

@@ -38,11 +38,12 @@ void Popup::createGUI() {
     BaseMegaWinPopupLayer::createGUI();
     if (table.sound)
         arrivalSound = locator()->getAudioEngine()->playSoundEffectGroup(table.sound);
-    pictures.show(table.pictures, this);
+    pictures.show(table.background, this);
     if (table.thrown) {
         boards = ThrowingBoardsLayer::create(*table.thrown);
         addChild(boards);
     }
+    pictures.show(table.pictures, this);
     amountLabel = SpriteMaskLabel::create("", table.amount.font, 12);
     amountLabel->setFillColor(table.amount.fill);
     if (table.amount.gradient)

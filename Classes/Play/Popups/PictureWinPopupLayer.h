@@ -7,8 +7,8 @@ class SpriteMaskLabel;
 class ThrowingBoardsLayer;
 struct ThrownItems;
 
-/// A popup for large wins without a layout: its pictures from the lowest one up, what is thrown, the amount, and the
-/// pictures above that. Places and sizes are parts of the popup.
+/// A popup for large wins without a layout: the background from the lowest picture up, what is thrown, the pictures
+/// that it comes out from behind of, the amount, and the foreground. Places and sizes are parts of the popup.
 struct PictureWinPopup {
     struct Amount {
         const char* font;
@@ -31,6 +31,7 @@ struct PictureWinPopup {
     };
 
     float lifeDuration;
+    std::span<const TablePicture> background = {};
     std::span<const TablePicture> pictures;
     Amount amount;
     std::span<const TablePicture> foreground = {};

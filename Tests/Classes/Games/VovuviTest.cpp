@@ -22,6 +22,9 @@ struct Vovuvi : HostedGame {
     Node 14
       Sprite 566
         size 30 30
+    Node 20
+      size 50 150
+    Node 21
   Node
     size 960 640
     Menu 1
@@ -34,6 +37,7 @@ end
         const auto* game = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({
             "Matrix": {"number of rows on game field": "1", "number of columns on game field": "3",
                        "item names for randomizing": ["a", "b"]},
+            "MultiplierFeature": {"TagPaths": {"MultiplierBarMainMeterContainer": "20", "WaveAnimationContainer": "21"}},
             "Popup": {"Messages": {"MessageGoodLuckFramePath": "luck.png"}}})");
         for (const auto& entry : *game)
             settings->get<engine::Dictionary>("Game")->setObject(entry.value, entry.key);
@@ -94,4 +98,22 @@ TEST_F(Vovuvi, leavesNoMessageAfterAFailedSpin) {
     play(4);
     EXPECT_TRUE(game->getItem(0));
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
+TEST_F(Vovuvi, showsAnEmptyTankForAHigherBet) {
+    visitedBefore(R"({"PlayerZoneData": {"LastBet": 10, "LastBetLines": 10,
+                      "CrossRoundAccumulator": {"WinningsCount": 7}}})");
+    auto* game = host<Creatures>();
+    ASSERT_GT(game->getGameplayEngine()->getCurrentBet(), 10);
+    const auto levelNow = [game] {
+        play(2.5f);
+        return game->getWaveAnimationContainer()->getPositionY();
+    };
+    const float empty = levelNow();
+    EXPECT_LE(empty, 10);
+    game->decreaseBet();
+    const float collected = levelNow();
+    EXPECT_GT(collected, empty);
+    game->increaseBet();
+    EXPECT_EQ(levelNow(), empty);
 }

@@ -84,6 +84,17 @@ TEST_F(VuzeDeva, sellsReelsAsLongAsThePlayerMayStakeThat) {
     }
 }
 
+TEST_F(VuzeDeva, refusesAHigherBetThatItsReelsMakeTooExpensive) {
+    session->getGameZone()->getZoneData()->setMaxTotalCost(1000);
+    auto* game = host<Game>();
+    game->touch(0);
+    game->increaseBet();
+    EXPECT_EQ(game->cost(), "600");
+    game->touch(0);
+    game->increaseBet();
+    EXPECT_EQ(game->cost(), "500") << "without them it may be raised";
+}
+
 TEST_F(VuzeDeva, showsTheReelsThatTheServerHasPlayed) {
     auto* game = host<Game>();
     game->touch(0);

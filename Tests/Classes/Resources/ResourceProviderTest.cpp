@@ -160,7 +160,7 @@ TEST_F(ResourceProviderTest, everyGameOfTheLobbyHasAnIconBeforeItsPackIsHere) {
         zone->setName(String::create(name));
         EXPECT_EQ(pictureHeight(provider->createGameZoneIconSprite(zone, "placeholder", GameZone_IconType::Vertical)),
                   365)
-            << name << " lacks an icon: Content/Pictures/draw_games.py " << name << " draws it";
+            << name << " lacks an icon: Workshop/draw_games.py " << name << " draws it";
     }
     EXPECT_TRUE(java.requests.empty());
 }

@@ -1,0 +1,72 @@
+"""Checks the scripts that draw the games: how they are written, that each can be loaded, and that what is checked in is
+what the descriptions say."""
+import filecmp
+import importlib
+import os
+import pathlib
+import shutil
+import subprocess
+import sys
+import tempfile
+import unittest
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+WORKSHOP = ROOT / "Workshop"
+SCRIPTS = [WORKSHOP, ROOT / "Tests/Workshop", ROOT / "new-game"]
+DRAWN_ANEW = ["bankheist", "zuvude"]  # small ones, one of them with a class
+
+sys.path.insert(0, str(WORKSHOP))
+sys.dont_write_bytecode = True
+
+
+def run(*command, folder=ROOT):
+    done = subprocess.run(command, cwd=folder, capture_output=True, text=True)
+    return "" if done.returncode == 0 else done.stdout + done.stderr or f"ended with {done.returncode}"
+
+
+def differences(one, other):
+    """The files of two folders that aren't the same to the byte."""
+    compared = filecmp.dircmp(one, other)
+    different = filecmp.cmpfiles(one, other, compared.common_files, shallow=False)[1]
+    found = [f"{one}/{name}" for name in different + compared.left_only + compared.right_only]
+    for name in compared.common_dirs:
+        found += differences(f"{one}/{name}", f"{other}/{name}")
+    return found
+
+
+class Workshop(unittest.TestCase):
+    def test_is_formatted_and_has_no_unused_names(self):
+        self.assertEqual(run("black", "--check", "--quiet", "--diff", *SCRIPTS), "", "black mends it")
+        self.assertEqual(run("pyflakes3", *SCRIPTS), "")
+
+    def test_every_script_can_be_loaded(self):
+        for file in sorted(WORKSHOP.rglob("*.py")):
+            name = ".".join(file.relative_to(WORKSHOP).with_suffix("").parts).removesuffix(".__init__")
+            with self.subTest(name):
+                module = importlib.import_module(name)
+                if name.startswith("Games."):
+                    self.assertTrue(module.GAME.title)
+
+    def test_shows_its_motifs(self):
+        with tempfile.TemporaryDirectory() as folder:
+            picture = f"{folder}/motifs.png"
+            self.assertEqual(run(sys.executable, "show_motifs.py", picture, folder=WORKSHOP), "")
+            self.assertGreater(os.path.getsize(picture), 0)
+
+    def test_drawn_games_are_what_their_descriptions_say(self):
+        with tempfile.TemporaryDirectory() as folder:
+            for name in ("Content", "Workshop", "cmake", "Classes/Games"):
+                shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
+            self.assertEqual(run(sys.executable, "draw_games.py", *DRAWN_ANEW, folder=f"{folder}/Workshop"), "")
+            self.assertEqual(
+                differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
+            )
+
+    def test_the_page_on_games_lists_them_all(self):
+        draw_games = importlib.import_module("draw_games")
+        listed = draw_games.INDEX.search((ROOT / "Classes/Games/README.md").read_text())[0]
+        self.assertEqual(listed, draw_games.index(), "draw_games.py writes it anew")
+
+
+if __name__ == "__main__":
+    unittest.main()

@@ -1,0 +1,508 @@
+"""Crystal Sledge: wild cards explode and break the ice around them. The player picks his free spins, and the bonus game is a
+ride between crystals."""
+import math
+
+from draw import rounded, shape, symbol
+from game_files import Machine
+from layouts import (
+    CREAM,
+    GOLD,
+    MIDDLE,
+    Node,
+    button,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    plate,
+    pulse,
+    sprite,
+    summary,
+    timeline,
+    title,
+)
+from motifs import animals, circle, curve, north, people, shine
+from motifs.scenery import hills, mountains, sky, tree
+from scatter_cards import ScatterCards
+from sheets import alone, gradients
+from slot_kit import LINE_COLORS, Game
+
+ZONE, INK = "doravova", "#0c1c44"
+COLORS = "#c8f4ff", "#3c8cdc", "#0c2460"
+
+
+# ---- Symbols
+
+
+def snow_queen():
+    return people.person(
+        hair="long",
+        color="white",
+        eyes="#3aa8f0",
+        wears="dress",
+        cloth=("#e8fbff", "#7ac8f4", "#2c6cc0"),
+        edge=INK,
+        hat="crown",
+        necklace="blue",
+        lids="proud",
+        turn=0.5,
+    )
+
+
+def sledge(x=0, y=0, scale=1):
+    wood = shape(
+        "M12,62 Q8,30 34,34 Q44,50 66,52 H104 Q112,52 114,66 L108,88 H26 Q14,84 12,62 Z", "url(#wood)", INK, 4.4
+    ) + curve("M30,66 H104", "#ffe0a8", 5, 0.7)
+    return alone(
+        gradients(wood=("#ff9a6a", "#d83c2c", "#7a1018"))
+        + symbol(
+            curve("M34,88 V104 M92,88 V104", INK, 12)
+            + curve("M34,88 V104 M92,88 V104", "#ffd84a", 5)
+            + curve("M14,104 H104 Q124,104 122,86", INK, 13)
+            + curve("M14,104 H104 Q124,104 122,86", "#ffd84a", 6)
+            + wood
+            + shape("M40,52 Q44,22 70,26 Q98,24 100,52 Z", "#f4f8ff", INK, 4)
+            + circle(58, 40, 4, "#a8c8ec")
+            + circle(78, 38, 5, "#a8c8ec")
+        )
+    )
+
+
+def gem(color=("#f0fbff", "#7ad0ff", "#1c6cd0"), edge=INK):
+    return alone(
+        gradients(gem=color)
+        + symbol(
+            shape("M65,4 L104,34 L112,84 L65,126 L18,84 L26,34 Z", "url(#gem)", edge, 4.6)
+            + '<path d="M65,4 L84,42 L104,34 Z M18,84 L48,80 L65,126 Z" fill="#fff" opacity="0.45"/><path d="M65,4'
+            ' L46,42 L26,34 Z M112,84 L82,80 L65,126 Z" fill="#000" opacity="0.12"/>'
+            + curve(
+                "M46,42 H84 L82,80 H48 Z M26,34 L46,42 M104,34 L84,42 M18,84 L48,80 M112,84 L82,80", "#fff", 2.6, 0.7
+            )
+            + shine(50, 26, 9, 5)
+        )
+    )
+
+
+def ice(part):
+    """130 × 130: it breaks."""
+    body = circle(65, 65, 60, "url(#glow)", opacity=round(1 - part, 2))
+    for i in range(9):
+        turn, far = math.tau * i / 9 + 0.3, 14 + 46 * part
+        x, y = 65 + far * math.cos(turn), 65 + far * math.sin(turn)
+        body += (
+            f'<path d="M0,-16 L11,4 L-2,15 L-12,2 Z" transform="translate({x:.1f} {y:.1f})'
+            f' rotate({i * 47 + 160 * part:.0f}) scale({1.25 - 0.7 * part:.2f})" fill="#d8f6ff" stroke="#3c8cdc"'
+            f' stroke-width="2.6" opacity="{min(1, 2.2 * (1 - part)):.2f}"/>'
+        )
+    return body
+
+
+# ---- The ride
+
+
+def snowfield(game=None):
+    pines = "".join(
+        alone(tree(x, y, h, "pine", "snow"))
+        for x, y, h in ((40, 440, 170), (130, 420, 120), (1010, 420, 120), (1100, 440, 180))
+    )
+    return (
+        sky("night", (250, 100))
+        + mountains(350, ("#a4b8ec", "#4c64b0", "#28387c"))
+        + hills(350, ("#e8f4ff", "#9cc0ec"), 1, 10)
+        + pines
+        + hills(420, ("#ffffff", "#b8d8f8"), 2, 8)
+        + curve("M540,410 L300,640 M596,410 L836,640", "#84acdc", 9, 0.6)
+    )
+
+
+def rider():
+    """200 × 200, from behind."""
+    hood = shape("M62,110 Q56,40 100,36 Q144,40 138,110 Z", "url(#fur)", INK, 5) + curve(
+        "M66,104 Q100,122 134,104", "#fff", 12
+    )
+    return (
+        gradients(fur=("#ff9a6a", "#d83c2c", "#7a1018"), seat=("#e0a070", "#a05c2c", "#5c2c10"))
+        + hood
+        + shape("M38,166 Q40,104 100,100 Q160,104 162,166 Z", "url(#fur)", INK, 5)
+        + rounded(26, 138, 148, 40, 14, "url(#seat)", INK, 5)
+        + curve("M40,180 L28,196 M160,180 L172,196", INK, 14)
+        + curve("M40,180 L28,196 M160,180 L172,196", "#ffd84a", 7)
+    )
+
+
+RUN, HIT = "Run", "Change"
+FILES = {
+    "landscape.ccbi": layout(
+        "The way through the snow; written by draw_games.py.",
+        sprite(f"{ZONE}_snowfield.png", MIDDLE, scale=1.25),
+        *(
+            sprite(
+                f"{ZONE}/pine.png",
+                (568 + side * 130, 400),
+                scale=0.1,
+                anchor=(0.5, 0),
+                during={
+                    RUN: {
+                        "position": [
+                            (0, 568 + side * 130, 400),
+                            (start, 568 + side * 130, 400),
+                            (start + 1.4, 568 + side * 800, 40, "in 2"),
+                            (3, 568 + side * 800, 40),
+                        ],
+                        "scale": [(0, 0.1), (start, 0.1), (start + 1.4, 1.7, "in 2"), (3, 1.7)],
+                    }
+                },
+            )
+            for side, start in ((-1, 0.05), (1, 0.6), (-1, 1.1), (1, 1.5))
+        ),
+        timelines=[timeline(RUN, 3, next=RUN)],
+    ),
+    "rider.ccbi": layout(
+        "The sledge from behind; written by draw_games.py.",
+        sprite(
+            f"{ZONE}/rider.png",
+            (0, 0),
+            during={
+                RUN: {
+                    "position": [(0, -14, 0), (0.8, 14, 6, "sineInOut"), (1.6, -14, 0, "sineInOut")],
+                    "rotation": [(0, -3), (0.8, 3, "sineInOut"), (1.6, -3, "sineInOut")],
+                }
+            },
+        ),
+        size=(0, 0),
+        timelines=[timeline(RUN, 1.6, next=RUN)],
+    ),
+    "wolf.ccbi": layout(
+        "A wolf that runs; written by draw_games.py.",
+        sprite(
+            f"{ZONE}/Icon8.png",
+            (0, 0),
+            during={
+                "Front": {"position": [(0, 0, 0), (0.25, 0, 26, "out 2"), (0.5, 0, 0, "in 2")]},
+                "Back": {"position": [(0, 0, 14), (0.3, 0, -8, "in 2"), (0.6, 0, 14, "out 2")]},
+            },
+        ),
+        size=(0, 0),
+        timelines=[timeline("Front", 0.5, next="Front"), timeline("Back", 0.6, next="Back")],
+    ),
+    "counter.ccbi": layout(
+        "A counter of the ride; written by draw_games.py.",
+        plate((150, 52), (0, 0)),
+        label("0", 34, (0, 0), CREAM, tag=1, during={HIT: pulse(0.5, by=1.4)}),
+        size=(0, 0),
+        timelines=[timeline(HIT, 0.5)],
+    ),
+    "lives.ccbi": layout(
+        "What a sledge has; written by draw_games.py.",
+        label(
+            "",
+            60,
+            (0, 0),
+            GOLD,
+            stroke=5,
+            opacity=0,
+            tag=1,
+            during={
+                "Reveal": {"opacity": [(0, 0), (0.2, 255)], "scale": [(0, 0.3), (0.5, 1.3, "backOut 2")]},
+                "Rest": {"opacity": [(0, 0), (0.4, 150)]},
+            },
+        ),
+        size=(0, 0),
+        timelines=[timeline("Reveal", 0.5), timeline("Rest", 0.4)],
+    ),
+    "crystal.ccbi": layout(
+        "A crystal; written by draw_games.py. It glows under a finger, and breaks.",
+        sprite(
+            "glow.png",
+            (65, 65),
+            scale=4,
+            opacity=0,
+            during={
+                "Aim": {"opacity": [(0, 0), (0.15, 255)]},
+                "Break": {"opacity": [(0, 255), (0.4, 255)], "scale": [(0, 4), (0.4, 8)]},
+            },
+        ),
+        sprite(
+            f"{ZONE}/gem.png",
+            (65, 65),
+            tag=1,
+            during={
+                "Break": {"scale": [(0, 1), (0.15, 1.2), (0.4, 0, "in 2")]},
+                "Gone": {"opacity": [(0, 0), (0.7, 0)]},
+            },
+        ),
+        label(
+            "",
+            44,
+            (65, 65),
+            CREAM,
+            stroke=5,
+            visible=False,
+            tag=2,
+            during={
+                "Break": {"visible": [(0, True)], "scale": [(0, 0.3), (0.4, 1.2, "backOut 2")]},
+                "Gone": {"visible": [(0, True)], "scale": [(0, 1.2), (0.7, 1.2)]},
+            },
+        ),
+        size=(130, 130),
+        timelines=[timeline("Aim", 0.15), timeline("Rest", 0.1), timeline("Break", 0.4), timeline("Gone", 0.7)],
+    ),
+}
+
+
+# ---- The bonus game
+
+GEMS = "#7ae0ff", "#ff8ad0", "#a8ff8a", "#ffd45a", "#c49aff"
+SLEDGES = (300, 568, 836)
+
+
+def rail(side):
+    """The crystals come from afar, and leave beside the player."""
+    return node(
+        node(at=(568 + side * 40, 400), scale=0.15, tag=1),
+        node(at=(568 + side * 215, 300), scale=1.25, tag=2),
+        node(at=(568 + side * 760, 120), scale=2.6, tag=3),
+        name=f"rail{side}",
+    )
+
+
+PAGES = {
+    "Background": [
+        include(f"{ZONE}_landscape.ccbi", name="landscape"),
+        node(
+            *(
+                include(f"{ZONE}_wolf.ccbi", (x, y), scale=s)
+                for x, y, s in ((396, 120, 0.9), (740, 120, 0.9), (300, 190, 0.6), (836, 190, 0.6))
+            ),
+            name="wolves",
+        ),
+        include(f"{ZONE}_rider.ccbi", (568, 110), name="rider"),
+        label("Lives", 22, (236, 532)),
+        include(f"{ZONE}_counter.ccbi", (236, 490), name="lives"),
+        label("Multiplier", 22, (900, 532)),
+        include(f"{ZONE}_counter.ccbi", (900, 490), name="multiplier"),
+        node(
+            node(*(node(sprite(f"{ZONE}/gem.png", color=color, tag=1)) for color in GEMS), name="samples"), name="test"
+        ),
+    ],
+    "Game": [
+        title("Break the crystals!", (568, 526), size=34),
+        rail(-1),
+        rail(1),
+        node(*(include(f"{ZONE}_crystal.ccbi", anchor=(0.5, 0.5)) for _ in range(10)), name="pool"),
+    ],
+    "GameplayOverlay": [],
+    "Animation": [],
+    "Welcome": [
+        plate((800, 420), MIDDLE),
+        title("Take a sledge!", (568, 470), size=54),
+        menu(*(button(f"{ZONE}/sledge", at=(x, 320)) for x in SLEDGES), name="sledges"),
+        node(*(include(f"{ZONE}_lives.ccbi", (x, 330)) for x in SLEDGES), name="rewards"),
+        label(
+            "Each has some lives. The crystals on the way multiply your bet, but some cost a life.",
+            22,
+            (568, 175),
+            width=640,
+        ),
+    ],
+    "Congratulations": summary(700, 701, 702, 704).children,
+}
+PAGES = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in PAGES.items()}
+FILES["bonus.ccbi"] = BONUS = layout("The ride between crystals; written by draw_games.py.", *PAGES.values())
+RIDE, GAME_PAGE, CHOICE = PAGES["Background"], PAGES["Game"], PAGES["Welcome"]
+BONUS_SETTINGS = {
+    "TagPaths": {
+        "Pages": {name: BONUS.root.path(name) for name in PAGES},
+        "MovingLandscapeCCB": RIDE.path("landscape"),
+        "WolvesContainerNode": RIDE.path("wolves"),
+        "SledgeRiderCCB": RIDE.path("rider"),
+        "CrystalsTestNode": RIDE.path("test"),
+        "SampleCombosNode": RIDE.path("samples").split(",")[-1],
+        "LivesHUDLabelCCB": RIDE.path("lives"),
+        "MultiplierHUDLabelCCB": RIDE.path("multiplier"),
+        "LeftCrystalRailNode": GAME_PAGE.path("rail-1"),
+        "RightCrystalRailNode": GAME_PAGE.path("rail1"),
+        "CrystalsPoolNode": GAME_PAGE.path("pool"),
+        "WelcomeSledgesMenu": CHOICE.path("sledges"),
+        "WelcomeLivesRewardsNode": CHOICE.path("rewards"),
+        "ColoredCrystalPartsTagPaths": ["1"],
+        "CrystalRewardLabelTagPath": "2",
+        "ComboColoredSpriteTagPath": "1",
+        "HUDLabelTagPath": "1",
+        "CrystalInitialNodeTagPath": "1",
+        "CrystalPassingNodeTagPath": "2",
+        "CrystalFinalNodeTagPath": "3",
+        "WelcomeRewardLabelTagPath": "1",
+    },
+    "AnimationParameters": {
+        "LivesPickUnselectionDelay": 0.7,
+        "WelcomeLayerHidingDelay": 2,
+        "CrystalSpawnInterval": 1.8,
+        "LeftCrystalSpawnDelay": 0.2,
+        "RightCrystalSpawnDelay": 1.1,
+        "CrystalApproachingDuration": 1.2,
+        "CrystalHangingNearDuration": 1.4,
+        "CrystalMovingAwayDuration": 0.8,
+        "CongratsWinIncreaseDuration": 1.5,
+    },
+    "Timelines": {
+        "LandscapeLoopTimelineName": RUN,
+        "FirstRowWolfTimelineName": "Front",
+        "SecondRowWolfTimelineName": "Back",
+        "RiderLoopTimelineName": RUN,
+        "CrystalFireStartTimelineName": "Aim",
+        "CrystalFireStopTimelineName": "Rest",
+        "CrystalExplosionTimelineName": "Break",
+        "CrystalPostExplosionTimelineName": "Gone",
+        "HUDValueUpdateTimelineName": HIT,
+        "RevealLivesTimelineName": "Reveal",
+        "UnrevealLivesTimelineName": "Rest",
+    },
+    "Formats": {"CrystalPickMultiplierFormat": "x%d", "CrystalPickStrikeFormat": "-1 life"},
+    "LocalizationKeys": {
+        f"Formula{kind}LocalizationKey": f"{ZONE}_formula_{kind}"
+        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
+    },
+    "Audio": {
+        "BackgroundMusic": "Music/bonus_game.ogg",
+        "Sound_Gem_Strike": "slots_reel_stop.wav",
+        "Sound_Gem_Multiplier": "DB_sparkle_animation.wav",
+        "Sound_SummaryPopup": "Gift_Level_Up.wav",
+        "Sound_WelcomePopup": "Gift_Free_Rounds.wav",
+        "Sound_SledgePicked": "SB_collect.wav",
+    },
+}
+FORMULAS = {
+    "Normal": "Bet per line x multiplier",
+    "Scatter": "Bet per line x multiplier x free spins' multiplier",
+    "Bonus": "Bet per line x multiplier x bonus multiplier",
+    "ScatterBonus": "Bet per line x multiplier x free spins' and bonus multiplier",
+}
+STEPS = [
+    {
+        "Decision": "Pick",
+        "Options": [
+            {"Id": lives, "Name": f"Lives{lives}", "RewardType": "Selection", "RewardValue": lives, "Weight": 1}
+            for lives in (2, 3, 4)
+        ],
+    },
+    {
+        "Decision": "Row",
+        "Options": [
+            {"Id": 10 + place, "Name": f"Crystal{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 3}
+            for place, value in enumerate((5, 5, 10, 10, 15, 20, 25, 30, 40, 50))
+        ]
+        + [
+            {"Id": 30 + place, "Name": "Strike", "RewardType": "Strike", "RewardValue": 0, "Weight": 2}
+            for place in range(5)
+        ],
+    },
+]
+
+
+# ---- Free spins are picked on the reels
+
+CARDS = ScatterCards(ZONE, COLORS, INK, north.snowflake)
+
+RULES = (
+    ("Icon9", "Snow Queen"),
+    ("Icon8", "Wolf"),
+    ("Icon7", "Polar Bear"),
+    ("Icon6", "Husky"),
+    ("Icon5", "Fish"),
+    ("Icon4", "Ace"),
+    ("Icon3", "King"),
+    ("Icon2", "Queen"),
+    ("Icon1", "Jack"),
+)
+WINS = dict(
+    zip(
+        (rule for _, rule in RULES),
+        ["DB_winning_line.wav", "SB_collect.wav", "SB_collect.wav", "coins.wav", "coins.wav"] + ["slots_win.wav"] * 4,
+    )
+)
+
+GAME = Game(
+    "",
+    "Crystal Sledge",
+    COLORS,
+    [snow_queen, animals.wolf, north.polar_bear, animals.husky, north.fish],
+    wild=gem,
+    scatter=north.snowflake,
+    bonus=sledge,
+    icon=sledge,
+    scene=north.polar_night,
+    backgrounds={"snowfield": snowfield},
+    files=FILES | CARDS.files,
+    pictures=CARDS.pictures
+    | {
+        f"{ZONE}/rider.png": (200, 200, rider),
+        f"{ZONE}/sledge.png": (200, 200, lambda: f'<g transform="scale(1.5)">{sledge()}</g>'),
+        f"{ZONE}/sledge_pressed.png": (200, 200, lambda: f'<g transform="translate(8 8) scale(1.38)">{sledge()}</g>'),
+        f"{ZONE}/pine.png": (160, 240, lambda: alone(tree(80, 236, 220, "pine", "snow"))),
+        f"{ZONE}/gem.png": (130, 130, lambda: gem(("#ffffff", "#dcdce4", "#8c8c9c"), "#20242c")),
+    }
+    | {f"{ZONE}/ice/{i + 1:02}.png": (130, 130, lambda i=i: ice(i / 8)) for i in range(8)},
+    machine=Machine(draws_lines=True, front=[CARDS.picking]),
+    settings={
+        "Game": {
+            "RoundPreCompletionActions": ["AnimateExplodingWild"],
+            "ScatterStages": CARDS.settings,
+            "Popup": {"ScatterWelcome": {"FreeRoundsCountLabelLocalizationKey": f"{ZONE}_welcome"}},
+            "Line": {
+                "LineWidth": 9,
+                "LineWidthSmooth": 2,
+                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
+            },
+            "SlotMachine": {
+                "ExplodingWilds": {
+                    "BreakingIceAnimation": f"frames:8, frameRate:12 @ size:(150*150) @{ZONE}/ice/%02d.png"
+                },
+                "AutoplayPanel": {"KeepVisible": False},
+            },
+            "Audio": {
+                "sound for icon win": f"{ZONE}_win_%s.wav",
+                "Sound_ExplodingWild": "SB_electric.wav",
+                "Sound_ScatterRoundsPicked": "DB_sparkle_animation.wav",
+                "Sound_ScatterMultiplierPicked": "SB_collect.wav",
+                "Music_ScatterStages": "Music/bonus_game.ogg",
+            },
+        },
+        "Bonus": BONUS_SETTINGS,
+    },
+    sounds={f"{ZONE}_win_{rule}.wav": file for rule, file in WINS.items()}
+    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
+    texts={f"{ZONE}_formula_{kind}": words for kind, words in FORMULAS.items()} | {f"{ZONE}_welcome": "Pick a card!"},
+    bonus_steps=STEPS,
+    weights={"WildCard": 1, "Scatter": 2.7},
+    server={
+        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"WildCard": {"Weight": 1.5}},
+        "Features": {
+            "BreakingIce": {
+                "Kind": "ChangingCells",
+                "Trigger": "WildCard",
+                "Needed": 1,
+                "Chance": 0.3,
+                "Where": "Neighbours",
+                "Count": [1, 2],
+                "Into": "WildCard",
+                "Marks": {"Data": {"TurnToWild": True}},
+            },
+            "FreeRounds": {
+                "Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}
+            },
+        },
+    },
+    rules=(
+        (
+            "WildCard",
+            (
+                "Crystals stand for every symbol but those on their signs. Some explode, and turn symbols beside them"
+                " into crystals."
+            ),
+        ),
+        ("Scatter", "Three snowflakes bring free spins. Pick a card for their number, then one for their multiplier."),
+        ("Bonus", "Three sledges lead to a ride between crystals."),
+    ),
+)

@@ -1,0 +1,707 @@
+"""City of Style: a night out among rich people, and a bonus game in three boutiques."""
+import math
+
+from classic_kit import ClassicGame, spread
+from draw import ball, diamond, rounded, shape, star, symbol, text
+from game_files import Machine
+from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
+from motifs import circle, curve
+from motifs.people import person
+from motifs.scenery import at_layout, city
+from motifs.treasures import champagne
+from sheets import alone, gradients
+
+ZONE, OTHER = "varevidov", "redar_or_ivi_didi"
+COLORS = "#ffc8f0", "#b02a9c", "#2c0844"
+DARK = "#2a0638"
+
+
+# ---- Who is out tonight, each in a box of 130 × 130
+
+
+def star_guest():
+    return person(
+        hair="wavy",
+        color="blond",
+        eyes="#2a9ce0",
+        wears="gown",
+        cloth=("#ffb0d8", "#e8308c", "#84084c"),
+        edge="#4a042c",
+        necklace="pearls",
+        earrings="gold",
+        lids="proud",
+        lips=("#ff5a6a", "#d8102c", "#6c0010"),
+        turn=0.6,
+        tilt=4,
+    )
+
+
+def bodyguard():
+    shades = "".join(
+        shape(f"M{x - 13},60 H{x + 13} Q{x + 13},78 {x},78 Q{x - 13},78 {x - 13},60 Z", "#1a1428", "#05020c", 3)
+        + curve(f"M{x - 7},65 L{x - 2},72", "#fff", 3, 0.6)
+        for x in (49, 81)
+    ) + curve("M60,63 H70", "#05020c", 4)
+    return person(
+        lady=False,
+        skin="brown",
+        hair="short",
+        color="black",
+        eyes="#4a2c1c",
+        wears="suit",
+        cloth=("#6a6a8c", "#2c2c4c", "#0c0c20"),
+        edge="#05050f",
+        mouth_="calm",
+        brows="stern",
+        before=shades,
+    )
+
+
+def lawyer():
+    return person(
+        lady=False,
+        hair="slick",
+        color="golden",
+        eyes="#3a7ac0",
+        wears="suit",
+        cloth=("#8cb4f0", "#2c5cac", "#0c2460"),
+        edge="#061030",
+        glasses="#2c2c3c",
+        mouth_="smirk",
+        brows=("kind", "raised"),
+        turn=0.5,
+    )
+
+
+def tycoon():
+    cigar = (
+        '<g transform="rotate(16 80 96)">'
+        + rounded(76, 92, 34, 9, 4, "#8a4a1c", "#2c1204", 3)
+        + rounded(104, 92, 9, 9, 3, "#ff7a2a", "#2c1204", 2)
+        + "</g>"
+        + curve("M116,96 q8,-10 0,-18 q-6,-8 2,-16", "#fff", 4, 0.6)
+    )
+    return person(
+        lady=False,
+        skin="rosy",
+        face="round",
+        hair="fringe",
+        color="white",
+        eyes="#5a4a2c",
+        wears="tails",
+        cloth=("#7a6a8c", "#34284c", "#120a20"),
+        edge="#080410",
+        hat="top",
+        felt=("#5a5a80", "#26264a", "#0c0c22"),
+        moustache="long",
+        brows="raised",
+        before=cigar,
+    )
+
+
+def founder():
+    computer = (
+        shape("M24,100 H106 L112,126 H18 Z", "#dce4f4", "#2c3448", 4)
+        + circle(65, 113, 6, "#8ca0c8")
+        + shape("M12,122 H118 V130 H12 Z", "#a4b0cc", "#2c3448", 3)
+    )
+    return person(
+        hair="bob",
+        color="red",
+        eyes="#35a55c",
+        wears="blouse",
+        cloth=("#d8ffe0", "#4cbc7c", "#1c6c40"),
+        edge="#0a3018",
+        glasses="#b82c4c",
+        mouth_="smile",
+        turn=-0.5,
+        before=computer,
+    )
+
+
+# ---- What the boutiques have: six of each kind
+
+TINTS = (
+    ("#ffe9a0", "#f0a81c", "#8c5404"),
+    ("#ffb8d8", "#e8408c", "#84104c"),
+    ("#b8ecff", "#2c9ce0", "#0c4484"),
+    ("#d8ffb0", "#5cbc34", "#1c6410"),
+    ("#e4c8ff", "#9044dc", "#40108c"),
+    ("#ffb0a0", "#e02c2c", "#740808"),
+)
+
+
+def watch(number):
+    fill = f"url(#tint{number})"
+    face = (
+        circle(65, 65, 36, fill, DARK, 4.4) + circle(65, 65, 27, "#fffdf4", DARK, 3)
+        if number % 2
+        else rounded(31, 32, 68, 66, 14, fill, DARK, 4.4) + rounded(40, 41, 50, 48, 8, "#fffdf4", DARK, 3)
+    )
+    stones = (
+        "".join(
+            circle(65 + 31.5 * math.cos(a), 65 + 31.5 * math.sin(a), 2.6, "#fff")
+            for a in (math.tau * i / 12 for i in range(12))
+        )
+        if number % 2
+        else ""
+    )
+    return gradients(**{f"tint{number}": TINTS[number - 1]}) + symbol(
+        shape("M46,38 L50,2 H80 L84,38 Z M46,92 L50,128 H80 L84,92 Z", fill, DARK, 4.4)
+        + curve("M54,12 H76 M53,22 H77 M53,108 H77 M54,118 H76", DARK, 3, 0.4)
+        + face
+        + stones
+        + rounded(100, 59, 9, 12, 3, "url(#gold)", DARK, 3)
+        + curve("M65,65 V48 M65,65 L78,72", DARK, 4)
+        + circle(65, 65, 3.6, "#e02c2c")
+    )
+
+
+def shoe(number):
+    fill, heel = f"url(#tint{number})", (36, 20, 44, 28, 12, 40)[number - 1]
+    bow = (
+        shape("M92,66 Q76,52 76,68 Q78,80 92,72 Q106,80 108,68 Q108,52 92,66 Z", "#fff", DARK, 3)
+        if number in (2, 5)
+        else circle(94, 74, 7, "url(#gold)", DARK, 3)
+        if number in (1, 6)
+        else ""
+    )
+    return gradients(**{f"tint{number}": TINTS[number - 1]}) + symbol(
+        shape(
+            (
+                f"M14,{96 - heel} Q22,{84 - heel} 34,{92 - heel} Q48,{100 - heel / 2:.0f} 70,84 Q84,66 104,74 Q126,84"
+                f" 124,104 Q100,112 74,104 Q48,100 32,{108 - heel / 2:.0f} L26,122 H16 Z"
+            ),
+            fill,
+            DARK,
+            4.6,
+        )
+        + curve(f"M20,{98 - heel} Q40,{104 - heel / 2:.0f} 66,92", "#fff", 4, 0.5)
+        + curve("M72,108 Q98,116 124,108", DARK, 5)
+        + bow
+    )
+
+
+def bag(number):
+    fill = f"url(#tint{number})"
+    front = (
+        shape("M14,56 H116 L122,118 Q122,126 112,126 H18 Q8,126 8,118 Z", fill, DARK, 4.6)
+        if number % 3
+        else shape("M24,52 H106 Q124,70 120,108 Q116,126 100,126 H30 Q14,126 10,108 Q6,70 24,52 Z", fill, DARK, 4.6)
+    )
+    pattern = (
+        curve("M30,66 L46,116 M56,62 L64,118 M86,62 L78,118 M102,66 L86,116", "#fff", 4, 0.35)
+        if number in (1, 5)
+        else (
+            "".join(circle(x, y, 5, "#fff", opacity=0.45) for x in (30, 54, 78, 102) for y in (78, 104))
+            if number in (2, 6)
+            else curve("M14,82 H116", DARK, 4, 0.5)
+        )
+    )
+    return gradients(**{f"tint{number}": TINTS[number - 1]}) + symbol(
+        curve("M38,60 Q36,10 65,10 Q94,10 92,60", DARK, 13)
+        + curve("M38,60 Q36,10 65,10 Q94,10 92,60", "#ffd24a", 6)
+        + front
+        + pattern
+        + rounded(54, 70, 22, 18, 4, "url(#gold)", DARK, 3.6)
+    )
+
+
+def shopping():
+    return symbol(
+        f'<g transform="translate(-2 26) scale(0.72)">{alone(bag(2))}</g><g transform="translate(38 6)'
+        f' scale(0.72)">{alone(bag(3))}</g>'
+    )
+
+
+def box(state=""):
+    """110 × 100: closed, touched, or open."""
+    if state == "open":
+        return gradients(card=("#ffd8f0", "#e068b0", "#84206c")) + symbol(
+            shape("M8,40 H102 L94,92 H16 Z", "url(#card)", DARK, 4)
+            + shape("M8,40 L20,26 H90 L102,40 Z", DARK, DARK, 3)
+            + shape("M8,40 L-2,24 L12,14 L20,26 Z M102,40 L112,24 L98,14 L90,26 Z", "url(#card)", DARK, 3.4)
+        )
+    light = ("#fff0fa", "#ff9cd8", "#b0408c") if state else ("#ffd8f0", "#e068b0", "#84206c")
+    return gradients(**{f"card{state}": light}) + symbol(
+        rounded(10, 38, 90, 56, 5, f"url(#card{state})", DARK, 4)
+        + rounded(4, 24, 102, 20, 5, f"url(#card{state})", DARK, 4)
+        + shape("M47,24 H63 V94 H47 Z", "url(#gold)", "#5d2a04", 2.6)
+        + shape("M55,24 Q28,-2 26,14 Q28,26 55,24 Q82,26 84,14 Q82,-2 55,24 Z", "url(#gold)", "#5d2a04", 3.4)
+    )
+
+
+# ---- The machine has a layout of its own for tablets, twice as fine
+
+PHONE, TABLET = (68, 115, 830, 446), (406, 388, 1350, 722)
+LINES = [
+    [1] * 5,
+    [0] * 5,
+    [2] * 5,
+    [0, 1, 2, 1, 0],
+    [2, 1, 0, 1, 2],
+    [0, 0, 1, 0, 0],
+    [2, 2, 1, 2, 2],
+    [1, 0, 1, 2, 1],
+    [1, 2, 1, 0, 1],
+    [0, 0, 1, 2, 2],
+    [2, 2, 1, 0, 0],
+    [1, 0, 0, 0, 1],
+    [1, 2, 2, 2, 1],
+    [0, 1, 0, 1, 0],
+    [2, 1, 2, 1, 2],
+]
+# Where the scene shows the pictures of the lines, from the top of the phone's layout.
+BOXES = [
+    (21, 302, 920, 15),
+    (24, 164, 922, 15),
+    (23, 440, 917, 15),
+    (21, 117, 922, 379),
+    (21, 128, 917, 374),
+    (27, 110, 913, 164),
+    (20, 343, 921, 165),
+    (32, 203, 899, 213),
+    (26, 201, 913, 212),
+    (28, 124, 908, 371),
+    (26, 121, 915, 369),
+    (22, 149, 911, 169),
+    (22, 286, 911, 169),
+    (27, 126, 902, 185),
+    (26, 310, 903, 184),
+]
+LINE_COLORS = (
+    "#ff3b30",
+    "#34c759",
+    "#0a84ff",
+    "#ffd60a",
+    "#bf5af2",
+    "#ff9f0a",
+    "#64d2ff",
+    "#ff375f",
+    "#30d158",
+    "#8e8cff",
+    "#ffb0e0",
+    "#c8ff5a",
+    "#ff7a4a",
+    "#4af0d8",
+    "#fff0a0",
+)
+
+
+def line_picture(index):
+    """At half its size; the points lie as near to their cells as the picture allows."""
+    left, top, width, height = BOXES[index]
+    rows = [(153 + 149 * row) for row in LINES[index]]
+    inside = [min(max(y, top + 8), top + height - 8) for y in rows]
+    points = [(68 + 83 + 166 * reel - left, y - top) for reel, y in enumerate(inside)]
+    points = [(4, points[0][1]), *points, (width - 4, points[-1][1])]
+    path = "M" + " L".join(f"{x / 2:.1f},{y / 2:.1f}" for x, y in points)
+    return "".join(
+        f'<path d="{path}" fill="none" stroke="{color}" stroke-width="{line}" stroke-linejoin="round"'
+        ' stroke-linecap="round"/>'
+        for color, line in ((DARK, 7), (LINE_COLORS[index], 4.4), ("#fff", 1.2))
+    )
+
+
+def frame(index):
+    """162 × 150."""
+    color = LINE_COLORS[index]
+    return (
+        rounded(6, 6, 150, 138, 14, "none", DARK, 11)
+        + rounded(6, 6, 150, 138, 14, "none", color, 6)
+        + rounded(6, 6, 150, 138, 14, "none", "#fff", 1.6)
+    )
+
+
+def rush(part):
+    """Neon around a reel, which takes the middle: 176 × 268 for one of 83 × 223."""
+    turn = part * math.tau
+    lights = "".join(
+        "<path"
+        f' d="{star(88 + side * (52 + 6 * math.sin(turn + i)), 24 + i * 28, 9 + 4 * math.sin(turn + i * 1.7), 2.6, 4)}"'
+        ' fill="#fff"/>'
+        for side in (-1, 1)
+        for i in range(9)
+    )
+    return (
+        '<filter id="neon"><feGaussianBlur stdDeviation="7"/></filter>'
+        + '<rect x="44" y="20" width="88" height="228" rx="10" fill="none" stroke="#ff3ac8" stroke-width="18"'
+        f' filter="url(#neon)" opacity="{0.65 + 0.35 * math.sin(turn):.2f}"/>'
+        + rounded(44, 20, 88, 228, 10, "none", "#ffd0f4", 4)
+        + lights
+    )
+
+
+SIGNS = {"phone": ((1018, 528), 0.46, (1018, 300), 1.5), "tablet": ((1081, 1262), 2, (203, 700), 2.7)}
+
+
+def front(device):
+    (x, y), scale, place, size = SIGNS[device]
+    return [
+        node(sprite(f"{ZONE}/title.png", (x, y), scale=scale), tag=1),
+        sprite(f"{ZONE}/hostess.png", place, scale=size),
+    ]
+
+
+def display(device):
+    (x, y), *_ = SIGNS[device]
+    times = 1 if device == "phone" else 2.6
+    return page(
+        plate((226 * times, 62 * times), (x, y)),
+        label(None, round(18 * times), (x - 22 * times, y), CREAM, width=160 * times, tag=1),
+        label(None, round(24 * times), (x + 84 * times, y), "#ff7878", tag=2),
+        size=(1136, 640) if device == "phone" else (2048, 1536),
+    )
+
+
+# ---- The loading screen: a window in a poster, with lights that run above and below
+
+
+def running_lights():
+    """880 × 26, and the same again every 57 points."""
+    return '<rect width="880" height="26" fill="#3c0a54"/>' + "".join(
+        circle(x, 13, 8, "url(#bulbOn)", "#7c1454", 2.4) for x in range(0, 920, 19)
+    )
+
+
+def poster():
+    """820 × 576, with holes for the lights and for the guest."""
+    hole = "M470,150 H694 V426 H470 Z"
+    lights = "M16,48 H804 V73 H16 Z M16,445 H804 V470 H16 Z"
+    words = text(236, 210, 92, "City of", "url(#gold)", DARK, 14, "Lobster Two") + text(
+        236, 320, 122, "Style", "url(#gold)", DARK, 16, "Lobster Two"
+    )
+    return (
+        gradients(wall=("#ff8ad8", "#a02a9c", "#340a54"))
+        + f'<path fill-rule="evenodd" d="M10,10 H810 V566 H10 Z {hole} {lights}" fill="url(#wall)" stroke="{DARK}"'
+        ' stroke-width="6"/>'
+        + f'<path d="{hole}" fill="none" stroke="url(#gold)" stroke-width="12"/>'
+        + f'<path d="{lights}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        + words
+        + f'<g transform="translate(70 338) scale(0.76)">{alone(shopping())}</g>'
+        + f'<g transform="translate(330 346) scale(0.66)">{alone(diamond())}</g>'
+    )
+
+
+MOODS = [
+    {},
+    {"lids": "sly"},
+    {"gaze": -3},
+    {},
+    {"gaze": 3},
+    {"lids": "sly"},
+    {"mouth_": "grin"},
+    {"gaze": 3, "mouth_": "smile"},
+    {"lids": "sly", "mouth_": "grin"},
+    {"mouth_": "grin"},
+    {"lids": "sly"},
+    {},
+]
+
+
+def guest(mood):
+    """240 × 292."""
+    look = (
+        dict(
+            hair="wavy",
+            color="red",
+            eyes="#35a55c",
+            wears="gown",
+            cloth=("#c8a0ff", "#7a30d8", "#2c0878"),
+            edge="#18043c",
+            necklace="pearls",
+            earrings="gold",
+            tilt=-3,
+        )
+        | MOODS[mood]
+    )
+    return (
+        gradients(curtain=("#5c1c8c", "#c8409c"))
+        + '<rect width="240" height="292" fill="url(#curtain)"/>'
+        + "".join(curve(f"M{x},0 V292", "#2c0844", 6, 0.25) for x in range(20, 240, 40))
+        + f'<g transform="translate(-16 20) scale(2.1)">{alone(person(**look))}</g>'
+    )
+
+
+LOADING = {
+    f"{OTHER}_preload_line.png": (880, 26, running_lights),
+    f"{OTHER}_preload_background.png": (820, 576, poster),
+}
+LOADING |= {
+    f"{OTHER}_preload_meskar_{i + 1}.png": (
+        (240, 292, lambda i=i: guest(i))
+        if MOODS.index(mood) == i
+        else f"{OTHER}_preload_meskar_{MOODS.index(mood) + 1}.png"
+    )
+    for i, mood in enumerate(MOODS)
+}
+
+
+# ---- A popup of stars
+
+
+def side_stars():
+    """150 × 120, from the right edge to the left."""
+    return symbol(
+        "".join(
+            shape(star(x, y, r, r * 0.45), "url(#gold)", "#5d2a04", 3)
+            for x, y, r in ((112, 60, 34), (68, 30, 22), (64, 92, 22), (28, 60, 16))
+        )
+    )
+
+
+def popup_plaque():
+    """560 × 400."""
+    return gradients(plaque=COLORS) + symbol(
+        shape(star(280, 200, 190, 150, 18), "url(#plaque)", "#5d2a04", 6)
+        + shape(star(280, 200, 168, 134, 18), "none", "url(#gold)", 5)
+    )
+
+
+POPUP = {
+    "megawin_background": (560, 400, popup_plaque),
+    "megawin_left_stars": (150, 120, side_stars),
+    "megawin_left_star": (110, 110, lambda: symbol(shape(star(55, 57, 50, 22), "url(#gold)", "#5d2a04", 4))),
+    "megawin_top_stars": (
+        220,
+        150,
+        lambda: symbol(
+            "".join(
+                shape(star(x, y, r, r * 0.45), "url(#gold)", "#5d2a04", 3)
+                for x, y, r in ((110, 62, 52), (44, 96, 30), (176, 96, 30))
+            )
+        ),
+    ),
+    "megawin_gradient": (64, 64, lambda: '<rect width="64" height="64" fill="url(#gold)"/>'),
+    "megawin_center_star": (
+        160,
+        160,
+        lambda: circle(80, 80, 78, "url(#glow)") + f'<path d="{star(80, 80, 76, 12, 4)}" fill="#fff"/>',
+    ),
+    "megawin_0": (460, 130, lambda: symbol(text(230, 96, 92, "Mega Win!", "url(#gold)", DARK, 14, "Lobster Two"))),
+    "megawin_1": (460, 130, lambda: symbol(text(230, 96, 92, "Mega Win!", "#fff", "#b02a9c", 14, "Lobster Two"))),
+    "mega_win_close": (
+        56,
+        56,
+        lambda: ball(28, 27, 23, "redBall", "#4a0008") + curve("M20,19 L36,35 M36,19 L20,35", "#fff", 6),
+    ),
+}
+
+
+# ---- The bonus game: a boutique for each kind
+
+KINDS = (("watch", watch, "Watches"), ("shoes", shoe, "Shoes"), ("bag", bag, "Bags"))
+ROWS = 402, 254, 106
+PLACES = [(228 + 136 * (i % 6), ROWS[i // 6]) for i in range(18)]
+
+
+def boutique():
+    shelves = "".join(rounded(-160, 640 - y + 50, 1456, 16, 6, "url(#glass)", "#5c1c5c", 3) for y in ROWS)
+    lamps = "".join(
+        circle(x, 96, 110, "url(#glow)", opacity=0.6) + circle(x, 96, 12, "url(#bulbOn)", "#7c4413", 3)
+        for x in (140, 426, 710, 996)
+    )
+    curtains = "".join(
+        f"<g{turn}>"
+        + "".join(
+            shape(
+                f"M{x},-85 H{x + 36} Q{x + 28},320 {x + 36},725 H{x} Q{x + 9},320 {x},-85 Z",
+                "url(#cloth)",
+                "#5c0430",
+                2.4,
+            )
+            for x in range(-150, 100, 34)
+        )
+        + "</g>"
+        for turn in ("", ' transform="translate(1136 0) scale(-1 1)"')
+    )
+    return (
+        gradients(
+            wall=("#ffe4f4", "#f0a8d8", "#b868b0"),
+            glass=("#ffffff", "#e0c8f0"),
+            cloth=("#ff7ab8", "#b81c6c"),
+            floor=("#e8c8e8", "#9c70ac"),
+        )
+        + '<rect width="1136" height="640" fill="url(#wall)"/>'
+        + "".join(curve(f"M{x},0 V600", "#fff", 3, 0.3) for x in range(60, 1136, 70))
+        + at_layout(
+            shelves + lamps + '<rect x="-160" y="600" width="1456" height="140" fill="url(#floor)"/>' + curtains
+        )
+    )
+
+
+def arrow(part):
+    """80 × 70, bouncing."""
+    return (
+        f'<g transform="translate(0 {18 - 16 * part:.1f})">'
+        + symbol(shape("M28,2 H52 V24 H70 L40,50 L10,24 H28 Z", "url(#gold)", "#5d2a04", 4))
+        + "</g>"
+    )
+
+
+CHOICE = page(
+    sprite(f"{ZONE}_boutique.png", MIDDLE, scale=1.25),
+    title("VareVidov_Bonus_Welcome", (568, 500), size=50, color="#fff4a0", stroke=4),
+    plate((800, 250), (568, 300)),
+    menu(*(button(f"{ZONE}/kind_{i}", (318 + 250 * i, 310), states=(), tag=500 + i) for i in range(3)), tag=1),
+    *(node(at=(318 + 250 * i, 436), tag=503 + i) for i in range(3)),
+    *(label(name, 30, (318 + 250 * i, 214), CREAM) for i, (_, _, name) in enumerate(KINDS)),
+    label("VareVidov_Bonus_Rules", 24, (568, 118), width=780, outline=DARK),
+)
+
+
+def shop(kind):
+    return page(
+        sprite(f"{ZONE}_boutique.png", MIDDLE, scale=1.25),
+        title(KINDS[kind][2], (568, 504), size=44, color="#fff4a0", stroke=4),
+        menu(*(button(f"{ZONE}/box", place, tag=101 + i) for i, place in enumerate(PLACES)), tag=1),
+        *(sprite(f"{ZONE}/box_open.png", place, opacity=0, tag=201 + i) for i, place in enumerate(PLACES)),
+    )
+
+
+SUMMARY = summary(601, 602, 603, 600)
+BONUS = layout(
+    (
+        "The boutiques; written by draw_games.py. Its pages are, from the third one on, the choice, the three shops and"
+        " the summary."
+    ),
+    page(),
+    page(),
+    CHOICE,
+    *(shop(kind) for kind in range(3)),
+    SUMMARY,
+)
+PRIZES = [15, 25, 40, 60, 100, 200]
+STEPS = [
+    {
+        "Decision": "Groups",
+        "Categories": True,
+        "Options": [
+            {"Name": f"VidoZeraBonusItem{i + 1}", "RewardType": "Multiplier", "RewardValue": prize}
+            for i, prize in enumerate(PRIZES)
+        ],
+    }
+]
+
+
+# Their names, numbers of frames and widths.
+FILMS = {
+    "Icon6": ("LaptopGirl", 66, 195),
+    "Icon7": ("Tobrik", 75, 278),
+    "Icon8": ("Lawyer", 66, 166),
+    "Icon9": ("Varnel", 80, 164),
+    "Icon10": ("Slut", 66, 164),
+    "WildCard": ("WildCard", 30, 165),
+    "Bonus": ("bonus", 41, 167),
+    "Scatter": ("scatter", 32, 165),
+}
+GAME = ClassicGame(
+    ZONE,
+    "VareVidov",
+    "City of Style",
+    COLORS,
+    [star_guest, bodyguard, lawyer, tycoon, founder],
+    folder="",
+    icon_size=(164, 155),
+    cell=(150, 142),
+    letters=5,
+    films={name: (f"VareVidov_{film}_%02d.png", 1, count, width) for name, (film, count, width) in FILMS.items()},
+    wild=diamond,
+    scatter=champagne,
+    bonus=shopping,
+    scene=city,
+    icon=star_guest,
+    machine=Machine(
+        lines=LINES,
+        box=PHONE,
+        tablet=TABLET,
+        tablet_size=(2048, 1536),
+        front=front,
+        display=display,
+        draws_lines=True,
+        scene_scale=1.12,
+    ),
+    pictures={
+        f"VareVidov_line_{i + 1:02}.png": (BOXES[i][2] // 2, max(BOXES[i][3] // 2, 8), lambda i=i: line_picture(i))
+        for i in range(15)
+    }
+    | {f"VareVidov_frame_{i + 1:02}.png": (162, 150, lambda i=i: frame(i)) for i in range(15)}
+    | spread(
+        f"{ZONE}/going_crazy/%02d.png",
+        1,
+        [number // 3 % 4 for number in range(49)],
+        [(176, 268, lambda i=i: rush(i / 4)) for i in range(4)],
+    )
+    | spread(
+        "arrow_%05d.png",
+        0,
+        [number // 6 % 5 for number in range(30)] * 3,
+        [(80, 70, lambda i=i: arrow(math.sin(math.pi * i / 5))) for i in range(5)],
+    )
+    | {
+        f"{ZONE}/hostess.png": (130, 130, star_guest),
+        f"{ZONE}/box.png": (110, 100, box),
+        f"{ZONE}/box_pressed.png": (110, 100, lambda: box("light")),
+        f"{ZONE}/box_open.png": (110, 100, lambda: box("open")),
+        "varevidov_bonus_stars.png": (120, 120, lambda: side_stars()),
+    }
+    | {
+        f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: f'<g transform="scale(1.15)">{alone(draw(i + 1))}</g>')
+        for i, (_, draw, _) in enumerate(KINDS)
+    }
+    | {
+        f"varevidov_bonus_icon_{kind}_{i}.png": (
+            92,
+            92,
+            lambda draw=draw, i=i: f'<g transform="scale(0.7)">{alone(draw(i))}</g>',
+        )
+        for kind, draw, _ in KINDS
+        for i in range(1, 7)
+    }
+    | {f"{OTHER}_{name}.png": picture for name, picture in POPUP.items()},
+    loading=LOADING,
+    backgrounds={"boutique": boutique},
+    files={"bonus.ccbi": BONUS},
+    texts={
+        "VareVidov_Bonus_Welcome": "What would you like?",
+        "VareVidov_Bonus_Rules": (
+            "Open boxes until you have found the same thing three times: it is worth what its boxes say."
+        ),
+        "VareVidov_Bonus_CalcDesc": "Bet × prize",
+        "VareVidov_Bonus_CalcDescScatter": "Bet × prize × free spins",
+        "VareVidov_Bonus_CalcDesc_BonusMult": "Bet × prize × bonus",
+        "VareVidov_Bonus_CalcDesc_ScatterBonusMult": "Bet × prize × free spins × bonus",
+    },
+    settings={
+        "Game": {"HasBigWin": False, "HasMegaWin": True, "HasEpicWin": False, "mist opacity": 0},
+        "Preload": {"shouldClipToBounds": False},
+        "Bonus": {
+            "GameplayPage": {"gameplayItemsMenuTagPath": "1"},
+            "CongratulationPage": {
+                "congratsWinLabelTagPath": "601",
+                "congratsWinCalcValueLabelTagPath": "602",
+                "congratsWinCalcDescrLabelTagPath": "603",
+                "exitButtonTagPath": "1,600",
+            },
+            "Audio": {"bonus background sound mp3": "varevidovBonusGameBackground.mp3"},
+        },
+    },
+    sounds={
+        "varevidov_winWildCard.wav": "DB_winning_line.wav",
+        "varevidovBonusChooseFirstItem.wav": "button_click.wav",
+        "varevidovBonusChooseSecondOrMoreOfSameItem.wav": "coins.wav",
+        "varevidovBonusGameBackground.mp3": "Music/bonus_game.ogg",
+        "varevidovBonusSummaryWindow.mp3": "Gift_Level_Up.wav",
+        "varevidovMegaWin.wav": "Gift_Level_Up.wav",
+    },
+    bonus_steps=STEPS,
+    weights={"WildCard": 5},
+    rules=(
+        ("WildCard", "Stands for every symbol but the champagne and the bags on their signs."),
+        ("Scatter", "Three bottles anywhere bring eight free spins, and all wins are doubled."),
+        (
+            "Bonus",
+            "Three times shopping bags anywhere: choose a boutique, and open boxes until three things are the same.",
+        ),
+    ),
+)

@@ -1,0 +1,187 @@
+"""For classic slot games, whose code says what their frames are called and how large a symbol is."""
+import json
+import math
+
+from draw import at, rounded, text
+from sheets import CONTENT, gradients
+from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
+
+STEPS = 6  # drawings of a movement
+
+
+def spread(form, first, steps, drawings, whole=False):
+    """{name: picture or the name of an earlier one}. A frame like the one before is left out, but for a whole film."""
+    frames, earlier = {}, {}
+    for number, step in enumerate(steps):
+        if whole or number == 0 or step != steps[number - 1]:
+            name = form % (first + number)
+            frames[name] = earlier.get(step, drawings[step])
+            earlier.setdefault(step, name)
+    return frames
+
+
+def repeated(form, first, count, drawings):
+    """A film of some pictures, spread over its frames."""
+    return spread(form, first, [number * len(drawings) // count for number in range(count)], drawings)
+
+
+def there_and_back(form, first, count, drawings):
+    """The same for a movement that goes back the way it came."""
+    return spread(
+        form,
+        first,
+        [round((len(drawings) - 1) * (1 - abs(2 * number / (count - 1) - 1))) for number in range(count)],
+        drawings,
+    )
+
+
+class ClassicGame(Game):
+    """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
+    margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count,
+    and their width where it is another one.
+    `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures. `reel` is as the
+    kit draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or Icon1.
+    """
+
+    def __init__(
+        self,
+        zone,
+        /,
+        *look,
+        icon_size,
+        cell,
+        films,
+        landed=None,
+        lines=None,
+        letters=4,
+        folder=None,
+        reel=(160, 400),
+        sign_lines=None,
+        is_best_first=False,
+        **more,
+    ):
+        self.reel, self.is_best_first = reel, is_best_first
+        super().__init__(*look, letters=letters, **more)
+        width, height = icon_size
+        folder = f"{zone}/" if folder is None else folder and f"{folder}/"
+        scale = 0.94 * min(cell) / 130
+
+        def still(draw):
+            return lambda: at(width / 2, height / 2, scale, draw())
+
+        def swollen(draw, step, wide):
+            return lambda: swell(draw(), wide, height, cell, scale, step / (STEPS - 1))
+
+        for name, draw in self.symbols().items():
+            own = {
+                f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
+                f"{zone}/blurred/{self.prefix}{name}.png": (
+                    width // 2,
+                    height // 2,
+                    lambda draw=still(draw): blurred(draw),
+                ),
+            }
+            if name in films:
+                form, first, count, wide = (*films[name], width)[:4]
+                own |= there_and_back(
+                    f"{folder}{form}",
+                    first,
+                    count,
+                    [(wide, height, swollen(draw, step, wide)) for step in range(STEPS)],
+                )
+                self.animations.setdefault(
+                    name,
+                    {"FramePathFormat": f"{folder}{form}", "FramesCount": count}
+                    | ({"IsIgnored": True} if name in ("Scatter", "Bonus") else {}),
+                )
+            if landed and name in landed:
+                own[f"{folder}{landed[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
+            self.pictures = own | self.pictures
+        for number, rows in enumerate((self.machine.lines if self.machine else lines_of(zone)) if lines else []):
+            self.pictures[f"{folder}{lines}" % (number + 1)] = (
+                400,
+                200,
+                lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color),
+            )
+        if sign_lines:
+            self.pictures |= {
+                f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)),
+                f"{zone}/panel.png": (128, 130, lambda: sign(self, ())),
+            }
+
+    def symbols(self):
+        signs = [
+            lambda sign=sign, stops=stops: letter(sign, *stops)
+            for sign, stops in LETTERS[len(LETTERS) - self.letters :]
+        ]
+        drawn = signs + self.own[::-1]
+        regular = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn[::-1] if self.is_best_first else drawn)}
+        return regular | {name: draw for name, draw in super().symbols().items() if not name.startswith("Icon")}
+
+    def regular(self):
+        return super().regular()[::-1] if self.is_best_first else super().regular()
+
+    def moving(self):
+        return []
+
+
+def rope(part, color, width=165, height=165, margin=13, ink="#24040c"):
+    """It turns around a winning cell."""
+    inner = f'x="{margin}" y="{margin}" width="{width - 2 * margin}" height="{height - 2 * margin}" rx="16" fill="none"'
+    return (
+        f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/><rect'
+        f' {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15" stroke-dashoffset="{-24 * part:.1f}"'
+        ' opacity="0.85"/>'
+    )
+
+
+def sign(game, lines):
+    """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
+    size = min([34] + [225 / len(line) for line in lines])
+    words = "".join(
+        text(
+            64,
+            76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3,
+            size,
+            line,
+            "url(#gold)",
+            "#2a0420",
+            6,
+            "Lobster Two",
+        )
+        for i, line in enumerate(lines)
+    )
+    return (
+        gradients(board=[darker(color, 0.75) for color in game.colors[::-1]])
+        + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
+        '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
+        + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5)
+        + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3)
+        + words
+    )
+
+
+def swell(symbol, width, height, cell, scale, part):
+    """The symbol grows from what it is on the reel, before turning beams."""
+    x, y = width / 2, height / 2
+    beams = "".join(
+        "<path"
+        f' d="M{x},{y} L{x + 0.49 * cell[0] * math.cos(a):.1f},{y + 0.49 * cell[1] * math.sin(a):.1f} L{x + 0.49 * cell[0] * math.cos(a + 0.22):.1f},{y + 0.49 * cell[1] * math.sin(a + 0.22):.1f} Z"'
+        ' fill="#ffe27a" opacity="0.6"/>'
+        for a in (math.tau * (i + 0.7 * part) / 12 for i in range(12))
+    )
+    return (
+        f'<ellipse cx="{x}" cy="{y}" rx="{cell[0] / 2}" ry="{cell[1] / 2}" fill="url(#glow)"/>'
+        + beams
+        + at(x, y, scale * (1 + 0.09 * part), symbol)
+    )
+
+
+def lines_of(zone):
+    """As the server counts them."""
+    for machine in (zone, "every_game"):
+        with open(f"{CONTENT}/Server/SlotMachines/{machine}.json") as file:
+            found = json.load(file).get("Lines")
+        if found:
+            return found
+    return []

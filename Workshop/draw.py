@@ -1,0 +1,421 @@
+#!/usr/bin/env python3
+"""Draws the sample game's pictures: background.png, and the sheets casino.png and general.png with their frames in
+property lists of the same names. The drawn pictures are in the repository too; run this after a change here.
+"""
+import math
+
+from sheets import alone, render, sheet
+
+
+def at(x, y, scale, body):
+    """A symbol of 130 × 130 with its middle at the place."""
+    return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{alone(body)}</g>'
+
+
+def shape(path, fill, outline="#5d2a04", width=4):
+    return f'<path d="{path}" fill="{fill}" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round"/>'
+
+
+def ball(x, y, radius, fill, outline):
+    return (
+        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="url(#{fill})" stroke="{outline}" stroke-width="4"/>'
+        f'<ellipse cx="{x - radius * 0.35}" cy="{y - radius * 0.45}" rx="{radius * 0.28}" ry="{radius * 0.17}" '
+        f'fill="#fff" opacity="0.8" transform="rotate(-30 {x - radius * 0.35} {y - radius * 0.45})"/>'
+    )
+
+
+def star(x, y, outer, inner, points=5):
+    corners = []
+    for i in range(2 * points):
+        radius = inner if i % 2 else outer
+        angle = math.pi * i / points - math.pi / 2
+        corners.append(f"{x + radius * math.cos(angle):.1f},{y + radius * math.sin(angle):.1f}")
+    return "M" + " L".join(corners) + " Z"
+
+
+def symbol(body):
+    return f'<g filter="url(#shadow)">{body}</g>'
+
+
+def rounded(x, y, width, height, radius, fill, outline="none", line=0):
+    return (
+        f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{radius}" fill="{fill}" '
+        f'stroke="{outline}" stroke-width="{line}"/>'
+    )
+
+
+def text(x, y, size, words, fill, outline, width, font="League Spartan ExtraBold"):
+    common = f'x="{x}" y="{y}" font-family="{font}" font-size="{size}" text-anchor="middle"'
+    return (
+        f'<text {common} fill="none" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round">{words}'
+        f'</text><text {common} fill="{fill}">{words}</text>'
+    )
+
+
+def seven():
+    outer = "M18,20 H112 V44 Q78,74 72,114 H36 Q42,76 74,50 H42 V62 H18 Z"
+    return symbol(
+        shape(outer, "url(#gold)", "#6b2d00", 12)
+        + shape(outer, "url(#red)", "#ffe27a", 5)
+        + '<path d="M26,27 H104 V33 H26 Z" fill="#fff" opacity="0.45"/>'
+    )
+
+
+def cherries():
+    return symbol(
+        '<path d="M42,84 Q48,44 88,18 M88,84 Q84,46 88,18" fill="none" stroke="#2c7a12" stroke-width="7" '
+        'stroke-linecap="round"/>'
+        + shape("M88,20 Q112,2 124,26 Q104,42 88,20 Z", "url(#green)", "#0b4d0c", 3)
+        + ball(40, 90, 26, "redBall", "#5c000c")
+        + ball(90, 88, 26, "redBall", "#5c000c")
+    )
+
+
+def lemon():
+    return symbol(
+        '<g transform="rotate(-25 65 65)">'
+        + shape(
+            (
+                "M8,65 Q20,60 26,46 Q44,22 74,24 Q100,28 110,52 Q114,62 124,65 Q114,70 110,80 "
+                "Q98,106 68,106 Q38,106 26,84 Q20,70 8,65 Z"
+            ),
+            "url(#yellowBall)",
+            "#a86a00",
+        )
+        + '<ellipse cx="52" cy="44" rx="18" ry="8" fill="#fff" opacity="0.7" transform="rotate(-22 52 44)"/></g>'
+        + shape("M92,26 Q104,4 124,12 Q118,34 92,26 Z", "url(#green)", "#0b4d0c", 3)
+    )
+
+
+def bell():
+    return symbol(
+        ball(65, 108, 11, "redBall", "#5c000c")
+        + shape(
+            "M65,12 Q74,12 74,22 Q100,32 102,66 Q104,88 118,98 H12 Q26,88 28,66 Q30,32 56,22 Q56,12 65,12 Z",
+            "url(#gold)",
+            "#6b3300",
+            5,
+        )
+        + shape("M12,98 H118 V106 H12 Z", "url(#darkGold)", "#6b3300", 3)
+        + '<path d="M44,40 Q36,56 37,80" fill="none" stroke="#fff" stroke-width="8" stroke-linecap="round" '
+        'opacity="0.75"/>'
+    )
+
+
+def diamond():
+    return symbol(
+        shape("M30,26 H100 L122,54 L65,116 L8,54 Z", "url(#blue)", "#0b3f9c", 5)
+        + '<path d="M30,26 L44,54 L65,26 L86,54 L100,26 M8,54 H122 M44,54 L65,116 L86,54" fill="none" '
+        'stroke="#fff" stroke-width="3" opacity="0.75" stroke-linejoin="round"/>'
+        '<path d="M30,26 L8,54 H44 Z M65,26 L44,54 H86 Z" fill="#fff" opacity="0.45"/>'
+    )
+
+
+def plum():
+    berries = [(38, 50), (65, 46), (92, 50), (50, 74), (79, 74), (65, 98)]
+    return symbol(
+        '<path d="M65,40 Q62,22 76,10" fill="none" stroke="#5b3413" stroke-width="7" stroke-linecap="round"/>'
+        + shape("M74,22 Q96,2 116,20 Q98,40 74,22 Z", "url(#green)", "#0b4d0c", 3)
+        + "".join(ball(x, y, 17, "purpleBall", "#2c0452") for x, y in berries)
+    )
+
+
+def crown():
+    return symbol(
+        shape("M20,96 L13,40 L41,62 L65,22 L89,62 L117,40 L110,96 Z", "url(#gold)", "#6b3300", 5)
+        + rounded(18, 92, 94, 18, 6, "url(#red)", "#6b3300", 4)
+        + ball(13, 38, 7, "redBall", "#5c000c")
+        + ball(65, 18, 8, "redBall", "#5c000c")
+        + ball(117, 38, 7, "redBall", "#5c000c")
+        + shape("M65,60 L76,74 L65,88 L54,74 Z", "url(#blue)", "#0b3f9c", 3)
+    )
+
+
+def bar():
+    return symbol(
+        rounded(4, 28, 122, 72, 14, "url(#gold)", "#5d2a04", 4)
+        + rounded(13, 37, 104, 54, 8, "url(#dark)")
+        + text(65, 80, 46, "BAR", "url(#gold)", "#2a0e00", 5)
+    )
+
+
+def wild():
+    return symbol(
+        shape(star(65, 63, 58, 40, 12), "url(#gold)", "#6b3300", 4)
+        + ball(65, 63, 38, "purpleBall", "#2c0452")
+        + text(65, 76, 36, "WILD", "url(#gold)", "#2c0452", 8)
+    )
+
+
+def coin(size=64):
+    half = size / 2
+    return (
+        f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="url(#gold)" stroke="#7a4303" stroke-width="3"/>'
+        f'<circle cx="{half}" cy="{half}" r="{half * 0.7}" fill="url(#darkGold)" stroke="#fff0a8" stroke-width="2"/>'
+        + shape(star(half, half, half * 0.52, half * 0.24), "url(#gold)", "#7a4303", 2)
+    )
+
+
+def button(width, height, fill, outline, body, pressed=False):
+    face = height - 13
+    return (
+        rounded(3, 9, width - 6, face, face / 2, outline)
+        + f'<g transform="translate(0 {5 if pressed else 0})">'
+        + rounded(3, 3, width - 6, face, face / 2, fill, "url(#gold)", 4)
+        + rounded(14, 8, width - 28, face * 0.38, face * 0.19, "url(#shine)")
+        + body
+        + "</g>"
+    )
+
+
+def spin(pressed=False):
+    label = text(85, 63, 46, "SPIN", "#fff", "#0c4a0e", 7)
+    return button(170, 100, "url(#green)", "#07380a", label, pressed)
+
+
+def small(letter, pressed=False):
+    return button(56, 56, "url(#red)", "#4a0008", text(28, 36, 34, letter, "#fff", "#6a000c", 5), pressed)
+
+
+def bulbs():
+    """The middles of the bulbs on the machine's rim, clockwise from the upper left corner; their number is even."""
+    across, down = [18 + i * 604 / 13 for i in range(14)], [18 + i * 394 / 9 for i in range(10)]
+    return (
+        [(x, 18) for x in across]
+        + [(622, y) for y in down[1:]]
+        + [(x, 412) for x in across[-2::-1]]
+        + [(18, y) for y in down[-2:0:-1]]
+    )
+
+
+def frame():
+    """The machine's front: a golden rim with bulbs around three windows."""
+    windows = "".join(
+        f"M{38 + i * 194},34 h176 a4,4 0 0 1 4,4 v354 a4,4 0 0 1 -4,4 h-176 a4,4 0 0 1 -4,-4 v-354 a4,4 0 0 1 4,-4 Z "
+        for i in range(3)
+    )
+    outer = "M40,4 H600 Q636,4 636,40 V390 Q636,426 600,426 H40 Q4,426 4,390 V40 Q4,4 40,4 Z "
+    return (
+        f'<path fill-rule="evenodd" d="{outer}{windows}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'
+        + "".join(
+            f'<circle cx="{x:.1f}" cy="{y:.1f}" r="8" fill="url(#bulbOff)" stroke="#5d3204" stroke-width="2"/>'
+            for x, y in bulbs()
+        )
+    )
+
+
+def lights():
+    """Every other bulb is lit."""
+    return "".join(
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="18" fill="url(#glow)"/>'
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="7" fill="url(#bulbOn)"/>'
+        for x, y in bulbs()[::2]
+    )
+
+
+def reel():
+    lines = "".join(f'<path d="M0,{y} H188" stroke="#cbbfe6" stroke-width="2"/>' for y in (121, 241))
+    return rounded(0, 0, 188, 362, 0, "url(#reel)") + lines
+
+
+def logo():
+    return (
+        '<g filter="url(#shadow)">'
+        + text(260, 84, 96, "Lucky Lights", "#3a0a5e", "#3a0a5e", 22, "Lobster Two")
+        + text(260, 84, 96, "Lucky Lights", "url(#gold)", "#c3131f", 10, "Lobster Two")
+        + "</g>"
+    )
+
+
+def rays():
+    beams = ""
+    for i in range(16):
+        a, b = math.tau * i / 16, math.tau * (i + 0.5) / 16
+        beams += (
+            f"M188,188 L{188 + 188 * math.cos(a):.1f},{188 + 188 * math.sin(a):.1f} "
+            f"L{188 + 188 * math.cos(b):.1f},{188 + 188 * math.sin(b):.1f} Z "
+        )
+    return (
+        '<radialGradient id="beam" gradientUnits="userSpaceOnUse" cx="188" cy="188" r="180"><stop offset="0.1"'
+        ' stop-color="#fff2b0" stop-opacity="0.75"/><stop offset="1" stop-color="#ffb52e"'
+        f' stop-opacity="0"/></radialGradient><path d="{beams}" fill="url(#beam)"/>'
+    )
+
+
+def loading(filled):
+    """The bar below the splash: its groove, or what fills it."""
+    if not filled:
+        return rounded(2, 2, 516, 40, 20, "url(#panel)", "url(#gold)", 4)
+    return rounded(0, 0, 500, 28, 14, "url(#green)") + rounded(8, 4, 484, 9, 4, "url(#shine)")
+
+
+def plate(width):
+    return rounded(2, 2, width - 4, 52, 26, "url(#panel)", "url(#gold)", 4) + rounded(
+        12, 8, width - 24, 14, 7, "#fff"
+    ).replace('fill="#fff"', 'fill="#fff" opacity="0.12"')
+
+
+def spinner():
+    """A ring of twelve bulbs that seem to run when the ring turns by 30 degrees at a time."""
+    ring = (
+        '<circle cx="128" cy="128" r="108" fill="none" stroke="#5d2a04" stroke-width="40"/>'
+        '<circle cx="128" cy="128" r="108" fill="none" stroke="url(#gold)" stroke-width="34"/>'
+        '<circle cx="128" cy="128" r="108" fill="none" stroke="url(#dark)" stroke-width="24"/>'
+    )
+    for i in range(12):
+        x, y = 128 + 108 * math.sin(math.tau * i / 12), 128 - 108 * math.cos(math.tau * i / 12)
+        lit = max(0, i - 3) / 8
+        ring += (
+            f'<circle cx="{x:.1f}" cy="{y:.1f}" r="9" fill="url(#bulbOff)"/>'
+            f'<g opacity="{lit:.2f}"><circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#glow)"/>'
+            f'<circle cx="{x:.1f}" cy="{y:.1f}" r="9" fill="url(#bulbOn)"/></g>'
+        )
+    return ring
+
+
+def chip(size=160):
+    """A red gaming chip with a golden star."""
+    half = size / 2
+    edge = "".join(
+        f'<path d="M{half - 12},4 h24 l-4,22 h-16 Z" fill="#fff8e6" transform="rotate({i * 45} {half} {half})"/>'
+        for i in range(8)
+    )
+    return (
+        f'<circle cx="{half}" cy="{half}" r="{half - 3}" fill="url(#red)" stroke="#5c000c" stroke-width="5"/>{edge}'
+        f'<circle cx="{half}" cy="{half}" r="{half - 26}" fill="url(#redBall)" stroke="url(#gold)" stroke-width="5"/>'
+        + shape(star(half, half + 2, half * 0.5, half * 0.23), "url(#gold)", "#6b3300", 3)
+        + f'<ellipse cx="{half}" cy="{half * 0.5}" rx="{half * 0.62}" ry="{half * 0.3}" fill="url(#shine)"'
+        ' opacity="0.35"/>'
+    )
+
+
+def spark():
+    """A white star in its own light, for animations that colour it."""
+    return (
+        '<radialGradient id="halo"><stop offset="0" stop-color="#fff" stop-opacity="0.9"/>'
+        '<stop offset="0.4" stop-color="#fff" stop-opacity="0.25"/><stop offset="1" stop-color="#fff" '
+        'stop-opacity="0"/></radialGradient><circle cx="24" cy="24" r="24" fill="url(#halo)"/>'
+        f'<path d="{star(24, 24, 21, 5, 4)}" fill="#fff"/>'
+    )
+
+
+def ember():
+    """A soft white ball, for particles."""
+    return (
+        '<radialGradient id="ember"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="#fff" '
+        'stop-opacity="0.45"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+        '<circle cx="24" cy="24" r="24" fill="url(#ember)"/>'
+    )
+
+
+def dot(state):
+    """One of the lobby's pages: the shown one is a lit bulb."""
+    if state == "disabled":
+        return '<circle cx="18" cy="18" r="9" fill="url(#dark)" stroke="url(#gold)" stroke-width="3"/>'
+    if state == "highlighted":
+        return '<circle cx="18" cy="18" r="10" fill="url(#purpleBall)" stroke="url(#gold)" stroke-width="3"/>'
+    return (
+        '<circle cx="18" cy="18" r="18" fill="url(#glow)"/>'
+        '<circle cx="18" cy="18" r="10" fill="url(#bulbOn)" stroke="url(#gold)" stroke-width="3"/>'
+    )
+
+
+def arrow(state, right):
+    """Turns the lobby's pages."""
+    fill = {"normal": "url(#red)", "pressed": "url(#redBall)", "disabled": "url(#dark)"}[state]
+    drop = 4 if state == "pressed" else 0
+    turn = 'transform="translate(76 0) scale(-1 1)"' if right else ""
+    return (
+        f'<g {turn} opacity="{0.55 if state == "disabled" else 1}">'
+        '<path d="M70,10 V92 Q70,102 60,98 L8,60 Q2,55 8,49 L60,6 Q70,2 70,10 Z" fill="#3a0610"/>'
+        f'<g transform="translate(0 {drop})">'
+        + shape("M68,8 V84 Q68,94 58,90 L8,54 Q2,49 8,44 L58,6 Q68,0 68,8 Z", fill, "url(#gold)", 5)
+        + '<path d="M58,16 L20,44 H58 Z" fill="#fff" opacity="0.3"/></g></g>'
+    )
+
+
+PICTURES = {
+    "seven.png": (130, 130, seven),
+    "cherries.png": (130, 130, cherries),
+    "lemon.png": (130, 130, lemon),
+    "bell.png": (130, 130, bell),
+    "diamond.png": (130, 130, diamond),
+    "plum.png": (130, 130, plum),
+    "crown.png": (130, 130, crown),
+    "bar.png": (130, 130, bar),
+    "wild.png": (130, 130, wild),
+    "coin.png": (64, 64, coin),
+    "glow.png": (96, 96, lambda: '<circle cx="48" cy="48" r="48" fill="url(#glow)"/>'),
+    "spin.png": (170, 100, spin),
+    "spin_pressed.png": (170, 100, lambda: spin(True)),
+    "plus.png": (56, 56, lambda: small("+")),
+    "plus_pressed.png": (56, 56, lambda: small("+", True)),
+    "minus.png": (56, 56, lambda: small("−")),
+    "minus_pressed.png": (56, 56, lambda: small("−", True)),
+    "close.png": (56, 56, lambda: small("×")),
+    "close_pressed.png": (56, 56, lambda: small("×", True)),
+    "plate.png": (250, 56, lambda: plate(250)),
+    "loading_groove.png": (520, 44, lambda: loading(False)),
+    "loading_bar.png": (500, 28, lambda: loading(True)),
+    "logo.png": (520, 128, logo),
+    "rays.png": (376, 376, rays),
+    "reel.png": (188, 362, reel),
+    "frame.png": (640, 430, frame),
+    "lights.png": (640, 430, lights),
+}
+
+GENERAL = {
+    "top_bar/_old_res/general_loading_spinner.png": (256, 256, spinner),
+    "top_bar/_old_res/general_loading_spinner_ball.png": (160, 160, chip),
+    "star_spark.png": (48, 48, spark),
+    "ember.png": (48, 48, ember),
+}
+for _state in ("disabled", "highlighted", "normal"):
+    GENERAL[f"lobby/page_control/dot_{_state}.png"] = (36, 36, lambda state=_state: dot(state))
+
+
+def background():
+    """A hall at night: curtains, a lit floor and lights out of focus."""
+    width, height = 1136, 640
+    body = (
+        '<radialGradient id="hall" cx="0.5" cy="0.42" r="0.75"><stop offset="0" stop-color="#a03ad0"/>'
+        '<stop offset="0.45" stop-color="#4b1590"/><stop offset="1" stop-color="#12052e"/></radialGradient>'
+        f'<rect width="{width}" height="{height}" fill="url(#hall)"/>'
+    )
+    for i in range(46):  # lights, always in the same places
+        x, y = (i * 397) % width, (i * 211) % 430
+        body += (
+            f'<circle cx="{x}" cy="{y}" r="{8 + i * 7 % 26}" opacity="{0.08 + i % 5 * 0.035:.3f}" '
+            f'fill="{("#ffd76a", "#ff7bd0", "#7ad7ff")[i % 3]}"/>'
+        )
+    body += (
+        '<linearGradient id="floor" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#7a1fb0"/>'
+        '<stop offset="1" stop-color="#1a0638"/></linearGradient>'
+        f'<path d="M0,540 Q{width / 2},470 {width},540 V{height} H0 Z" fill="url(#floor)"/>'
+        f'<path d="M0,540 Q{width / 2},470 {width},540" fill="none" stroke="#ffce5a" stroke-width="5" opacity="0.8"/>'
+    )
+    body += (
+        '<linearGradient id="fold"><stop offset="0" stop-color="#6d0014"/><stop offset="0.5" stop-color="#e02338"/>'
+        '<stop offset="1" stop-color="#5a0010"/></linearGradient>'
+    )
+    for side in ("translate(0 0)", f"translate({width} 0) scale(-1 1)"):
+        folds = "".join(
+            f'<path d="M{x},-5 H{x + 34} Q{x + 34 - x * 0.3},300 {(x + 34) * 0.42:.0f},420 L{(x + 34) * 0.62:.0f},640 '
+            f'H{x * 0.62:.0f} L{x * 0.42:.0f},420 Q{x * 0.7:.0f},300 {x},-5 Z" fill="url(#fold)"/>'
+            for x in range(0, 200, 34)
+        )
+        body += (
+            f'<g transform="{side}">{folds}<path d="M0,408 Q50,424 100,408 V424 Q50,442 0,424 Z"'
+            ' fill="url(#gold)"/></g>'
+        )
+    return width, height, body
+
+
+def main():
+    render(*background(), "background.png")
+    sheet("casino", PICTURES, 1024)
+    sheet("general", GENERAL, 512)
+
+
+if __name__ == "__main__":
+    main()

@@ -1,0 +1,52 @@
+#!/usr/bin/env python3
+"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a game's
+resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table; its icons
+go to GameIcons/, where the lobby finds them.
+
+    ./draw_games.py [GAME ...]     draws some games, or all and what they share
+"""
+import glob
+import importlib
+import os
+import re
+import sys
+
+from draw_lobby import draw_icons, in_two_lines
+from game_files import EVERY_GAME
+from sheets import CONTENT, HERE, render, sheet, shrink
+from slot_kit import SHARED, draw_pack, heighten, lines_board
+
+PAGE = f"{HERE}/../Classes/Games/README.md"
+INDEX = re.compile(r"(?<=\| zone \| title \| class \|\n\|---\|---\|---\|\n)(\|.*\n)*")
+
+
+def index():
+    """A line for each game: its name on the server, its title, and the class of its scene."""
+    with open(f"{HERE}/../Classes/Games/GameList.cpp") as file:
+        scenes = dict(re.findall(r'^    \{"(\w+)", create<(\w+)', file.read(), re.M))
+    zones = sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py"))
+    titles = {zone: " ".join(importlib.import_module(f"Games.{zone}").GAME.title.split()) for zone in zones}
+    return "".join(
+        f"| `{zone}` | {title} | {f'`{scenes[zone]}`' if zone in scenes else ''} |\n" for zone, title in titles.items()
+    )
+
+
+def write_index():
+    with open(PAGE) as file:
+        page = file.read()
+    with open(PAGE, "w") as file:
+        file.write(INDEX.sub(lambda _: index(), page, 1))
+
+
+if __name__ == "__main__":
+    if not sys.argv[1:]:
+        sheet("slots", SHARED, 2040)
+        render(*lines_board(EVERY_GAME["Lines"]), "usual_lines.png")
+        shrink("slots.png", "usual_lines.png")
+        for _name in ("cards", "dice", "shells"):
+            heighten(f"{CONTENT}/Layouts/Bonus/{_name}")
+    for _zone in sys.argv[1:] or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")):
+        _game = importlib.import_module(f"Games.{_zone}").GAME
+        draw_pack(_zone, _game)
+        draw_icons(_zone, in_two_lines(_game.title), _game.icon, *_game.colors)
+    write_index()

@@ -1,0 +1,313 @@
+#!/usr/bin/env python3
+"""Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that runs
+over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As draw.py,
+whose shapes it uses.
+"""
+import math
+
+import draw
+from draw import at, ball, coin, rounded, shape, star, text
+from motifs import animals, emblems
+from sheets import alone, gradients, render, sheet, shrink
+
+LOBSTER = "Lobster Two"
+UPRIGHT, FLAT = (199, 365), (300, 180)
+
+
+def title(x, y, size, words, color="url(#gold)", edge="#2a0420"):
+    lines = words.split("\n")
+    return "".join(
+        text(x, y + (i - (len(lines) - 1) / 2) * size * 0.92, size, line, edge, edge, size * 0.3, LOBSTER)
+        + text(x, y + (i - (len(lines) - 1) / 2) * size * 0.92, size, line, color, edge, size * 0.12, LOBSTER)
+        for i, line in enumerate(lines)
+    )
+
+
+# ---- The icons
+
+
+def in_two_lines(words):
+    """As even as they can be: a third line would lie under what the lobby writes over an icon."""
+    words = words.split(" ")
+    ways = [(" ".join(words[:i]), " ".join(words[i:])) for i in reversed(range(1, len(words)))]
+    return "\n".join(min(ways, key=lambda lines: max(map(len, lines)), default=words))
+
+
+def icon(size, name, motif, *colors):
+    """A lit sign in a golden frame. What the lobby writes over an icon covers its lower quarter."""
+    width, height = size
+    upright = height > width
+    middle = (width / 2, 128) if upright else (74, 68)
+    beams = "".join(
+        f"M{middle[0]},{middle[1]} L{middle[0] + 420 * math.cos(a):.0f},{middle[1] + 420 * math.sin(a):.0f} "
+        f"L{middle[0] + 420 * math.cos(a + 0.2):.0f},{middle[1] + 420 * math.sin(a + 0.2):.0f} Z "
+        for a in (math.tau * i / 16 for i in range(16))
+    )
+    lamps = "".join(
+        f'<circle cx="{x:.0f}" cy="{height - 13}" r="3.2" fill="url(#bulbOn)"/>'
+        for x in (18 + i * (width - 36) / (10 if upright else 15) for i in range(11 if upright else 16))
+    )
+    body = (
+        gradients(field=colors)
+        + f'<clipPath id="inside"><rect x="5" y="5" width="{width - 10}" height="{height - 10}" rx="15"/></clipPath><g'
+        f' clip-path="url(#inside)"><rect width="{width}" height="{height}" fill="url(#field)"/><path d="{beams}"'
+        f' fill="#fff" opacity="0.10"/><circle cx="{middle[0]}" cy="{middle[1]}" r="{110 if upright else 90}"'
+        ' fill="url(#glow)" opacity="0.55"/><path'
+        f' d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220"'
+        f' opacity="0.45"/>{lamps}</g>'
+    )
+    fit = min(1, max((9 if upright else 7.8) / max(map(len, name.split("\n"))), 0.76))
+    if upright:
+        body += at(middle[0], middle[1], 1.25, motif()) + title(width / 2, 252, 41 * fit, name)
+    else:
+        body += at(middle[0], middle[1], 0.88, motif()) + title(206, 82, (38 if "\n" in name else 42) * fit, name)
+    return alone(
+        body
+        + rounded(4, 4, width - 8, height - 8, 17, "none", "#4a2003", 8)
+        + rounded(4, 4, width - 8, height - 8, 17, "none", "url(#gold)", 5)
+        + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)").replace("/>", ' opacity="0.16"/>')
+    )
+
+
+def draw_icons(zone, *look):
+    """Rows of games show flat icons alone, recent games upright ones. Each is a file: the game's pack may come later, and
+    no other game draws it anew."""
+    files = {f"GameIcons/{zone}_{ending}.png": size for ending, size in (("vertical", UPRIGHT), ("horizontal", FLAT))}
+    for file, size in files.items():
+        render(*size, icon(size, *look), file)
+    shrink(*files)
+
+
+COMING_SOON = {
+    f"comingsoon_{_ending}.png": (
+        *_size,
+        lambda size=_size: icon(size, "Coming\nSoon", emblems.question, "#7a6aa8", "#3d2f6b", "#150c2e"),
+    )
+    for _ending, _size in (("vertical", UPRIGHT), ("horizontal", FLAT))
+}
+GAMES = {
+    "zavevir": ("Buffalo\nRun", animals.buffalo, "#ffcf6a", "#e07a2a", "#6b2404"),
+    "razadarovez": ("Vampire\nNight", emblems.vampire, "#8a5cd6", "#46208c", "#12041c"),
+}
+
+
+# ---- What stands over them
+
+
+def ribbon(words, *colors):
+    """Around the icon's upper left corner."""
+    return (
+        gradients(band=colors)
+        + '<path d="M4,112 L14,120 V104 Z M112,4 L120,14 H104 Z" fill="#1a0602"/><g filter="url(#shadow)"><path'
+        ' d="M4,112 L4,74 L74,4 L112,4 Z" fill="url(#band)" stroke="url(#gold)" stroke-width="3.5"'
+        ' stroke-linejoin="round"/></g><g transform="rotate(-45 48'
+        f' 48)">{text(48, 49.5, 19 if len(words) < 6 else 15, words, "#fff", "#3d0210", 4)}</g>'
+    )
+
+
+def lock():
+    return (
+        '<g filter="url(#shadow)"><circle cx="27" cy="26" r="23" fill="url(#dark)" stroke="url(#gold)"'
+        ' stroke-width="4"/><path d="M19,25 V19 Q19,10 27,10 Q35,10 35,19 V25" fill="none" stroke="#ffe27a"'
+        ' stroke-width="4.5"/>'
+        + rounded(15, 23, 24, 18, 4, "url(#gold)", "#5d2a04", 2)
+        + '<circle cx="27" cy="30" r="3" fill="#3a1c00"/><path d="M27,31 V37" stroke="#3a1c00" stroke-width="3"/></g>'
+    )
+
+
+def level():
+    return rounded(2, 2, 246, 40, 20, "url(#panel)", "url(#gold)", 4)
+
+
+def download():
+    return (
+        '<circle cx="21" cy="21" r="18" fill="url(#green)" stroke="url(#gold)" stroke-width="3"/>'
+        '<path d="M21,9 V26 M13,19 L21,28 L29,19" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" '
+        'stroke-linejoin="round"/>'
+    )
+
+
+def premium():
+    return ball(21, 21, 18, "purpleBall", "#ffe27a") + shape(star(21, 22, 13, 6), "url(#gold)", "#6b3300", 2)
+
+
+def premium_overlay():
+    return (
+        gradients(veil=("rgba(90,20,140,0)", "rgba(60,10,110,0.85)", "rgba(30,4,60,0.95)"))
+        + '<rect width="199" height="365" rx="17" fill="url(#veil)"/>'
+        + at(100, 150, 0.8, draw.crown())
+        + title(100, 250, 34, "Premium\nGame")
+    )
+
+
+def tournament():
+    return (
+        '<g filter="url(#shadow)">'
+        + shape("M14,8 H42 Q42,34 28,38 Q14,34 14,8 Z", "url(#gold)", "#5d2a04", 3)
+        + '<path d="M14,13 Q4,12 6,20 Q8,28 18,28 M42,13 Q52,12 50,20 Q48,28 38,28" fill="none" stroke="#ffcf4a" '
+        'stroke-width="4"/>'
+        + rounded(24, 36, 8, 8, 1, "url(#gold)", "#5d2a04", 2)
+        + rounded(16, 43, 24, 8, 3, "url(#red)", "#5d2a04", 2)
+        + "</g>"
+    )
+
+
+def jackpot(width, height):
+    """Low, so that the download's bar has its place above. Narrow ones have crowns for the word."""
+    face = height - 22  # the amount stands below the middle
+    marks = (
+        text(43, height - 15, 13, "JACKPOT", "url(#gold)", "#3d0208", 4)
+        if width > 200
+        else at(19, height - 21, 0.16, draw.crown()) + at(width - 19, height - 21, 0.16, draw.crown())
+    )
+    return (
+        gradients(screen=("#ff4a5e", "#b3001a", "#4d000c"))
+        + rounded(3, 18, width - 6, face - 3, 13, "url(#screen)", "#4a2003", 6)
+        + rounded(3, 18, width - 6, face - 3, 13, "none", "url(#gold)", 4)
+        + marks
+    )
+
+
+def tube(part):
+    """The bar of a running download: its light, the dark behind it, and its rim."""
+    if part == "frame":
+        return rounded(14, 5, 272, 35, 17, "none", "#ffffff", 3)
+    if part == "shutter":
+        return rounded(14, 5, 272, 35, 17, "#0c0220")
+    return gradients(tube=("#ffffff", "#e2e2e2", "#a8a8a8")) + rounded(17, 8, 266, 29, 14, "url(#tube)")
+
+
+def banner():
+    """What the banner's place shows when the server has none. It grows beyond the icons beside it."""
+    width, height = 246, 449
+    inside = icon(UPRIGHT, "Daily\nJackpots", lambda: at(65, 65, 1, draw.seven()), "#ffcf4a", "#e0242e", "#5c0010")
+    coins = "".join(
+        f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
+        for x, y, scale, turn in (
+            (14, 318, 0.9, 0),
+            (62, 334, 1, 20),
+            (112, 326, 1.05, -15),
+            (154, 312, 0.85, 8),
+            (38, 350, 0.8, 30),
+            (94, 358, 0.85, 0),
+            (136, 348, 0.9, 12),
+        )
+    )
+    left = (width - 199) / 2 - 10  # the banner's place lies that far to the right
+    return (
+        f'<g filter="url(#shadow)"><svg x="{left}" y="{(height - 365) / 2}" width="199" height="365">{inside}</svg>'
+        f"</g>{coins}"
+    )
+
+
+def arrow(state, right):
+    """As high as the pages, so that the whole edge can be pressed."""
+    return f'<g transform="translate(1 143)">{draw.arrow(state, right)}</g>'
+
+
+LOBBY = {
+    "lobby/old_res/game_selector_default_banner.png": (246, 449, banner),
+    "lobby/icon_bages/lock/Lock.png": (54, 56, lock),
+    "lobby/icon_bages/lock/level.png": (250, 44, level),
+    "lobby/icon_bages/download.png": (42, 42, download),
+    "lobby/icon_bages/premium.png": (42, 42, premium),
+    "lobby/icon_bages/premium_overlay.png": (199, 365, premium_overlay),
+    "lobby/icon_bages/tournaments.png": (56, 56, tournament),
+    "lobby/icon_bages/jackpot/back_horizontal.png": (280, 54, lambda: jackpot(280, 54)),
+    "lobby/icon_bages/jackpot/back_vertical.png": (190, 54, lambda: jackpot(190, 54)),
+    "lobby/icon_bages/strip/new.png": (124, 124, lambda: ribbon("NEW", "#8cf04a", "#1f8a14")),
+    "lobby/icon_bages/strip/featured.png": (124, 124, lambda: ribbon("HOT", "#ff6a5c", "#b3001a")),
+    "lobby/icon_bages/strip/comingsoon.png": (124, 124, lambda: ribbon("SOON", "#6ab0ff", "#1c3fa8")),
+    "lobby/icon_bages/strip/premium.png": (124, 124, lambda: ribbon("PREMIUM", "#c07aff", "#5a14a8")),
+    "top_bar/_old_res/general_transparent_icon.png": (4, 4, lambda: ""),
+    "top_bar/_old_res/top_bar_counter.png": (
+        160,
+        30,
+        lambda: rounded(2, 2, 156, 26, 13, "url(#panel)", "url(#gold)", 3),
+    ),
+    "top_bar/_old_res/top_bar_scale.png": (150, 20, lambda: rounded(0, 0, 150, 20, 10, "url(#green)")),
+}
+for _part in ("back", "shutter", "frame"):
+    LOBBY[f"lobby/icon_bages/progress_timer/{_part}.png"] = (300, 45, lambda part=_part: tube(part))
+for _state in ("disabled", "normal", "pressed"):
+    for _side in ("left", "right"):
+        LOBBY[f"lobby/page_control/{_side}_{_state}.png"] = (
+            78,
+            390,
+            lambda state=_state, right=_side == "right": arrow(state, right),
+        )
+
+
+# ---- The light
+
+GLOW_STEPS = 30
+
+
+def glow(width, height, step):
+    """A band of light on its way over the icon, a third as large as that."""
+    way = (step / (GLOW_STEPS - 1)) * (width + height * 0.5 + 60) - 30
+    return (
+        f'<clipPath id="icon"><rect x="1" y="1" width="{width - 2}" height="{height - 2}"'
+        ' rx="5"/></clipPath><linearGradient id="band"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop'
+        ' offset="0.6" stop-color="#fffbe0" stop-opacity="0.75"/><stop offset="1" stop-color="#fff"'
+        f' stop-opacity="0"/></linearGradient><g clip-path="url(#icon)"><path d="M{way - 30:.1f},0'
+        f' H{way:.1f} L{way - height * 0.5:.1f},{height} H{way - 30 - height * 0.5:.1f} Z" fill="url(#band)"/></g>'
+    )
+
+
+GLOW = {}
+for _step in range(GLOW_STEPS):  # every other of the frames; those between repeat them
+    for _kind, (_width, _height) in (("vertical", UPRIGHT), ("horizontal", FLAT)):
+        _small = (round(_width / 3), round(_height / 3))
+        GLOW[f"lobby/iconGlow_{_kind}/{2 * _step + 1:04d}.png"] = (
+            *_small,
+            lambda size=_small, step=_step: glow(*size, step),
+        )
+
+
+# ---- The hall
+
+
+def hall():
+    """Arches and lamps that lead to a bright end."""
+    width, height = 1136, 640
+    body = (
+        '<radialGradient id="air" cx="0.5" cy="0.46" r="0.72"><stop offset="0" stop-color="#8a4ae0"/><stop'
+        ' offset="0.4" stop-color="#46209c"/><stop offset="0.75" stop-color="#1f0c5c"/><stop offset="1"'
+        f' stop-color="#0c0430"/></radialGradient><rect width="{width}" height="{height}" fill="url(#air)"/>'
+    )
+    for i, scale in enumerate((1, 0.74, 0.54, 0.39)):
+        left, right, top = 568 - 560 * scale, 568 + 560 * scale, 300 - 360 * scale
+        foot = 300 + 240 * scale
+        arch = f"M{left:.0f},{foot:.0f} V{300 - 60 * scale:.0f} Q{left:.0f},{top:.0f} 568,{top:.0f} Q{right:.0f},{top:.0f} {right:.0f},{300 - 60 * scale:.0f} V{foot:.0f}"
+        body += (
+            f'<path d="{arch}" fill="none" stroke="#14063d" stroke-width="{46 * scale:.0f}" opacity="0.55"/><path'
+            f' d="{arch}" fill="none" stroke="#ffce5a" stroke-width="{4 * scale:.1f}" opacity="{0.75 - i * 0.1:.2f}"/>'
+        )
+        for lamp in range(13):
+            angle = math.pi * lamp / 12
+            x, y = 568 - 560 * scale * math.cos(angle), 300 - 60 * scale - 300 * scale * math.sin(angle)
+            body += f'<circle cx="{x:.0f}" cy="{y:.0f}" r="{15 * scale:.0f}" fill="url(#glow)" opacity="0.8"/>'
+    for i in range(34):
+        x, y = (i * 397 + 60) % width, (i * 173) % 400
+        body += (
+            f'<circle cx="{x}" cy="{y}" r="{6 + i * 7 % 20}" opacity="{0.06 + i % 4 * 0.03:.2f}" '
+            f'fill="{("#ffd76a", "#ff7bd0", "#7ad7ff")[i % 3]}"/>'
+        )
+    floor = f"M350,394 H786 L{width},543 V{height} H0 V543 Z"
+    return (
+        body
+        + gradients(carpet=("#c01a4a", "#7a0a34", "#2e0418"), tiles=("#3a1a78", "#1a0838"))
+        + f'<path d="{floor}" fill="url(#tiles)"/><path d="M470,394 H666 L930,{height} H206 Z" fill="url(#carpet)"/>'
+        f'<path d="M470,394 L206,{height} M666,394 L930,{height}" stroke="#ffce5a" stroke-width="5" opacity="0.8"/>'
+        f'<path d="M0,543 L350,394 H786 L{width},543" fill="none" stroke="#ffce5a" stroke-width="4" opacity="0.7"/>'
+    )
+
+
+if __name__ == "__main__":
+    sheet("lobby_background", {"lobby/backgr.png": (1136, 640, hall)}, 1140)
+    sheet("lobby", LOBBY, 1024)
+    sheet("lobby_glow", GLOW, 1024)
+    sheet("coming_soon", COMING_SOON, 512)
+    for _zone, _look in GAMES.items():
+        draw_icons(_zone, *_look)

@@ -1,0 +1,52 @@
+"""What games are about, by subject: `from motifs import people` for people.pirate and many more. Each is drawn in a box of
+130 × 130, the scenes behind the reels are 1136 × 640. ./show_motifs.py shows them all. Here is what most are made of."""
+
+
+def faded(opacity):
+    return f' opacity="{opacity}"' if opacity != 1 else ""
+
+
+def curve(path, color, width, opacity=1):
+    return (
+        f'<path d="{path}" fill="none" stroke="{color}" stroke-width="{width}" stroke-linecap="round"'
+        f' stroke-linejoin="round"{faded(opacity)}/>'
+    )
+
+
+def circle(x, y, radius, fill, outline="none", line=0, opacity=1):
+    return (
+        f'<circle cx="{x}" cy="{y}" r="{radius:.4g}" fill="{fill}" stroke="{outline}"'
+        f' stroke-width="{line}"{faded(opacity)}/>'
+    )
+
+
+def ellipse(x, y, rx, ry, fill, outline="none", line=0, opacity=1, turn=0):
+    turned = f' transform="rotate({turn} {x} {y})"' if turn else ""
+    return (
+        f'<ellipse cx="{x:.4g}" cy="{y:.4g}" rx="{rx:.4g}" ry="{ry:.4g}" fill="{fill}" stroke="{outline}"'
+        f' stroke-width="{line}"{faded(opacity)}{turned}/>'
+    )
+
+
+def mirrored(body):
+    return f'<g transform="translate(130 0) scale(-1 1)">{body}</g>'
+
+
+def both(body):
+    """What a face has at both sides."""
+    return body + mirrored(body)
+
+
+def shine(x, y, rx, ry, turn=-30):
+    return (
+        f'<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="#fff" opacity="0.75"'
+        f' transform="rotate({turn} {x} {y})"/>'
+    )
+
+
+def eyes(*places, radius=6):
+    return "".join(
+        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="#14101c"/><circle cx="{x + 2}" cy="{y - 2}"'
+        f' r="{radius * 0.35:.1f}" fill="#fff"/>'
+        for x, y in places
+    )

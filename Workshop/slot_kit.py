@@ -1,0 +1,600 @@
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board game
+draws all that it has; the kit puts it into its pack."""
+import json
+import math
+import os
+import re
+
+from draw import at, rounded, shape, star, symbol, text
+from draw_zavevir import gold, win_frame
+from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
+from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
+
+FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
+CELL = 160, 133  # of a reel of 160 × 400
+
+
+class Game:
+    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its sheet are in `extra`,
+    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
+    or the name of another frame that it repeats, or None for one that the game does without.
+    `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
+    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
+    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
+    is no layout, by their names, on a sheet of their own. `more_sheets` are others, by what follows the game's name, or by
+    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
+    these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
+    that is built in has no pack: its pictures and layouts lie among those of the program.
+
+    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the server and
+    the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in the server's
+    entries, `weights` how often some symbols come, so that the game pays back about what it takes, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
+    `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
+    its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
+    follows the zone's name."""
+
+    reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
+
+    def __init__(
+        self,
+        prefix,
+        title,
+        colors,
+        own,
+        wild,
+        scatter=None,
+        bonus=None,
+        scene=None,
+        rules=(),
+        extra=None,
+        pictures=None,
+        files=None,
+        icon=None,
+        sounds=None,
+        sheets=(),
+        backgrounds=None,
+        loading=None,
+        more_sheets=None,
+        halved=(),
+        heightened=(),
+        is_built_in=False,
+        machine=None,
+        settings=None,
+        server=None,
+        zone=None,
+        texts=None,
+        names=None,
+        animations=None,
+        bonus_game=None,
+        bonus_steps=None,
+        letters=4,
+        weights=None,
+    ):
+        self.letters = letters
+        self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
+        self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
+        self.icon = icon or wild
+        self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
+        self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
+        self.loading, self.more_sheets, self.halved, self.heightened = loading, more_sheets or {}, halved, heightened
+        self.is_built_in, self.machine, self.settings, self.server, self.zone = (
+            is_built_in,
+            machine,
+            settings or {},
+            server or {},
+            zone or {},
+        )
+        self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
+        self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
+        self.weights = weights or {}
+        if machine:
+            self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
+
+    def item(self, name):
+        """The server's name of a symbol."""
+        return self.names.get(name, self.prefix + name)
+
+    def symbols(self):
+        """By what follows the game's prefix in their names."""
+        letters = [lambda sign=sign, stops=stops: letter(sign, *stops) for sign, stops in LETTERS]
+        drawn = letters[len(letters) - self.letters :] + self.own[::-1]
+        found = {f"Icon{i + 1}": draw for i, draw in enumerate(drawn)}
+        found["WildCard"] = lambda: emblem(self, self.wild, "WILD")
+        if self.scatter:
+            found["Scatter"] = lambda: medal(self, self.scatter, "FREE", "SPINS")
+        if self.bonus:
+            found["Bonus"] = lambda: medal(self, self.bonus, "", "BONUS")
+        return found
+
+    def regular(self):
+        return sorted((name for name in self.symbols() if name.startswith("Icon")), key=lambda name: -int(name[4:]))
+
+    def moving(self):
+        return (
+            [f"Icon{i}" for i in range(self.letters + 2, len(self.own) + self.letters + 1)]
+            + ["WildCard"]
+            + ["Scatter"] * bool(self.scatter)
+            + ["Bonus"] * bool(self.bonus)
+        )
+
+
+class BoardGame(Game):
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names. The
+    `note` below them tells what their numbers mean."""
+
+    def __init__(self, prefix, title, colors, paying, icon, note="", **more):
+        super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
+        self.paying, self.note = paying, note
+
+    def symbols(self):
+        return {}
+
+    def regular(self):
+        return self.paying
+
+    def moving(self):
+        return []
+
+
+class PlainGame(Game):
+    """A slot game without a class of its own."""
+
+    def __init__(self, title, colors, own, **more):
+        super().__init__("", title, colors, own, **{"machine": Machine()} | more)
+
+
+# ---- The kit's symbols, each in a box of 130 × 130
+
+LETTERS = (
+    ("10", ("#e9d2ff", "#8a4ae0", "#3a0f8c")),
+    ("J", ("#c8ff7a", "#35b51f", "#0c6a12")),
+    ("Q", ("#ffb0e0", "#d02a8c", "#6b0a4c")),
+    ("K", ("#d5fbff", "#2f9ce8", "#0a3f9c")),
+    ("A", ("#ffb0a0", "#ed1c24", "#7b0010")),
+)
+
+
+def letter(sign, *stops):
+    """Glazed, with a light on it."""
+    name, size = f"glaze{sign}", 92 if len(sign) > 1 else 112
+    return gradients(**{name: stops}) + symbol(
+        text(65, 102, size, sign, "#2a0a1e", "#2a0a1e", 20) + text(65, 99, size, sign, f"url(#{name})", "#fff6dc", 7)
+    )
+
+
+def emblem(game, motif, word):
+    """A shield in the game's colours with a golden rim, before golden beams."""
+    return gradients(shield=game.colors) + symbol(
+        shape(star(65, 62, 63, 47, 14), "url(#gold)", "#6b3300", 4)
+        + shape("M65,14 Q88,26 106,24 Q110,78 65,108 Q20,78 24,24 Q42,26 65,14 Z", "url(#shield)", "#6b3300", 4)
+        + at(65, 52, 0.5, motif())
+        + text(65, 112, 40, word, "url(#gold)", "#3a0a02", 10)
+    )
+
+
+def medal(game, motif, above, word):
+    """A round sign with lamps on its rim."""
+    lamps = "".join(
+        f'<circle cx="{65 + 55 * math.cos(a):.1f}" cy="{62 + 55 * math.sin(a):.1f}" r="3.4" fill="url(#bulbOn)"/>'
+        for a in (math.tau * i / 16 for i in range(16))
+    )
+    return gradients(plaque=game.colors[::-1]) + symbol(
+        '<circle cx="65" cy="62" r="61" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'
+        '<circle cx="65" cy="62" r="49" fill="url(#plaque)" stroke="#5d2a04" stroke-width="3"/>'
+        + lamps
+        + at(65, 54 if above else 52, 0.56, motif())
+        + (text(65, 34, 22, above, "#fff", "#3a0a02", 7) if above else "")
+        + text(65, 114, 35, word, "url(#gold)", "#3a0a02", 10)
+    )
+
+
+def blurred(draw):
+    """At half the size, which a blur hides."""
+    return (
+        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%"><feGaussianBlur stdDeviation="1.5'
+        f' 11"/></filter><g transform="scale(0.5)"><g filter="url(#rush)">{draw()}</g></g>'
+    )
+
+
+def moving(draw, frame):
+    """The symbol swells before turning beams."""
+    swell = math.sin(math.pi * frame / FRAMES) ** 2
+    beams = "".join(
+        f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
+        f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
+        for a in (math.tau * (i + 0.5 * swell) / 12 for i in range(12))
+    )
+    return (
+        '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, 0.84 + 0.14 * swell, draw())
+    )
+
+
+def white(draw):
+    """The flash over a symbol that has landed: its outline in light."""
+    return (
+        '<filter id="white"><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 0.92  0 0 0 1 0"/></filter>'
+        f'<g transform="scale(0.5)"><g filter="url(#white)">{draw()}</g></g>'
+    )
+
+
+# ---- The machine
+
+
+def columns(count, reel):
+    return [(i * reel[0], 0, *reel) for i in range(count)]
+
+
+def machine(game, count=5, reel=(160, 400), windows=None):
+    """Its front: a rim in the game's colours between golden edges, with lamps, around the reels."""
+    width, height = count * reel[0] + 56, reel[1] + 52
+    holes = "".join(
+        f"M{32 + x},{26 + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h} a4,4 0"
+        " 0 1 4,-4 Z "
+        for x, y, w, h in windows or columns(count, reel)
+    )
+    outer = (
+        f"M30,3 H{width - 30} Q{width - 3},3 {width - 3},30"
+        f" V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30"
+        " Q3,3 30,3 Z "
+    )
+    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
+    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
+    return gradients(
+        rim=game.colors
+    ) + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>' f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>' + "".join(
+        f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+    )
+
+
+def darker(color, part):
+    return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
+
+
+def reels(game, free, count=5, reel=(160, 400), rows=3):
+    """Behind the symbols: dark, and lighter in free spins."""
+    name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
+    edges = [-(-height * row // rows) for row in range(1, rows)]
+    return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
+        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/><path'
+        f' d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/><rect'
+        f' x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+        for x in range(0, count * width, width)
+    )
+
+
+def title(game):
+    size = 60
+    return symbol(
+        text(240, 62, size, game.title, "#2a0420", "#2a0420", 18, "Lobster Two")
+        + text(240, 62, size, game.title, "url(#gold)", "#2a0420", 7, "Lobster Two")
+    )
+
+
+# ---- What a pack holds
+
+
+def pictures(zone, game):
+    """Of the game's sheet; some are names of others."""
+    drawn = {f"{zone}/title.png": (480, 90, lambda: title(game))}
+    repeated = {}
+    symbols = game.symbols()
+    if symbols:
+        count, rows = game.machine.board if game.machine else (5, 3)
+        width, height = count * game.reel[0], game.reel[1]
+        windows = game.machine and game.machine.windows
+        drawn |= {
+            f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, count, game.reel, windows)),
+            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows)),
+            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows)),
+        }
+    if game.machine and game.machine.has_line_pictures:
+        cell = tuple(round(side / 2) for side in game.machine.cell())
+        drawn |= {
+            f"{zone}/lines/{index + 1:02}.png": (
+                cell[0] * len(rows),
+                cell[1] * game.machine.board[1],
+                lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color, cell),
+            )
+            for index, rows in enumerate(game.machine.lines)
+        }
+    for name, draw in symbols.items():
+        drawn[f"{zone}/{game.item(name)}.png"] = (130, 130, draw)
+        drawn[f"{zone}/blurred/{game.item(name)}.png"] = (65, 65, lambda draw=draw: blurred(draw))
+    for name in ("Scatter", "Bonus"):  # over a symbol that has landed
+        if name in symbols:
+            drawn[f"{zone}/white/{name}.png"] = (65, 65, lambda draw=symbols[name]: white(draw))
+    for name, draw in game.extra.items():
+        drawn[f"{zone}/{name}.png"] = (130, 130, draw)
+    drawn |= {name: picture for name, picture in game.pictures.items() if not isinstance(picture, str)}
+    repeated |= {name: other for name, other in game.pictures.items() if isinstance(other, str)}
+    for name in game.moving():
+        for frame in range(FRAMES):
+            place = f"{zone}/moving/{name}_{frame + 1:02}.png"
+            if frame > FRAMES // 2:
+                repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
+            else:
+                drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
+    return {name: picture for name, picture in drawn.items() if picture} | repeated
+
+
+DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+{sheets}</dict>
+</plist>
+"""
+
+
+LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+	<key>filenames</key>
+	<dict>
+{names}	</dict>
+</dict>
+</plist>
+"""
+
+
+def label(words, size, place, color="255 255 255", more=""):
+    font = "LobsterTwo-BoldItalic" if size > 40 else "LeagueSpartan-ExtraBold"
+    return f"""    Label
+      text {words}
+      font Fonts/{font}.otf
+      fontSize {size}
+      fillColor {color}
+      strokeSize 2
+      strokeColor 42 10 82
+      anchor 0.5 0.5
+      position {place}
+{more}"""
+
+
+def lines_of(zone, game):
+    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one cell."""
+    if not game.symbols() or game.machine:
+        return game.machine.lines if game.machine and game.machine.reels <= 6 else []
+    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
+        machine = json.load(file)
+    while "Lines" not in machine:
+        with open(f"{CONTENT}/Server/SlotMachines/{machine.get('Base', 'every_game')}.json") as file:
+            machine = json.load(file)
+    return machine["Lines"]
+
+
+def lines_board(lines):
+    """Small boards with the lines and their numbers, 820 × 390."""
+    reels, rows = len(lines[0]), max(map(max, lines)) + 1
+
+    def cell_of(columns):
+        return min((820 / columns - 40) / reels, (390 / math.ceil(len(lines) / columns) - 12) / rows, 28)
+
+    columns = max(range(4, 9), key=cell_of)
+    across, down, cell = 820 / columns, 390 / math.ceil(len(lines) / columns), cell_of(columns)
+    body = ""
+    for index, line in enumerate(lines):
+        color = LINE_COLORS[index % 10]
+        x, y = index % columns * across + 34, index // columns * down + 5
+        body += text(x - 17, y + rows * cell / 2 + 7, 19, index + 1, color, "#1c0838", 4) + rounded(
+            x - 3, y - 3, reels * cell + 6, rows * cell + 6, 6, "#1c0838", "url(#gold)", 2
+        )
+        body += "".join(
+            rounded(
+                round(x + reel * cell + 1.5, 1),
+                round(y + row * cell + 1.5, 1),
+                cell - 3,
+                cell - 3,
+                3,
+                color if row == line[reel] else "#4a2a86",
+            )
+            for reel in range(reels)
+            for row in range(rows)
+        )
+        body += (
+            "<path"
+            f" d=\"M{' L'.join(f'{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}' for reel, row in enumerate(line))}\""
+            ' fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
+        )
+    return 820, 390, body
+
+
+def pay_table(zone, game):
+    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules, and the
+    lines. They are as wide as tablets show."""
+
+    def sprite(name, place, scale=1):
+        frame = f"{zone}/{game.item(name)}.png"
+        picture = game.pictures.get(frame, (130, 130))
+        height = (game.pictures[picture] if isinstance(picture, str) else picture)[1]
+        sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
+        return f"    Sprite\n      frame {frame}\n      position {place}\n{sized}"
+
+    body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
+    body += (
+        "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file"
+        " Layouts/Games/pay_table_buttons.ccbi\n"
+    )
+    if game.regular():
+        body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
+    columns, size, apart = (4, 0.77, 140) if len(game.regular()) > 6 else (3, 1, 165)
+    for index, name in enumerate(game.regular()):
+        x, y = 216 + index % columns * 820 // columns, 470 - index // columns * apart
+        body += sprite(name, f"{x} {y}", size) + label(
+            f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 128 * size:.0f} {y}", "255 236 150"
+        )
+    if game.note:
+        body += label(game.note, 22, "568 150", more="      dimensions 620 0\n      align center\n")
+    body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
+    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
+    for index, (name, words) in enumerate(game.rules):
+        y = 460 - index * apart
+        body += sprite(name, f"250 {y}", size) + label(
+            words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n"
+        )
+    if lines := lines_of(zone, game):
+        frame = (
+            "Pictures/usual_lines.png"
+            if lines == EVERY_GAME["Lines"]
+            else f"{'Pictures/' if game.is_built_in else ''}{zone}_lines.png"
+        )
+        body += (
+            "  Node\n    size 1136 640\n"
+            + label("Lines", 44, "568 568", "255 216 74")
+            + f"    Sprite\n      frame {frame}\n      position 568 325\n"
+        )
+    return body + "end\n"
+
+
+def preload(zone, game):
+    """The loading screen: the scene and the game's name."""
+    stroke = " ".join(str(int(game.colors[2][i : i + 2], 16)) for i in (1, 3, 5))
+    return f"""# The loading screen of {game.title}; written by draw_games.py.
+Node
+  size 1136 640
+  timeline Default Timeline
+    duration 1
+  Sprite
+    frame {"Pictures/" if game.is_built_in else ""}{zone}_scene.png
+    position 568 320
+    scale 1.25
+  Label
+    text {game.title}
+    font Fonts/LobsterTwo-BoldItalic.otf
+    fontSize 104
+    fillColor 255 216 74
+    strokeSize 6
+    strokeColor {stroke}
+    anchor 0.5 0.5
+    position 568 350
+    in Default Timeline
+      scale
+        0 1
+        0.5 1.06 sineInOut
+        1 1 sineInOut
+  NineSliceSprite
+    frame plate.png
+    capInsets 28 27 28 27
+    size 160 62
+    anchor 0.5 0.5
+    position 568 220
+  Label 1
+    font Fonts/LeagueSpartan-ExtraBold.otf
+    fontSize 36
+    fillColor 255 240 190
+    anchor 0.5 0.5
+    position 568 221
+end
+"""
+
+
+def heighten(layout):
+    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so that
+    most tablets show its whole width. The nodes of all pages stand higher."""
+    with open(f"{layout}_wide.ccbi") as wide:
+        parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
+    above = 0
+    for i, part in enumerate(parts):
+        if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
+            above = int(size[2]) // 6
+            parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
+        elif re.match(" {4}[A-Z]", part):
+            parts[i] = raise_node(part, above)
+    with open(f"{layout}_standard.ccbi", "w") as standard:
+        standard.write("".join(parts))
+
+
+def raise_node(node, above):
+    """With the places that it moves to."""
+
+    def raised(place):
+        return f"{place[1]}{float(place[2]) + above:g}"
+
+    if "\n      position " not in node:
+        node = node.replace("\n", "\n      position 0 0\n", 1)
+    node = re.sub(r"^( {6}position \S+ )(\S+)", raised, node, flags=re.M)
+    return re.sub(
+        r"^ {8}position\n( {10}.*\n)+",
+        lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M),
+        node,
+        flags=re.M,
+    )
+
+
+def draw_pack(zone, game):
+    pack, layouts = [DRAWN, f"{CONTENT}/Layouts/Games"] if game.is_built_in else [f"{CONTENT}/Games/{zone}"] * 2
+    os.makedirs(pack, exist_ok=True)
+    files = pack_sheet(f"{pack}/{zone}", pictures(zone, game))
+    backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
+    for name, draw in backgrounds.items():
+        render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
+    shrink(*(f"{pack}/{zone}_{name}.png" for name in backgrounds))
+    if (lines := lines_of(zone, game)) not in ([], EVERY_GAME["Lines"]):
+        render(*lines_board(lines), f"{pack}/{zone}_lines.png")
+        shrink(f"{pack}/{zone}_lines.png")
+    sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
+    more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
+    sheets += "".join(
+        more_sheet(f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}", drawn, name in game.halved)
+        for name, drawn in more.items()
+    )
+    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
+    if not game.loading:
+        written["Preload.ccbi"] = preload(zone, game)
+    if game.sounds:
+        names = "".join(
+            f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items())
+        )
+        written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
+    if game.machine:
+        written |= described(zone, game)
+        forget_old_files(zone, written | game.files)
+        tell_server(zone, game)
+    for name, words in (written | game.files).items():
+        if words is None:
+            continue
+        with open(
+            f"{layouts}/{name.strip('/') if name.startswith((game.prefix or zone, zone, '/')) else f'{zone}_{name}'}",
+            "w",
+        ) as file:
+            file.write(str(words))
+    for name in game.heightened:
+        heighten(f"{layouts}/{zone}{name}")
+
+
+def win_line(rows, color, cell=(80, 67)):
+    """Over the whole machine, at half its size. The rows are counted from the top."""
+    points = [(cell[0] // 2 + reel * cell[0], cell[1] // 2 + row * cell[1]) for reel, row in enumerate(rows)]
+    points = [(0, points[0][1])] + points + [(cell[0] * len(rows), points[-1][1])]
+    path = "M" + " L".join(f"{x},{y}" for x, y in points)
+    return "".join(
+        f'<path d="{path}" fill="none" stroke="{stroke}" stroke-width="{width}" stroke-linejoin="round"'
+        f' opacity="{opacity}"/>'
+        for stroke, width, opacity in ((color, 11, 0.35), ("#2a0a1e", 6, 0.7), (color, 4, 1), ("#ffffff", 1.2, 0.8))
+    )
+
+
+# What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
+# that may bring more.
+SHARED = {f"slots/frame/{_frame + 1:02}.png": (*CELL, lambda frame=_frame: win_frame(frame)) for _frame in range(4)}
+SHARED["slots/suspense.png"] = (160, 400, gold)
+LINE_COLORS = (
+    "#ff3b30",
+    "#34c759",
+    "#0a84ff",
+    "#ffd60a",
+    "#bf5af2",
+    "#ff9f0a",
+    "#64d2ff",
+    "#ff375f",
+    "#30d158",
+    "#5e5ce6",
+)
+for _index, _rows in enumerate(EVERY_GAME["Lines"]):
+    SHARED[f"slots/lines/{_index + 1:02}.png"] = (
+        400,
+        200,
+        lambda rows=_rows, color=LINE_COLORS[_index % 10]: win_line(rows, color),
+    )

@@ -1,0 +1,140 @@
+#!/usr/bin/env python3
+"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's button."""
+import json
+import math
+
+from classic_kit import ClassicGame
+from draw import button, shape, star, text
+from sheets import CONTENT, gradients, sheet, shrink
+from slot_kit import LINE_COLORS, win_line
+
+
+def smaller(scale, body):
+    return f'<g transform="scale({scale})">{body}</g>'
+
+
+def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
+    return "".join(
+        "<path"
+        f' d="M{x + inner * math.cos(a):.1f},{y + inner * math.sin(a):.1f} L{x + outer * math.cos(a - 0.09):.1f},{y + outer * math.sin(a - 0.09):.1f} L{x + outer * math.cos(a + 0.09):.1f},{y + outer * math.sin(a + 0.09):.1f} Z"'
+        f' fill="{color}" opacity="{opacity}"/>'
+        for a in (math.tau * i / count + turn for i in range(count))
+    )
+
+
+def wild_letters(x, top, gap, size=84):
+    """From the top down."""
+    return "".join(text(x, top + i * gap, size, sign, "url(#gold)", "#3a0a02", 12) for i, sign in enumerate("WILD"))
+
+
+def spread(draw, row, part, width=160, height=400):
+    """The wild reel opens from a cell, counted from the lowest one, to both ends."""
+    cell = height / 3
+    top = (2 - row) * cell * (1 - part)
+    bottom = height - row * cell * (1 - part)
+    name = f"open{row}_{part * 100:.0f}"
+    edges = (
+        ""
+        if part == 1
+        else "".join(
+            f'<rect x="3" y="{max(y, 0) - 5:.1f}" width="{width - 6}" height="10" rx="5" fill="url(#gold)"'
+            f' stroke="#5d2a04" stroke-width="2"/><ellipse cx="{width / 2}" cy="{y:.1f}" rx="{width / 2}" ry="26"'
+            ' fill="url(#glow)"/>'
+            for y in (top, bottom)
+        )
+    )
+    return (
+        f'<clipPath id="{name}"><rect x="0" y="{top:.1f}" width="{width}" height="{bottom - top:.1f}"/></clipPath>'
+        f'<g clip-path="url(#{name})">{draw()}</g>{edges}'
+    )
+
+
+def around(size, inner, line):
+    """The outline of a reel in the middle of a larger picture."""
+    x, y = (size[0] - inner[0]) / 2, (size[1] - inner[1]) / 2
+    return f'<rect x="{x:.1f}" y="{y:.1f}" width="{inner[0]}" height="{inner[1]}" rx="12" fill="none" {line}/>'
+
+
+def glow(size, inner, color, turn):
+    """Around a reel that may bring more: light that runs up and down."""
+    x, y = (size[0] - inner[0]) / 2, (size[1] - inner[1]) / 2
+    sparks = "".join(
+        f'<path d="{star(x + side * inner[0], y + (place + turn / 4) % 1 * inner[1], 16, 3, 4)}" fill="#fff"/>'
+        for place, side in ((0.05, 0), (0.25, 1), (0.5, 0), (0.7, 1), (0.9, 0))
+    )
+    return (
+        '<filter id="soft"><feGaussianBlur stdDeviation="6"/></filter>'
+        + around(size, inner, f'stroke="{color}" stroke-width="22" filter="url(#soft)"')
+        + around(size, inner, 'stroke="#fff6c0" stroke-width="4"')
+        + sparks
+    )
+
+
+def picker_frame(size, inner, colors):
+    """Runs over the reels."""
+    top = (size[1] - inner[1]) / 2
+    arrows = "".join(
+        f'<path d="M{size[0] / 2 - 20},{y:.0f} h40 l-20,{d * 26} Z" fill="url(#red)" stroke="#fff6c0" stroke-width="4"'
+        ' stroke-linejoin="round"/>'
+        for y, d in ((top - 6, 1), (size[1] - top + 6, -1))
+    )
+    return (
+        gradients(pick=colors)
+        + around(size, inner, 'stroke="#3a0a02" stroke-width="22"')
+        + around(size, inner, 'stroke="url(#gold)" stroke-width="16"')
+        + around(size, inner, 'stroke="url(#pick)" stroke-width="6"')
+        + arrows
+    )
+
+
+def bet_notice():
+    """Beside the button for the highest bet, which it points to; 572 × 110."""
+    return gradients(notice=("#7a2430", "#3d0c1c")) + shape(
+        "M22,6 H550 Q566,6 566,22 V74 Q566,90 550,90 H50 L28,107 L26,90 H22 Q6,90 6,74 V22 Q6,6 22,6 Z",
+        "url(#notice)",
+        "url(#gold)",
+        5,
+    )
+
+
+def sounds(zone, **names):
+    """The game's names, without the zone and the ending, by the files that they stand for."""
+    return {f"{zone}_{name}.wav": f"{file}.wav" for file, own in names.items() for name in own.split()}
+
+
+class StickyReelsGame(ClassicGame):
+    """Its best symbol is Icon1, and there are nine of them."""
+
+    def __init__(self, zone, prefix, title, colors, own, /, **more):
+        super().__init__(
+            zone, prefix, title, colors, own, letters=9 - len(own), reel=(160, 460), is_best_first=True, **more
+        )
+
+
+if __name__ == "__main__":
+    with open(f"{CONTENT}/Server/SlotMachines/sticky_reels.json") as machines:
+        lines = json.load(machines)["Lines"]
+    pictures, repeated = {}, {}
+    for index, rows in enumerate(lines):
+        name = f"line/{index + 1:02}.png"
+        pictures[f"diziravazur/{name}"] = (
+            400,
+            200,
+            lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color),
+        )
+        for other in ("dodivivazov", "dazevovaziv"):
+            repeated[f"{other}/{name}"] = f"diziravazur/{name}"
+    pictures["dodivivazov/common/bottom_bar_notification_popup_bg.png"] = 572, 110, bet_notice
+    repeated[
+        "dazevovaziv/bottom_bar_notification_popup_bg.png"
+    ] = "dodivivazov/common/bottom_bar_notification_popup_bg.png"
+    for state in ("", "_pressed"):
+        pictures[f"reel_picker/stop{state}.png"] = (
+            170,
+            100,
+            lambda state=state: button(
+                170, 100, "url(#red)", "#4a0008", text(85, 63, 46, "STOP", "#fff", "#6a000c", 7), bool(state)
+            ),
+        )
+    sheet("sticky_reels", pictures, 2040, repeated)
+    shrink("sticky_reels.png")
