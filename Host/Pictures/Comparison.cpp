@@ -1,7 +1,6 @@
 #include "Host/Pictures/Comparison.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -95,12 +94,9 @@ void writeSideBySide(const engine::Picture& before, const engine::Picture& now, 
         std::memcpy(row(1, y), now.at(0, y), static_cast<std::size_t>(now.width) * 4);
         std::uint32_t* difference = row(2, y);
         for (int x = 0; x < now.width; ++x)
-            difference[x] = row(0, y)[x] == row(1, y)[x] ? 0 : 0xffffffff;
+            difference[x] = row(0, y)[x] == row(1, y)[x] ? 0xff000000 : 0xffffffff;
     }
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(all.pixels.data(), all.width, all.height, 32,
-                                                              all.width * 4, SDL_PIXELFORMAT_RGBA32);
-    IMG_SaveJPG(surface, file.c_str(), 92);  // ten times as fast as PNG, and a change may concern all pictures
-    SDL_FreeSurface(surface);
+    engine::writePng(all, file);
 }
 
 /// False when it has failed. What it writes to the log is in the file.
@@ -195,12 +191,12 @@ private:
         const auto known = list.find(name);
         if (known != list.end() && known->second.contains(checksum))
             return;
-        const std::string file = folder / fs::path(name).filename();
+        const fs::path file = folder / (fs::path(name).filename().string() + ".png");
         std::error_code error;
         if (const auto before = known == list.end() ? std::nullopt : knownPictures.find(known->second))
-            writeSideBySide(*before, seen, file + ".jpg");
+            writeSideBySide(*before, seen, file);
         else
-            fs::copy_file(kept, file + ".png", fs::copy_options::overwrite_existing, error);
+            fs::copy_file(kept, file, fs::copy_options::overwrite_existing, error);
     }
 
     /// A line for each kind of difference, and how many pictures differ.
