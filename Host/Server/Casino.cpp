@@ -114,6 +114,10 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"CompressionType", 3},
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
+            {"AndroidStoreLink", "https://casino.example/app"},
+            {"FBFanPage", {{"Id", "casino"}, {"URL", "https://casino.example/fans"}}},
+            {"TermsOfServiceURL", "https://casino.example/terms"},
+            {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
             {"PaginationFloatingBarIdleShowMS", 1500},
@@ -677,11 +681,13 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
                 continue;
             Json coupon = *found;
             coupons.erase(found);
-            pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+            coupon["ActualRewardValue"] = freeCoins(*casino, coupon["RewardValue"]);
+            pay(casino->player, coupon["ActualRewardValue"]);
             if (coupons.empty())
                 messages.erase(message);
             else
                 (*message)["Data"]["Coupons"] = coupons;
+            coupon["Status"] = "Accepted";
             coupon["Player"] = playerOf(*casino);
             return coupon;
         }
