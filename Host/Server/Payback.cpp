@@ -16,10 +16,8 @@ namespace {
 
 class Measurement {
 public:
-    Measurement(const std::string& folder, const std::string& game, std::uint32_t seed)
-        : machine(SlotMachines::in(folder + "/SlotMachines")[game]),
-          bonusGames(readCatalogue(folder + "/BonusGames"), seed),
-          random(seed) {
+    Measurement(const SlotMachine& machine, const GameRounds::Json& bonusGames, std::uint32_t seed)
+        : machine(machine), bonusGames(bonusGames, seed), random(seed) {
         rounds.bet = 1;
         rounds.lines = machine.getMaxLines();
         rounds.memory = machine.getFirstMemory();
@@ -68,8 +66,23 @@ private:
 
 }  // namespace
 
-Payback measurePayback(const std::string& serverFolder, const std::string& game, int rounds, std::uint32_t seed) {
-    return Measurement(serverFolder, game, seed).play(rounds);
+std::vector<Payback> measurePayback(const std::string& serverFolder, const std::vector<std::string>& games, int rounds,
+                                    std::uint32_t seed) {
+    const GameRounds::Json bonusGames = readCatalogue(serverFolder + "/BonusGames");
+    std::vector<const SlotMachine*> machines;
+    for (const auto& game : games)
+        machines.push_back(&SlotMachines::in(serverFolder + "/SlotMachines")[game]);
+    std::vector<Payback> found(games.size());
+    std::atomic<std::size_t> next = 0;
+    const auto work = [&] {
+        for (std::size_t game = next++; game < games.size(); game = next++)
+            found[game] = Measurement(*machines[game], bonusGames, seed).play(rounds);
+    };
+    std::vector<std::jthread> workers;  // half of the machine stays free for others
+    for (unsigned worker = 0; worker < std::max(1U, std::thread::hardware_concurrency() / 2); ++worker)
+        workers.emplace_back(work);
+    workers.clear();
+    return found;
 }
 
 std::vector<std::string> getGames(const std::string& serverFolder) {
@@ -81,23 +94,6 @@ std::vector<std::string> getGames(const std::string& serverFolder) {
     return games;
 }
 
-/// Half of the machine's cores take one game after the other.
-static std::vector<Payback> measureAll(const std::string& serverFolder, const std::vector<std::string>& games,
-                                       int rounds, std::uint32_t seed) {
-    SlotMachines::in(serverFolder + "/SlotMachines");  // is read by one thread
-    std::vector<Payback> found(games.size());
-    std::atomic<std::size_t> next = 0;
-    const auto work = [&] {
-        for (std::size_t game = next++; game < games.size(); game = next++)
-            found[game] = measurePayback(serverFolder, games[game], rounds, seed);
-    };
-    std::vector<std::jthread> workers;
-    for (unsigned worker = 0; worker < std::max(1U, std::thread::hardware_concurrency() / 2); ++worker)
-        workers.emplace_back(work);
-    workers.clear();
-    return found;
-}
-
 bool printPayback(const std::string& serverFolder, std::vector<std::string> games, int rounds, std::uint32_t seed) {
     const auto known = getGames(serverFolder);
     if (games.empty())
@@ -107,16 +103,15 @@ bool printPayback(const std::string& serverFolder, std::vector<std::string> game
             std::fprintf(stderr, "There is no game %s\n", game.c_str());
             return false;
         }
-    const auto found = measureAll(serverFolder, games, rounds, seed);
+    const auto found = measurePayback(serverFolder, games, rounds, seed);
     std::printf("%-26s%8s%8s%8s%8s%10s%8s%8s\n", "", "all", "±", "lines", "free", "bonus", "saved", "most");
-    bool isRight = true;
     for (std::size_t place = 0; place < games.size(); ++place) {
         const Payback& payback = found[place];
         std::printf("%-26s%8.3f%7.3f%8.3f%8.3f%10.3f%8.3f%8.0f\n", games[place].c_str(), payback.getWhole(),
                     payback.deviation, payback.lines, payback.freeRounds, payback.bonus, payback.collected,
                     payback.most);
     }
-    return isRight;
+    return true;
 }
 
 }  // namespace host

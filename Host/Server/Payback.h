@@ -18,13 +18,15 @@ struct Payback {
     double getWhole() const { return lines + freeRounds + bonus + collected; }
 };
 
-/// Plays so many paid rounds on all lines, with what they bring, by the server's rules alone. He buys nothing, and
-/// takes the first of all choices and offers. Progressive jackpots don't count: other players fill them, too.
-Payback measurePayback(const std::string& serverFolder, const std::string& game, int rounds, std::uint32_t seed);
+/// Plays so many paid rounds of each game on all lines, with what they bring, by the server's rules alone. The player
+/// buys nothing, and takes the first of all choices and offers. Progressive jackpots don't count: other players fill
+/// them, too.
+std::vector<Payback> measurePayback(const std::string& serverFolder, const std::vector<std::string>& games, int rounds,
+                                    std::uint32_t seed);
 
 /// All games that the server has.
 std::vector<std::string> getGames(const std::string& serverFolder);
-/// Prints a line for each game, all of them for no names. Answers whether they are known and within bounds.
+/// Prints a line for each game, all of them for no names. Answers whether the server has them.
 bool printPayback(const std::string& serverFolder, std::vector<std::string> games, int rounds, std::uint32_t seed);
 
 }  // namespace host

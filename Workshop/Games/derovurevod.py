@@ -680,6 +680,7 @@ GAME = Game(
             },
         },
     },
+    weights={"WildCard": 0.45},
     server={
         "Symbols": {
             name: {"PayRule": rule}

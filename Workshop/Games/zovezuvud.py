@@ -711,6 +711,7 @@ GAME = Game(
             },
         }
     },
+    weights={"WildCard": 3.3},
     server={
         "Symbols": {
             name: {"PayRule": rule}
