@@ -123,24 +123,12 @@ Json tellMultiplier(const Json& multiplier) {
     return {{"RewardValue", multiplier}, {"Data", {{"Multiplier", multiplier}}}};
 }
 
-/// Several great ones in a line would pay thousands of bets: after the first one only small ones come.
-Json drawMultiplier(SlotSpin& spin, const Json& multipliers, bool& hasGreatOne) {
-    constexpr int great = 5;
-    const auto isGreat = [](const Json& multiplier) { return multiplier >= great; };
-    Json drawn = drawOne(multipliers, spin.random);
-    while (hasGreatOne && isGreat(drawn) && !std::ranges::all_of(multipliers, isGreat))
-        drawn = drawOne(multipliers, spin.random);
-    hasGreatOne = hasGreatOne || isGreat(drawn);
-    return drawn;
-}
-
 void multiplyWinsOfWilds(SlotSpin& spin, const Json& settings, bool) {
     const Json& multipliers =
         settings[spin.round.isFree && settings.contains("FreeMultipliers") ? "FreeMultipliers" : "Multipliers"];
-    bool hasGreatOne = false;
     for (const auto cell : spin.machine.getCells())
         if (spin.machine.isWild(spin.board[cell.reel][cell.row]))
-            spin.iconAt(cell).merge_patch(tellMultiplier(drawMultiplier(spin, multipliers, hasGreatOne)));
+            spin.iconAt(cell).merge_patch(tellMultiplier(drawOne(multipliers, spin.random)));
     for (auto& line : spin.answer["WinningLines"]) {
         const double plain = line["WinValue"];
         double multiplied = plain;

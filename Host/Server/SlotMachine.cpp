@@ -475,9 +475,11 @@ void SlotMachine::letTallSymbolsGrow(SlotSpin& spin) const {
 
 // ---- A spin
 
-/// What else is on the board may take away what a developer wishes for. Then all begins anew.
+/// What else is on the board may take away what a developer wishes for, and features together may pay beyond all
+/// bounds. Then all begins anew.
 Json SlotMachine::spin(const Round& asked, Random& random) const {
     constexpr int mostAttempts = 400;
+    constexpr double mostBets = 500;
     if (asked.isFree && inFreeRounds)
         return inFreeRounds->spin(asked, random);
     Round round = asked;
@@ -491,6 +493,9 @@ Json SlotMachine::spin(const Round& asked, Random& random) const {
         if (round.memory && round.memory->is_object())
             spin.memory = *round.memory;
         play(spin, wished);
+        const bool isBounded = round.wish.empty() && round.wildReels.empty();  // bought reels cost what they bring
+        if (isBounded && spin.answer["WinValue"] > mostBets * round.totalBet() && attempt + 1 < mostAttempts)
+            continue;
         const bool isRight = !wished || wished->functions->hasCome(spin, wished->settings);
         if (!isRight)
             spin.answer["FailedWish"] = round.wish;

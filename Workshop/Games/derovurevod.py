@@ -680,7 +680,7 @@ GAME = Game(
             },
         },
     },
-    weights={"WildCard": 0.45},
+    weights={"WildCard": 0.43},
     server={
         "Symbols": {
             name: {"PayRule": rule}

@@ -318,7 +318,7 @@ GAME = PotGame(
             },
         }
     },
-    weights={"WildCard": 0.9},
+    weights={"WildCard": 1},
     server={
         "Symbols": {"Cashback": {"Weight": 2, "Needed": 3, "Feature": "Cashback"}, "WildCard": {"Weight": 1.5}},
         "Memory": {"CrossRoundWinValue": 25000},

@@ -446,7 +446,7 @@ GAME = Game(
         "rivovurozevur_stickyWildBetRestriction": "The great rhino comes for this bet",
         "rivovurozevur_respins": "respins with a great rhino",
     },
-    weights={"WildCard": 3.95},
+    weights={"WildCard": 3.9},
     server={
         "Symbols": {
             "WildCard": {"PayRule": "Wild"},
