@@ -270,7 +270,7 @@ def around_field(part):
 
 
 def twinkling(place):
-    lit = place % 4 * 0.2
+    lit = 0.1 + place % 4 * 0.15
     return {
         "shine": {"scale": [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]}
     }
@@ -306,6 +306,7 @@ GAME = Game(
     scatter=treasures.pot_of_gold,
     icon=animals.unicorn,
     scene=meadow,
+    room={"phone": (0, 665)},
     machine=NamedMachine(
         "Unicorn Meadow",
         hints=("A reel of unicorns: the others spin again!", "Pots of gold bring free spins"),

@@ -1139,6 +1139,7 @@ GAME = BoardGame(
     BIRDS,
     icon=partial(portrait, king),
     note="So many birds alike win so many times the prize on the banner.",
+    room={"phone": (1136, 640)},
     machine=Board(),
     scene=court,
     bonus=lambda: key_picture(58, 65, 1),
