@@ -65,8 +65,10 @@ private:
 class SettleAdService : public TypedServerAPIService<SettleBonusResult> {
 public:
     SettleAdService()
-        : TypedServerAPIService(
-              {.name = "SettleAdService", .failureReport = "settle ad reward failed", .reportsUnreadable = true}) {}
+        : TypedServerAPIService({.name = "SettleAdService",
+                                 .failureReport = "settle ad reward failed",
+                                 .reportsUnreadable = true,
+                                 .relogins = false}) {}
     void settleAdReward(int channelId, const String* token, const String* extra, Delegate* delegate) {
         call(Methods::SETTLE_AD_REWARD, Factory::createSettleAdRewardBody(channelId, token, extra), delegate);
     }

@@ -54,6 +54,13 @@ void LobbyEngine::setDelegate(LobbyEngineDelegate* newDelegate) {
     needsToDisplayClaimCoupon = false;  // what the lobby before this one showed is gone
 }
 
+void LobbyEngine::forgetPlayer() {
+    needsToDisplayCollectGifts = needsToDisplaySpecialBonus = needsToDisplayClaimCoupon = false;
+    claimCouponToDisplay = nullptr;
+    claimedCoupons.clear();
+    resetFacebookFriendsInGame();
+}
+
 void LobbyEngine::attemptOpenGame(long zoneId, Optional<GameZoneStatus> status) {
     if (delegate)
         delegate->attemptOpenGame(zoneId, status);
@@ -348,21 +355,18 @@ void LobbyEngine::pullPlayer() {
     services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
-static bool isOffline() {
-    return locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
-}
+static constexpr double secondsBetweenPulls = 5;
 
 void LobbyEngine::playerPulled(ServerAPIResult* result) {
     if (result && result->getPlayer())
         players()->updateActivePlayer(result->getPlayer(), false);
-    else if (isOffline())
-        pullPlayerOnceConnected(0);
+    else
+        nextPull.startOnce(secondsBetweenPulls);
 }
 
 void LobbyEngine::pullPlayerOnceConnected(float) {
-    constexpr double untilNextLook = 5;
-    if (isOffline())
-        nextPull.startOnce(untilNextLook);
+    if (locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline)
+        nextPull.startOnce(secondsBetweenPulls);
     else
         pullPlayer();
 }

@@ -65,6 +65,8 @@ public:
 
     LobbyEngineDelegate* getDelegate() const { return delegate.getInterface(); }
     void setDelegate(LobbyEngineDelegate* newDelegate);
+    /// Another player has come: what was to be shown to the last one is none of his.
+    void forgetPlayer();
     /// As if the player had chosen the game in the lobby.
     void attemptOpenGame(long zoneId, Optional<GameZoneStatus> status);
 

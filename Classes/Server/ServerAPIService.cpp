@@ -27,6 +27,9 @@ using engine::String;
 
 namespace {
 
+/// How often it looks whether the player is back.
+constexpr double secondsUntilNextLook = 0.5;
+
 std::int64_t epochMilliseconds() {
     return engine::Clock::microseconds() / 1000;
 }
@@ -125,6 +128,11 @@ void ServerAPIService::executeNextRequest() {
 
 void ServerAPIService::sendRequest(bool isSilent) {
     const auto request = requests.front();
+    if (hasCallerLeft())
+        return giveUp();
+    if (request->isSecured() && !request->getOwner().isPresent())
+        return engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(
+            &ServerAPIService::makeSilentAttempt, this, secondsUntilNextLook, false);
     methodNameForLastRequest = request->getMethodName();
     isAttemptSilent = isSilent;
     requestNumber = RequestNumbers::takeNext();
@@ -187,6 +195,8 @@ bool ServerAPIService::isResponseValid(const ServerAPIResultInfo* info) const {
 }
 
 void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* info, String* text) {
+    if (hasCallerLeft())
+        return giveUp();
     const auto* configuration = IocContainer::currentGeneralConfiguration();
     if (failed)
         locator()->getActivePlayerService()->missAnswer();
@@ -199,8 +209,18 @@ void ServerAPIService::onResultDataReceived(bool failed, ServerAPIResultInfo* in
 }
 
 void ServerAPIService::makeSilentAttempt(float) {
-    if (!isAbandoned)
-        return sendRequest(true);
+    if (isAbandoned)
+        giveUp();
+    else
+        sendRequest(true);
+}
+
+bool ServerAPIService::hasCallerLeft() const {
+    const auto& request = requests.front();
+    return request->isSecured() && request->getOwner().hasLeft();
+}
+
+void ServerAPIService::giveUp() {
     auto* info = ServerAPIResultInfo::create();
     info->setResultCode(ServerAPIResultCode::ServerNotReached);
     completeRequest(info, nullptr);
@@ -240,11 +260,12 @@ void ServerAPIService::executeHandleResponsePostActions(ServerAPIResult* result)
     }
     const bool failed = result->isFailedToReach() || result->isFailedToRead() ||
                         (shouldRecognizeEmptyResponseAsError() && result->isEmpty());
-    if (failed && reportsConnectionIssues)
+    const bool isOthers = failed && hasCallerLeft();
+    if (failed && !isOthers && reportsConnectionIssues)
         reportConnectionIssuesEvent(result);
     silentAttemptsCount = 0;
     requestStartTime = 0;
-    if (shouldReloginOnFailure())
+    if (!isOthers && shouldReloginOnFailure())
         countFailure(failed);
 }
 

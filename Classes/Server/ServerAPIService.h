@@ -19,6 +19,9 @@ class SecureMethodResult;
 /// the general configuration says; then its result is what it is, and the next one leaves. After too many failures in a
 /// row the game logs in again.
 ///
+/// A call belongs to the player who has made it, and waits while he logs in again. When another one has come, it
+/// doesn't leave any more, and whatever the server answers, it counts as not reached.
+///
 /// A service builds its parameters with the getRemoteMessageFactory(), calls executeSecuredRequest() and reads the
 /// answer in handleResponseData().
 class ServerAPIService : public engine::Object {
@@ -97,6 +100,8 @@ private:
     void executeNextRequest();
     void sendRequest(bool isSilent);
     void makeSilentAttempt(float);
+    void giveUp();
+    bool hasCallerLeft() const;
     void onSecuredResponseReceived(SecureMethodResult* answer);
     void onUnsecuredResponseReceived(RemoteResponse* response);
     bool isResponseValid(const ServerAPIResultInfo* info) const;

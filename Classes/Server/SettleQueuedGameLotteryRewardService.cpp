@@ -20,11 +20,13 @@ using Code = ServerAPIResultCode;
 namespace {
 
 constexpr const char* queueKey = "STORED_SETTLE_REQUESTS_KEY";
+constexpr const char* ownersKey = "STORED_SETTLE_OWNERS_KEY";  // of the requests, in their order
 constexpr const char* bulkKey = "STORED_TEMP_QUEUED_SETTLE_PARAMS_KEY";
 constexpr const char* cardsKey = "STORED_TEMP_USED_CARDS_KEY";
 constexpr const char* zoneKey = "STORED_TEMP_GAME_ZONE_KEY";
 constexpr const char* cardsLeftKey = "STORED_TEMP_CARDS_LEFT_KEY";
 constexpr const char* bulkSizeKey = "STORED_TEMP_SETTLE_BULK_SIZE_KEY";
+constexpr const char* ownerKey = "STORED_TEMP_OWNER_KEY";
 constexpr const char* prefix = "<SettleQueuedGameLotteryRewardService>";
 
 std::string stored(const char* key) {
@@ -69,11 +71,12 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
 void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int newZoneId, PlayLotteryResult* spin,
                                                                          int newCardsLeft, int newSettleBulkSize,
                                                                          int pollingInterval, Delegate* delegate) {
-    if (newZoneId != 0 && newZoneId != zoneId) {
+    if (newZoneId != 0 && (newZoneId != zoneId || cardsOwner != OwningPlayer::present())) {
         closeBulk();  // what the last game left, or the last launch
         if (zoneId != 0)
             startQueuedRequests(delegate);
         zoneId = newZoneId;
+        cardsOwner = OwningPlayer::present();
         usedCards = Array::create();
     }
     if (spin) {
@@ -96,9 +99,9 @@ void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int new
 void SettleQueuedGameLotteryRewardService::timerDidFire(float) {
     isSuspended = false;
     loadQueue();
-    if (!isInFlight && queue->count() + (usedCards ? usedCards->count() : 0) > 0)
+    if (!inFlight && countOwn() + (usedCards ? usedCards->count() : 0) > 0)
         return restoreSettleRequestBodies(nullptr);
-    if (!isInFlight)
+    if (!inFlight)
         engine::Director::sharedDirector()->getScheduler()->unscheduleSelector(
             &SettleQueuedGameLotteryRewardService::timerDidFire, this);
 }
@@ -111,23 +114,36 @@ void SettleQueuedGameLotteryRewardService::storeCurrentUsedCardPOCOS() const {
     bulk->setObject(String::create(std::to_string(zoneId)), zoneKey);
     bulk->setObject(String::create(std::to_string(cardsLeft)), cardsLeftKey);
     bulk->setObject(String::create(std::to_string(settleBulkSize)), bulkSizeKey);
+    bulk->setObject(String::create(std::to_string(cardsOwner.getUserId())), ownerKey);
     const String json(JSONUtils::makeJSONValue(bulk));
     if (const auto* enciphered = EncryptorAES::encryptAES(&json))
         store(bulkKey, enciphered->getText());
 }
 
 void SettleQueuedGameLotteryRewardService::storeQueue() const {
+    auto *bodies = Array::create(), *owners = Array::create();
+    for (const auto& [body, player] : *queue) {
+        bodies->addObject(body);
+        owners->addObject(String::create(std::to_string(player.getUserId())));
+    }
     auto* root = Dictionary::create();
-    root->setObject(queue, queueKey);
-    store(queueKey, queue->isEmpty() ? "" : JSONUtils::makeJSONValue(root));
+    root->setObject(bodies, queueKey);
+    root->setObject(owners, ownersKey);
+    store(queueKey, queue->empty() ? "" : JSONUtils::makeJSONValue(root));
 }
 
 void SettleQueuedGameLotteryRewardService::loadQueue() {
     if (queue)
         return;
-    queue = Array::create();
-    if (const auto* bodies = AbstractJsonParser::getArray(jsonObjectFrom(stored(queueKey).c_str()), queueKey))
-        queue->addObjectsFromArray(bodies);
+    queue.emplace();
+    const auto* root = jsonObjectFrom(stored(queueKey).c_str());
+    const auto* bodies = AbstractJsonParser::getArray(root, queueKey);
+    const auto* owners = AbstractJsonParser::getArray(root, ownersKey);
+    for (unsigned index = 0; bodies && index < bodies->count(); ++index) {
+        const auto* userId = owners ? owners->at<String>(index) : nullptr;
+        if (auto* body = bodies->at<String>(index))
+            queue->push_back({body, OwningPlayer::stored(userId ? userId->longLongValue() : 0)});
+    }
 }
 
 void SettleQueuedGameLotteryRewardService::closeBulk() {
@@ -141,8 +157,9 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
         return;
     auto* body = RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
         storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0));
-    if (!queue->containsObject(body))  // it is there when the program ended between these two steps
-        queue->addObject(body);
+    const auto isKnown = [=](const Bulk& waiting) { return waiting.body->isEqual(body); };
+    if (std::ranges::none_of(*queue, isKnown))  // it is there when the program ended between these two steps
+        queue->push_back({body, OwningPlayer::stored(AbstractJsonParser::getLongLong(bulk, ownerKey, 0))});
     storeQueue();
     store(bulkKey, "");
     usedCards = Array::create();
@@ -152,10 +169,10 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
 
 void SettleQueuedGameLotteryRewardService::restoreSettleRequestBodies(Delegate* delegate) {
     closeBulk();
-    if (queue->isEmpty())
+    if (queue->empty())
         log("%s No stored settle requests on local device", prefix);
     else
-        log("%s Restored %i settle requests from local device", prefix, static_cast<int>(queue->count()));
+        log("%s Restored %i settle requests from local device", prefix, static_cast<int>(queue->size()));
     isSuspended = false;
     startQueuedRequests(delegate);
 }
@@ -165,16 +182,21 @@ void SettleQueuedGameLotteryRewardService::startQueuedRequests(Delegate* delegat
     storeQueue();
     if (delegate)
         callers.emplace_back(delegate);
-    if (!isInFlight)
+    if (!inFlight)
         sendNext();
 }
 
+unsigned SettleQueuedGameLotteryRewardService::countOwn() const {
+    return static_cast<unsigned>(
+        std::ranges::count_if(*queue, [](const Bulk& bulk) { return bulk.player.isPresent(); }));
+}
+
 void SettleQueuedGameLotteryRewardService::sendNext() {
-    if (queue->isEmpty() || !isOnline || isSuspended)
+    const auto next = std::ranges::find_if(*queue, [](const Bulk& bulk) { return bulk.player.isPresent(); });
+    if (next == queue->end() || !isOnline || isSuspended)
         return answerCallers(nullptr);
-    isInFlight = true;
-    executeSecuredRequest(SecuredMethods::SETTLE_SPINS,
-                          withAttempt(engine::cast<String>(queue->firstObject()), attempts),
+    inFlight = next->body;
+    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight, attempts),
                           static_cast<Delegate*>(nullptr));
 }
 
@@ -184,14 +206,14 @@ void SettleQueuedGameLotteryRewardService::answerCallers(SettleQueuedGameLottery
 }
 
 unsigned SettleQueuedGameLotteryRewardService::getQueueCount() const {
-    return queue && !isSuspended ? queue->count() : 0;
+    return queue && !isSuspended ? countOwn() : 0;
 }
 
 ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(ServerAPIResultInfo* info, String* text,
-                                                                          ServerAPIServiceRequest*) {
+                                                                          ServerAPIServiceRequest* request) {
     using Parser = SettleQueuedGameLotteryRewardParser;
     constexpr int sendAgain = 3, mostAttempts = 2;
-    isInFlight = false;
+    const auto sent = std::exchange(inFlight, nullptr);
     auto* result = SettleQueuedGameLotteryRewardResult::create(info);
     const bool arrived = info->getResultCode() == Code::Success;
     if (arrived) {
@@ -206,6 +228,11 @@ ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(Server
     }
 
     const bool isSuccess = info->getResultCode() == Code::Success;
+    if (!arrived && request->getOwner().hasLeft()) {
+        attempts = 0;
+        sendNext();  // what is the present player's
+        return result;
+    }
     if (!arrived) {  // the bulk stays: the win is the player's
         isSuspended = true;
         answerCallers(result);
@@ -220,10 +247,10 @@ ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(Server
             log("%s Request failed after %i attemtps (status code %i)", prefix, attempts, result->getStatusCode());
         if (result->getStatusCode() != sendAgain)
             attempts = 0;
-        queue->removeObjectAtIndex(0);
+        std::erase_if(*queue, [&](const Bulk& bulk) { return bulk.body == sent; });
         storeQueue();
     }
-    if (queue->isEmpty())
+    if (countOwn() == 0)
         answerCallers(result);
     else
         sendNext();

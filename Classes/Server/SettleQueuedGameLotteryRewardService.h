@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/ServerAPIService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -8,7 +11,8 @@
 /// until the server has answered, over crashes, kills and days without a connection.
 ///
 /// Two things are stored: the cards of the bulk that is being played, and the bulks that wait to be sent, oldest first.
-/// Whatever moves from the first to the second is written there before it is cleared here.
+/// Whatever moves from the first to the second is written there before it is cleared here. Each knows its player, and
+/// waits for him while another one is here.
 class SettleQueuedGameLotteryRewardService : public ServerAPIService, public DeviceManagerObserver {
 public:
     using Delegate = AbstractVoidDelegate1<SettleQueuedGameLotteryRewardResult*>;
@@ -24,7 +28,7 @@ public:
     /// with null when there is nothing to wait for.
     void restoreSettleRequestBodies(Delegate* delegate);
     void startQueuedRequests(Delegate* delegate);
-    /// The bulks that wait, without one that has just failed.
+    /// The player's bulks that wait, without one that has just failed.
     unsigned getQueueCount() const;
     bool isDeviceOnline() const { return isOnline; }
 
@@ -38,20 +42,27 @@ private:
                                         ServerAPIServiceRequest* request) override;
     bool shouldReloginOnFailure() const override { return false; }
 
+    struct Bulk {
+        StrongPointer<engine::String> body;  // "%i" stands for the attempt
+        OwningPlayer player;
+    };
+
     void timerDidFire(float);
     void loadQueue();
     void storeQueue() const;
     void storeCurrentUsedCardPOCOS() const;
     /// Puts the stored cards at the end of the queue.
     void closeBulk();
+    unsigned countOwn() const;
     void sendNext();
     void answerCallers(SettleQueuedGameLotteryRewardResult* result);
 
-    StrongPointer<engine::Array> queue;  // bodies; "%i" stands for the attempt
+    std::optional<std::vector<Bulk>> queue;  // once it was read
     StrongPointer<engine::Array> usedCards;
+    OwningPlayer cardsOwner = OwningPlayer::present();
     std::vector<StrongPointer<Delegate>> callers;  // who waits for the queue to run empty
-    bool isInFlight = false;
-    bool isSuspended = false;  // after a failure, until something new happens
+    StrongPointer<engine::String> inFlight;        // the body of the bulk that was sent
+    bool isSuspended = false;                      // after a failure, until something new happens
     int attempts = 0;
     int zoneId = 0;
     int cardsLeft = 0;

@@ -25,7 +25,8 @@ public:
           countPurchase(std::move(countPurchase)) {}
 
     Json order(const Json& request) {
-        const long long id = 1000 + static_cast<long long>(orders.size());
+        constexpr long long mostOrders = 1000;  // of a player; others have other numbers
+        const long long id = player->at("UserId").get<long long>() * mostOrders + static_cast<long long>(orders.size());
         orders[id] = {request.at("iProductId")};
         return {{"InternalOrderId", id}};
     }

@@ -71,9 +71,14 @@ TEST_F(LocalPurchases, comeBackWithoutTheirOrders) {
 }
 
 TEST_F(LocalPurchases, ofAnotherAccountStayThere) {
-    constexpr int another = 4711;
+    server.setMethod("UpdateDeviceCreditsOrderJSON", [](const Json& parameters) -> Json {
+        const Json request = Json::parse(parameters.at(0).get<std::string>());
+        return {{"InternalOrderId", request.at("iInternalOrderId")},
+                {"InternalStatusCode", "settled"},
+                {"GrantedCoins", 100000},
+                {"Inventory", {{"Id", 1}, {"Player", {{"UserId", 4711}, {"Credits", 100000}}}}}};
+    });
     EXPECT_TRUE(taps("$1.99"));
-    locator()->getActivePlayerService()->getActivePlayer()->setUserId(another);
     EXPECT_TRUE(isOver());
     player.wait(5);
     EXPECT_EQ(coins(), before);

@@ -25,10 +25,12 @@
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
 #include "Classes/Server/LobbyEngine.h"
+#include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
@@ -102,6 +104,9 @@ void ApplicationBootstrapper::reset() {
     launcher->setUnlockedGameZone(nullptr);
     locator()->getLobbyEngine()->setShouldDisplayPopupsInLobbyOnNextEnter(true);  // he was on his way to that game
     locator()->getFetcherFactory()->setSessionData(nullptr);
+    locator()->getActivePlayerService()->setInSession(false);
+    if (auto* purchases = LazyService<PurchaseTransactionManager>::existing())
+        purchases->leave();
     auto* popups = locator()->getControllers()->getDynamicPopupsController();
     popups->clearPerLoginMessagesCache();
     popups->clearAllMessages();
@@ -280,7 +285,10 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     locator()->getGUIManager()->presentLobbyScene();
     openForcedGame();
     locator()->getPromotionsSchemeHandler()->enablePendingEvents();
+    locator()->getRemoteEngineServices()->getSettleQueuedGameLotteryRewardService()->restoreSettleRequestBodies(
+        DELEGATE(this, queuedCardsSettled));
     purchases->requestForIncompletePurchases();
+    AdRewards::shared()->settleKept();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())
@@ -353,6 +361,11 @@ void ApplicationBootstrapper::onSettleQueuedGameLotteryRewardReceived(SettleQueu
     if (result && result->getStatusCode() == settled)
         locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
     setNextBootstrapStartedSubstate();
+}
+
+void ApplicationBootstrapper::queuedCardsSettled(SettleQueuedGameLotteryRewardResult* result) {
+    if (result && result->isSuccess())
+        locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
 }
 
 void ApplicationBootstrapper::executeInsetDeviceCheck() {

@@ -157,6 +157,8 @@ private:
     void checkForWelcomeBonus(float);
     void presentWelcomeBonus(float);
     void handleBootstrapCompletion();
+    /// Those that the player has left in an earlier session.
+    void queuedCardsSettled(SettleQueuedGameLotteryRewardResult* result);
     /// The login's event tells whether the player may share.
     void publishPermissionsVerified(SocialServiceCompleteCode code);
     void handleBootstrapFailure();

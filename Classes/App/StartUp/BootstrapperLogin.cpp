@@ -242,10 +242,14 @@ void ApplicationBootstrapper::takeLogin(AuthorizationResult* result) {
     punchProgram->setPunchProgramMinRank(player->getPunchProgramMinRank());
     punchProgram->reset();
     locator()->getPlayerServiceResourcesQueueMediator()->cleanup();  // until the lobby is there
+    auto* players = locator()->getActivePlayerService();
+    if (players->getActivePlayer() && !player->isEqual(players->getActivePlayer()))
+        locator()->getLobbyEngine()->forgetPlayer();
+    players->updateActivePlayer(player, false);
+    players->setInSession(true);
     const auto* gameData = player->getGameData();
     if (gameData && AbstractJsonParser::getBool(gameData->getRawJson(), "CleanPurchaseTransactionsDataFile"))
         locator()->getPurchaseTransactionsDAO()->clearAllTransactions();
-    locator()->getActivePlayerService()->updateActivePlayer(player, false);
     trackStartUp("login_success");
     locator()->getActivePlayerService()->setPendingRequest(result->getPendingRequest());
     locator()->getControllers()->getDynamicBannersController()->setup();

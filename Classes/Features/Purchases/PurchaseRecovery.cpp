@@ -30,8 +30,9 @@ void Manager::initialize() {
     if (getInitialized())
         return;
     setInitialized(true);
+    hasLeft = false;
     purchaseTransactionsDAO->initialize();
-    const auto transactions = purchaseTransactionsDAO->getAllTransactions()->all<PurchaseTransaction>();
+    const auto transactions = purchaseTransactionsDAO->getOwnTransactions();
     for (auto* transaction : transactions)
         rollbackToCurrentFailedState(transaction);
     for (const StrongPointer<PurchaseTransaction> transaction : transactions) {
@@ -39,6 +40,16 @@ void Manager::initialize() {
         log("<purchase>Found incomplete transaction in persistent storage adding to queue: %lld",
             transaction->getInternalOrderId());
     }
+}
+
+void Manager::leave() {
+    setInitialized(false);
+    hasLeft = true;
+    hasStoreAnswered = false;
+    setIncompletePurchaseSelector(nullptr);
+    setQueue(engine::autoreleased(new TransactionQueue));
+    if (activeTransaction)
+        giveWay();
 }
 
 // ---- The store's list
@@ -60,6 +71,8 @@ bool Manager::isActiveSinceRequest() const {
 }
 
 void Manager::incompletePurchaseReceived(ExternalPurchaseResult* result) {
+    if (hasLeft)
+        return;  // the next session asks again
     const bool isSuccess = result && result->isSuccess();
     hasStoreAnswered = true;
     if (isSuccess) {

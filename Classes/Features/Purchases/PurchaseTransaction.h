@@ -3,6 +3,7 @@
 #include "Classes/Features/BoosterMultiplier/PopupsLocker.h"
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/Model/Player/GameInventory.h"
+#include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Model/Product.h"
 
 /// How far a purchase has come. The numbers stand in the file of unfinished purchases.
@@ -63,6 +64,7 @@ public:
     /// Adds what support needs to know, as texts.
     void serializeToDictionary(engine::Dictionary* dictionary) const;
 
+    PLAIN_VALUE(OwningPlayer, Owner, OwningPlayer::present())  // who pays
     PLAIN_OBJECT(::Product, Product)
     PLAIN_VALUE(long long, ProductId, 0)
     PLAIN_VALUE(long long, InternalOrderId, 0)  // of the server; 0 until there is an order

@@ -50,8 +50,11 @@ public:
 
     // ---- What earlier sessions have left
 
-    /// Goes on with the purchases of the file, once.
+    /// Goes on with the player's purchases in the file, once.
     void initialize();
+    /// The player leaves, or logs in again. What he has paid for waits in the file, for the initialize() in his next
+    /// session.
+    void leave();
     /// Asks the store for what was paid and never finished.
     void requestForIncompletePurchases();
     void requestForIncompletePurchases(IncompletePurchaseSelector selector);
@@ -146,4 +149,5 @@ private:
     WeakPointer<PurchaseTransaction> activeAtRequest;
     bool validationTimeoutRuns = false;
     bool hasStoreAnswered = false;  // told what it still has, in this session
+    bool hasLeft = false;           // nobody buys until the next initialize()
 };

@@ -19,6 +19,7 @@ namespace {
 
 constexpr const char* listKey = "TRANSACTIONS_LIST_KEY";
 constexpr const char* receiptKey = "receipt";
+constexpr const char* ownerKey = "userId";
 
 struct TextField {
     const char* key;
@@ -46,6 +47,8 @@ Dictionary* write(const PurchaseTransaction* transaction) {
     json->setObject(CCNumber::create(transaction->getPaidAmount()), "paidAmount");
     json->setObject(CCNumber::create(static_cast<long long>(transaction->getState())), "state");
     json->setObject(CCNumber::create(transaction->getProductId()), "productId");
+    if (const long long userId = transaction->getOwner().getUserId())
+        json->setObject(CCNumber::create(userId), ownerKey);
     for (const auto& field : textFields)
         json->setObject((transaction->*field.get)(), field.key);
     return json;
@@ -60,20 +63,22 @@ PurchaseTransaction* read(const Dictionary* dictionary) {
     transaction->setPaidAmount(json("paidAmount", 0));
     transaction->setState(static_cast<TransactionState>(AbstractJsonParser::getInt(dictionary, "state", 0)));
     transaction->setProductId(json("productId", 0));
+    transaction->setOwner(OwningPlayer::stored(json(ownerKey, 0)));
     for (const auto& field : textFields)
         (transaction->*field.set)(dictionary->get<String>(field.key));
     return transaction;
 }
 
-std::size_t indexIn(const Array* transactions, long long internalOrderId) {
+std::size_t indexIn(const Array* transactions, long long internalOrderId, const OwningPlayer& owner) {
     for (unsigned index = 0; index < transactions->count(); ++index)
-        if (transactions->at<PurchaseTransaction>(index)->getInternalOrderId() == internalOrderId)
+        if (const auto* transaction = transactions->at<PurchaseTransaction>(index);
+            transaction->getInternalOrderId() == internalOrderId && transaction->getOwner() == owner)
             return index;
     return Array::notFound;
 }
 
 void put(Array* transactions, PurchaseTransaction* transaction) {
-    const auto index = indexIn(transactions, transaction->getInternalOrderId());
+    const auto index = indexIn(transactions, transaction->getInternalOrderId(), transaction->getOwner());
     if (index == Array::notFound)
         transactions->addObject(transaction);
     else
@@ -125,15 +130,39 @@ Array* PurchaseTransactionsDAO::getTransactionsListFromJson(const String* json) 
     return transactions;
 }
 
-void PurchaseTransactionsDAO::initialize() {
+String* PurchaseTransactionsDAO::load() {
     const auto* data = locator()->getFilesManager()->getIncompletePurchaseTransactionsData();
-    const auto* json = data ? String::create(std::string(data->getBytes(), data->getSize())) : nullptr;
-    track("purchases_dao_initialize", json);
+    auto* json = data ? String::create(std::string(data->getBytes(), data->getSize())) : nullptr;
     auto* transactions = getTransactionsListFromJson(json);
     setIncompleteTransactions(transactions ? transactions : Array::create());
+    for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>())
+        if (!transaction->getOwner().isPresent())
+            transaction->releaseLocks();
+    return json;
+}
+
+void PurchaseTransactionsDAO::initialize() {
+    track("purchases_dao_initialize", load());
     const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>())
         transaction->setProduct(bundle->getProductById(transaction->getProductId()));
+}
+
+std::vector<PurchaseTransaction*> PurchaseTransactionsDAO::getOwnTransactions() const {
+    auto transactions = getIncompleteTransactions()->all<PurchaseTransaction>();
+    std::erase_if(transactions, [](const auto* transaction) { return !transaction->getOwner().isPresent(); });
+    return transactions;
+}
+
+bool PurchaseTransactionsDAO::isOfAnother(long long internalOrderId, const String* externalTransactionId) const {
+    const auto transactions = getIncompleteTransactions()->all<PurchaseTransaction>();
+    return std::ranges::any_of(transactions, [&](const auto* transaction) {
+        const bool isSame =
+            internalOrderId > 0 && transaction->getInternalOrderId() > 0
+                ? transaction->getInternalOrderId() == internalOrderId
+                : externalTransactionId && externalTransactionId->isEqual(transaction->getExternalTransactionId());
+        return isSame && !transaction->getOwner().isPresent();
+    });
 }
 
 void PurchaseTransactionsDAO::saveTransaction(PurchaseTransaction* transaction) {
@@ -150,16 +179,23 @@ void PurchaseTransactionsDAO::deleteTransaction(const PurchaseTransaction* trans
 }
 
 void PurchaseTransactionsDAO::clearAllTransactions() {
-    setIncompleteTransactions(Array::create());
+    load();  // the login comes before anything else
+    auto* others = Array::create();
+    for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>())
+        if (!transaction->getOwner().isPresent())
+            others->addObject(transaction);
+    setIncompleteTransactions(others);
     save();
 }
 
 bool PurchaseTransactionsDAO::contain(const PurchaseTransaction* transaction) const {
-    return transaction && getTransactionWithId(transaction->getInternalOrderId());
+    return transaction && indexIn(getIncompleteTransactions(), transaction->getInternalOrderId(),
+                                  transaction->getOwner()) != Array::notFound;
 }
 
 PurchaseTransaction* PurchaseTransactionsDAO::getTransactionWithId(long long internalOrderId) const {
-    return getIncompleteTransactions()->at<PurchaseTransaction>(indexIn(getIncompleteTransactions(), internalOrderId));
+    return getIncompleteTransactions()->at<PurchaseTransaction>(
+        indexIn(getIncompleteTransactions(), internalOrderId, OwningPlayer::present()));
 }
 
 void PurchaseTransactionsDAO::save() const {

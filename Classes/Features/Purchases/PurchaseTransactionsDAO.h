@@ -3,19 +3,24 @@
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 
 /// The file of the purchases that have an order but aren't finished. Each change is written at once; the order's id
-/// tells the entries apart.
+/// tells a player's entries apart. Those of other players stay in the list until they are back.
 class PurchaseTransactionsDAO : public engine::Object {
 public:
     /// Reads what an earlier session has left.
     void initialize();
     engine::Array* getAllTransactions() const { return getIncompleteTransactions(); }
+    /// Those of the player who is here.
+    std::vector<PurchaseTransaction*> getOwnTransactions() const;
+    /// Whether another player has made that payment: he is to get its coins.
+    bool isOfAnother(long long internalOrderId, const engine::String* externalTransactionId) const;
     /// In the place of the one with the same order.
     void saveTransaction(PurchaseTransaction* transaction);
     /// The very object.
     void deleteTransaction(const PurchaseTransaction* transaction);
+    /// But for those of other players.
     void clearAllTransactions();
     bool contain(const PurchaseTransaction* transaction) const;
-    /// Null when there is none.
+    /// The player's own; null when there is none.
     PurchaseTransaction* getTransactionWithId(long long internalOrderId) const;
     void save() const;
 
@@ -27,5 +32,8 @@ public:
     virtual void setIncompleteTransactions(engine::Array* transactions) { incompleteTransactions = transactions; }
 
 private:
+    /// The file's text, or null.
+    engine::String* load();
+
     StrongPointer<engine::Array> incompleteTransactions = engine::Array::create();
 };

@@ -1,6 +1,7 @@
 #include "Classes/Features/Purchases/StorePayments.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Purchases/PurchaseTransactionsDAO.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
@@ -12,9 +13,20 @@ using engine::Array;
 using engine::log;
 using State = TransactionState;
 
+/// Those of the player who is here.
+static std::vector<ExternalPurchaseData*> paymentsIn(const ExternalPurchaseResult* result) {
+    if (!result || !result->getPurchases())
+        return {};
+    auto payments = result->getPurchases()->all<ExternalPurchaseData>();
+    std::erase_if(payments, [](const ExternalPurchaseData* data) {
+        return locator()->getPurchaseTransactionsDAO()->isOfAnother(
+            data->getPayload() ? data->getPayload()->longLongValue() : 0, data->getExternalTransactionId());
+    });
+    return payments;
+}
+
 ExternalPurchaseData* StorePayments::find(const ExternalPurchaseResult* result, long long productId) {
-    const auto purchases = result && result->getPurchases() ? result->getPurchases()->all<ExternalPurchaseData>()
-                                                            : std::vector<ExternalPurchaseData*>();
+    const auto purchases = paymentsIn(result);
     if (purchases.size() == 1)
         return purchases.front();
     for (auto purchase = purchases.rbegin(); purchase != purchases.rend(); ++purchase) {
@@ -91,12 +103,12 @@ static void decide(PurchaseTransaction* transaction) {
 Array* StorePayments::recover(const ExternalPurchaseResult* result) {
     log("<purchase>recoverIncompleteTransactions called");
     auto* transactions = Array::create();
-    const auto* purchases = result ? result->getPurchases() : nullptr;
-    if (!purchases || purchases->isEmpty()) {
+    const auto purchases = paymentsIn(result);
+    if (purchases.empty()) {
         log("<purchase>No products for incomplete transaction found!");
         return transactions;
     }
-    for (const auto* data : purchases->all<ExternalPurchaseData>()) {
+    for (const auto* data : purchases) {
         auto* product = findProduct(data);
         if (!product)
             continue;

@@ -6,10 +6,11 @@
 /// What the store tells of payments, and what that means for purchases.
 namespace StorePayments {
 
-/// The only payment, or the latest for the product; null without one.
+/// The only payment, or the latest for the product; null without one. The store is the device's, so it also tells of
+/// payments that another player has made here: they wait for him.
 ExternalPurchaseData* find(const ExternalPurchaseResult* result, long long productId);
 void copy(const ExternalPurchaseData* data, PurchaseTransaction* transaction);
-/// Purchases made of the store's list, each as far as its payment has come.
+/// Purchases made of the store's list, each as far as its payment has come. Not those of other players.
 engine::Array* recover(const ExternalPurchaseResult* result);
 
 /// The store can name a payment anew; its receipt stays.

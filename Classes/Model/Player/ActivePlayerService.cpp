@@ -39,7 +39,9 @@ static GameplayEngine* findGameplayEngine() {
     return locator()->getOpenGame()->findGameplayEngine();
 }
 
-ActivePlayerService::ActivePlayerService() : dynamicBonusTimers(Dictionary::create()) {
+ActivePlayerService::ActivePlayerService()
+    : userIdBeforeLaunch(SettingsManager::getRestoredUserId()->longLongValue()),
+      dynamicBonusTimers(Dictionary::create()) {
     engine::NotificationCenter::sharedNotificationCenter()->addObserver(
         this, &ActivePlayerService::applicationBecameActiveUpdated, "applicationBecomeActiveNotification");
     listenToDailyBonus();

@@ -59,6 +59,11 @@ public:
     /// present one is from a later answer.
     bool updateActivePlayer(ZuvPlayer* player, bool flag);
 
+    /// False between two logins: nobody plays then, though the last player is still in sight.
+    PLAIN_FLAG(InSession, true)
+    /// Who played last before this launch; 0 for nobody.
+    long long getUserIdBeforeLaunch() const { return userIdBeforeLaunch; }
+
     // ---- Changes of the present player; without one they do nothing
 
     void increasePlayerExperience(double experience);
@@ -182,6 +187,7 @@ private:
 
     StrongPointer<engine::Array> pendingRequests;
     StrongPointer<ZuvPlayer> activePlayer;
+    const long long userIdBeforeLaunch;
     long long secondsToSpecialBonusActivation = 0;
     long long premiumTurboBonusDuration = 0;
     long long premiumXPRationDuration = 0;
@@ -193,5 +199,5 @@ private:
     bool restartsStoreBonusTimer = false;
     std::optional<std::int64_t> doubtedSince;  // the last request before the doubt
     bool isAnswerMissed = false;
-    std::mutex playerLock;                     // of the pointer to the player, against the Java layer's threads
+    std::mutex playerLock;  // of the pointer to the player, against the Java layer's threads
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Utils/Objects/Properties.h"
 #include "Engine/Base/String.h"
 
@@ -15,12 +16,15 @@ public:
     engine::String* getParameters() const { return parameters; }
     engine::Object* getTarget() const { return target; }
     bool isSecured() const { return secured; }
+    /// Who has asked for it.
+    const OwningPlayer& getOwner() const { return owner; }
 
 private:
     StrongPointer<engine::String> methodName;
     StrongPointer<engine::String> parameters;
     StrongPointer<engine::Object> target;  // held until the call is done
     bool secured;
+    OwningPlayer owner = OwningPlayer::present();
 };
 
 /// A call with the delegate that gets its result.

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
+#include "Engine/Files/UserDefault.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 
@@ -98,6 +99,14 @@ TEST_F(SettlementTest, nothingIsLostOverFailuresAndRestarts) {
     service->restoreSettleRequestBodies(DELEGATE(caller.getObject(), settled));
     EXPECT_EQ(sent(), failed + 1) << "what was accepted isn't sent again";
     EXPECT_EQ(caller->codes.back(), 0);
+}
+
+TEST_F(SettlementTest, readsWhatAnEarlierVersionHasStored) {
+    engine::UserDefault::sharedUserDefault()->setStringForKey("STORED_SETTLE_REQUESTS_KEY",
+                                                              R"({"STORED_SETTLE_REQUESTS_KEY":["[7,\"[]\",5,%i]"]})");
+    service->restoreSettleRequestBodies(nullptr);
+    ASSERT_EQ(sent(), 1);
+    EXPECT_EQ(call(0).parameters, R"([7,"[]",5,0])");
 }
 
 TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {
