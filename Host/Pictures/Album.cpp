@@ -103,6 +103,7 @@ bool takePictures(const std::filesystem::path& folder, const std::vector<std::st
         try {
             begin(walk, tour, program);
             walk.play(tour);
+            tour.expectNoFaults();
         } catch (const Tour::Stop& stop) {
             done = false;
             std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());

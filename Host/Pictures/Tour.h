@@ -7,6 +7,7 @@
 
 #include "Engine/Forward.h"
 #include "Host/Player.h"
+#include "Host/ReportedFaults.h"
 
 class BasePopupLayer;
 class GUIManager;
@@ -20,6 +21,7 @@ class GameServer;
 /// A new player on his way through the program, with a camera in his hand.
 ///
 /// Where the way doesn't go on, or a picture wouldn't show what it is to show, a Stop is thrown and the tour is over.
+/// So it is when the log has told of something that is missing.
 class Tour : public Player {
 public:
     struct Stop : std::runtime_error {
@@ -82,6 +84,9 @@ public:
     /// Plays until the reels stand and the player can go on; popups that come are closed.
     void finishRound(const QuellarGameSceneLayer* game) const;
 
+    /// Since the tour began.
+    void expectNoFaults() const;
+
     GameServer& getServer() const { return *server; }
 
 private:
@@ -91,6 +96,7 @@ private:
     std::filesystem::path folder;
     std::vector<std::string> wanted;
     GameServer* server;
+    ReportedFaults faults;
 };
 
 GUIManager* gui();

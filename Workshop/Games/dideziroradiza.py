@@ -271,9 +271,8 @@ def around_field(part):
 
 def twinkling(place):
     lit = place % 4 * 0.2
-    return {
-        "shine": {"scale": [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]}
-    }
+    keyframes = [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]
+    return {"shine": {"scale": sorted({frame[0]: frame for frame in reversed(keyframes)}.values())}}  # one for each time
 
 
 WIN_STARS = layout(
