@@ -824,7 +824,9 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     if (!guest.empty())
         casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
-    casino->calendar.emplace(casino->player);
+    Json later = casino->player;
+    forgetWelcome(later["Messages"]);
+    casino->calendar.emplace(later);
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));

@@ -2,6 +2,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Tests/Classes/Utils/Nodes/ReportedAssertions.h"
 #include "Tests/Host/Visit.h"
 
 namespace {
@@ -54,6 +55,19 @@ TEST_F(LostAnswers, takeNoWinFromWhoLogsInAnew) {
     EXPECT_TRUE(soon([] { return locator()->getGUIManager()->isOnLobby(); }));
     closesAll();
     EXPECT_TRUE(endsWith(shown));
+}
+
+TEST_F(Visit, aLoginOnALoadingScreenWithoutAConnectionIsNoFault) {
+    constexpr int dragonNest = 101;
+    enterQuietLobby();
+    server.setMethod("OpenZone", [](const Json&) { return Json(); });
+    locator()->getControllers()->getGameZoneLauncher()->launch(
+        locator()->getGamesModel()->getGameZoneWithZoneId(dragonNest), false);
+    ASSERT_TRUE(sees("Connection lost"));
+    ReportedAssertions reported;
+    locator()->getApplicationBootstrapper()->reloginToFacebook(false);
+    EXPECT_TRUE(soon([] { return locator()->getGUIManager()->isOnLobby(); }));
+    EXPECT_EQ(reported.take(), "");
 }
 
 TEST_F(LostAnswers, ofSpinsKeepNoWinFromWhoGoesBackToTheLobby) {

@@ -145,10 +145,8 @@ void Popup::collectClicked(engine::Object*) {
     locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
 }
 
-/// They bring the prize to the balance.
 void Popup::animateCoins() {
-    locator()->getGUIManager()->presentOverlayBalanceAnimation(
-        getCollectBtn(), getTotalWin(), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false, false, false);
+    SpecialBonusUtils::collectPrize(getCollectBtn(), getTotalWin());
 }
 
 void Popup::facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) {

@@ -8,6 +8,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Results/SpinResults.h"
+#include "Classes/Play/Rounds/FreeRoundsMemory.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Time/TimeUtils.h"
@@ -285,6 +286,10 @@ void GameplayEngineImpl::checkRoundCompletion() {
 }
 
 void GameplayEngineImpl::completeCurrentRound() {
+    if (shouldNextRoundBeAnyKindOfFreeRound())
+        FreeRoundsMemory::store(*getGameplay());  // with its bonus
+    else
+        FreeRoundsMemory::forget(*getGameplay());
     getGameplay()->completeRound();
     dispatchGameEvent(events()->ROUND_FINISHED);
     setAutoplaySuspended(shouldNextRoundBeAnyKindOfFreeRound());

@@ -8,6 +8,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Play/Rounds/FreeRoundsMemory.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/PlayerServices.h"
@@ -80,6 +81,10 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     initPlayLottery();
+    if (hasIncompleteState() || shouldNextRoundBeAnyKindOfFreeRound())
+        FreeRoundsMemory::restore(*getGameplay(), hasIncompleteState());
+    else
+        FreeRoundsMemory::forget(*getGameplay());
     makeUpForMissedAnswers();
     isInitialized = true;
 }
@@ -201,6 +206,7 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     setRoundStoppingForced(false);
     setUIEnabled(false);
     state = GameEngineState::RoundStarts;
+    isWaitingForMessages = isWaitingForPunchPopups = isWaitingForTournamentResults = false;  // as the last round
     if (!shouldNextRoundBeFreeRound())
         getGameplay()->resetCompletedFreeCreditsCount();
     if (!shouldNextRoundBeScatterRound())
@@ -255,6 +261,7 @@ void GameplayEngineImpl::handleRoundStartCompleted() {
 
 void GameplayEngineImpl::startRoundResultAnimation() {
     state = GameEngineState::ResultAccepted;
+    FreeRoundsMemory::store(*getGameplay(), getActiveCallback() ? getActiveCallback()->getWinValue() : 0);
     if (DEBUG_STOP_ROUND_ANIMATION_DELAYED_RANDOM)
         reelsTimer.startOnce(static_cast<double>(engine::lrand48() % 100) / 10);
     else

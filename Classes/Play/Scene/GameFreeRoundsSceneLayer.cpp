@@ -1,5 +1,7 @@
 #include "Classes/Play/Scene/GameFreeRoundsSceneLayer.h"
 
+#include <algorithm>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
@@ -79,6 +81,13 @@ void GameFreeRoundsSceneLayer::trackSummary(long long rounds) const {
                                                            getGameplay()->getGameZone(), rounds);
 }
 
+/// Of the whole series, also before the game was opened.
+static long long countRounds(const Gameplay* game, bool areScatter) {
+    const auto rounds = game->getFreeRounds()->all<Round>();
+    return std::count_if(rounds.begin(), rounds.end(),
+                         [=](const Round* round) { return round->getIsScatter() == areScatter; });
+}
+
 void GameFreeRoundsSceneLayer::prepareFreeRoundsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->FREE_ROUNDS_SUMMARY_FINISHED);
     summaryRounds = {};
@@ -89,7 +98,7 @@ void GameFreeRoundsSceneLayer::prepareFreeRoundsSummary() {
 
 void GameFreeRoundsSceneLayer::prepareFreeCreditsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->FREE_CREDITS_SUMMARY_FINISHED);
-    summaryRounds = getGameplay()->getCompletedFreeCreditsCount();
+    summaryRounds = countRounds(getGameplay(), false);
     summaryWin = getGameplay()->getFreeCreditsWinSum();
     showFreeRoundsSummary();
 }
@@ -97,7 +106,7 @@ void GameFreeRoundsSceneLayer::prepareFreeCreditsSummary() {
 void GameFreeRoundsSceneLayer::prepareScatterCreditsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->SCATTER_CREDITS_SUMMARY_FINISHED);
     trackSummary(getGameplay()->getCompletedFreeRoundsCount());
-    summaryRounds = getGameplay()->getCompletedScatterCreditsCount();
+    summaryRounds = countRounds(getGameplay(), true);
     summaryWin = getGameplay()->getScatterCreditsWinSum();
     showFreeRoundsSummary();
 }
@@ -112,7 +121,7 @@ FreeRoundsSummary GameFreeRoundsSceneLayer::summarize(long long multiplier) cons
     return {.gameZoneName = getGameplay()->getGameZone()->getName(),
             .game = getConfiguration(),
             .win = summaryWin.hasValue() ? summaryWin.value() : getGameplay()->getFreeRoundsWinSum(),
-            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : getGameplay()->getCompletedFreeRoundsCount(),
+            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : getGameplay()->getFreeRounds()->count(),
             .multiplier = multiplier,
             .tabletScale = getFreeSpinsPopupScale(),
             .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),
