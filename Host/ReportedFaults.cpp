@@ -10,7 +10,6 @@ constexpr std::string_view signs[] = {
     "&&&>>> ",
     "Can't find handler for action",
     "Wrong line numbers",
-    "(start) isPlaying=false",
     "No loaded sheet has the frame",
     "The animation's frame",
     "Failed to load sprite",

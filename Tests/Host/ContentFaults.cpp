@@ -19,6 +19,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
+/// Also where there is no loudspeaker; the tests have one.
+constexpr std::string_view silentMusic = "(start) isPlaying=false";
+
 bool contains(std::string_view text, std::string_view part) {
     return text.find(part) != std::string_view::npos;
 }
@@ -108,7 +111,7 @@ const std::set<std::string>& allFrames() {
 ContentFaults::ContentFaults(std::string game) : game(std::move(game)) {
     sink = engine::setLogSink([this](std::string_view line) {
         sink(line);
-        if (host::isFault(line))
+        if (host::isFault(line) || contains(line, silentMusic))
             add(line);
     });
 }
