@@ -9,6 +9,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/FriendsServices.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -351,7 +352,11 @@ bool LobbyEngine::claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCou
     return true;
 }
 
+/// With all that he has won.
 void LobbyEngine::pullPlayer() {
+    constexpr double untilSettled = 1;
+    if (locator()->getGameEngine()->getUnsettledWins()->settle())
+        return nextPull.startOnce(untilSettled);
     services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 

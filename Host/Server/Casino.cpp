@@ -502,11 +502,12 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
 }
 
 /// A call doesn't say which spin it asks for. But the player settles each one that he gets before he asks for the next:
-/// if the same call comes before that, the answer was lost, and he gets it again.
+/// if the same call comes before that, the answer was lost, and he gets it again. So does who asks for something else
+/// when a bonus game waits for him that he hasn't seen.
 Json answerSpin(Casino& casino, const Json& call) {
     const int zoneId = call.at(0);
     Game& game = casino.games[zoneId];
-    if (!game.unsettledCall.is_null() && game.unsettledCall == call) {
+    if (!game.unsettledCall.is_null() && (game.unsettledCall == call || !game.bonus.empty())) {
         game.lastSpin["PlayerZone"]["Player"]["Credits"] = casino.player["Credits"];
         return game.lastSpin;
     }
