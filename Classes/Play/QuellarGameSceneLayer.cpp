@@ -21,11 +21,11 @@ using engine::Array;
 using engine::String;
 using Scene = QuellarGameSceneLayer;
 
-Scene::QuellarGameSceneLayer() = default;
+Scene::QuellarGameSceneLayer() : music(engine::autoreleased(new GameMusic(this))) {}
 Scene::~QuellarGameSceneLayer() = default;
 
 bool Scene::init(GameController* controller) {
-    if (!GameInfoSceneLayer::init(controller))
+    if (!QuellarGameSceneLayer::initEngine(controller))
         return false;
     getGameplayEngine()->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
                                                         !areInfiniteAutoplayRoundsEnabled());
@@ -157,7 +157,7 @@ void Scene::handleGameEvent(const GameEvent* event) {
 // ---- The GUI
 
 Array* Scene::getAtlasDescriptorTags() const {
-    auto* tags = GameInfoSceneLayer::getAtlasDescriptorTags();
+    auto* tags = TopInformationBarSceneLayer::getAtlasDescriptorTags();
     if (!tags)
         tags = Array::create();
     tags->addObjectsFromArray(getConfiguration()->getJoinedArray(nullptr, "Game", "AtlasDescriptorTags"));
@@ -167,7 +167,7 @@ Array* Scene::getAtlasDescriptorTags() const {
 }
 
 void Scene::createGUI() {
-    GameInfoSceneLayer::createGUI();
+    TopInformationBarSceneLayer::createGUI();
     subscribeGameplayEvents();
     locator()->getActivePlayerService()->addListener(this);
     locator()->getPurchaseTransactionManager()->addObsever(this);
@@ -197,7 +197,7 @@ void Scene::createGUI() {
 }
 
 void Scene::updateGUI() {
-    GameInfoSceneLayer::updateGUI();
+    QuellarGameSceneLayer::updateHints();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->showBackButton();
     if (!getGameplayEngine()->isUIEnabled())
@@ -227,23 +227,30 @@ void Scene::deleteGUI() {
     deleteBars();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
-    GameInfoSceneLayer::deleteGUI();
+    getBackgroundMusicChannel()->stop();
+    TopInformationBarSceneLayer::deleteGUI();
 }
 
 // ---- On and off the screen
 
 void Scene::onEnter() {
-    GameInfoSceneLayer::onEnter();
+    TopInformationBarSceneLayer::onEnter();
+    music->onEnter();
     getGameplayEngine()->initMultiplierFeatureIfNeedTo();
     createChallengesIndicator();
 }
 
 void Scene::onEnterTransitionDidFinish() {
-    GameInfoSceneLayer::onEnterTransitionDidFinish();
+    QuellarGameSceneLayer::enterWithHints();
     settleBonus();
     getGameplayEngine()->executeMaxBetEventIfNeedTo();
     showVIPExtentionPopupIfNeedTo();
     updateMaxBetIndicator();
+}
+
+void Scene::onExit() {
+    music->onExit();
+    TopInformationBarSceneLayer::onExit();
 }
 
 bool Scene::keyBackClicked() {
@@ -268,11 +275,33 @@ void Scene::goBackToLobby() {
     tellTournamentBar(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
     messages->disablePendingMessages();
-    GameInfoSceneLayer::goBackToLobby();
+    TopInformationBarSceneLayer::goBackToLobby();
     if (getGameController() && launcher->getGameController() == getGameController() &&
         !launcher->isLeaving(getGameController())) {
         leavingGame = false;  // it is the unlocked game itself, or its bonus has just begun: he can leave later
         tellTournamentBar(GameTournamentBar_NavigationState::InGame);
     }
     messages->enablePendingMessages(DynamicPopupsGameplayVisualPolicy::ProcessType::Normal);
+}
+
+// ---- The music
+
+String* Scene::getBackgroundMusicAutoplayRound() {
+    auto* file = music->fileFor(GameMusic::AutoplayRounds);
+    return file ? file : getBackgroundMusicNormalRound();
+}
+
+String* Scene::getBackgroundMusicFastplayRound() {
+    auto* file = music->fileFor(GameMusic::FastplayRounds);
+    return file ? file : getBackgroundMusicFreeRound();
+}
+
+String* Scene::getBackgroundMusicFreeRound() {
+    auto* file = music->fileFor(GameMusic::FreeRounds);
+    return file ? file : getBackgroundMusicNormalRound();
+}
+
+String* Scene::getBackgroundMusicScatterRound() {
+    auto* file = music->fileFor(GameMusic::ScatterRounds);
+    return file ? file : getBackgroundMusicFreeRound();
 }

@@ -136,7 +136,7 @@ float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) con
         return reel == 0 ? untilFirstReel
                          : Base::getReelStoppingGapInNonStoppingMode(machine, middleReel) + getsnowDeadGap();
     if (!isGoingCrazyModeEnabled() || reel < middleReel)
-        return SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
+        return getUsualReelStoppingGap(machine, reel);
     return getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazy() +
            getReelStoppingGapInNonStoppingMode_NormalOtherReelGoingCrazyAdditiionFixed() +
            static_cast<float>(reel - middleReel) *

@@ -67,7 +67,7 @@ private:
     engine::Sprite* createReelFilm(const Film& film, int reel) const;
     void playSplitSounds() const;
     void showWinningLinesAgain(float) { showWinningLinesAnimation(); }
-    void endWildCardAnimation(float) { didFinishStoppingRoundAnimation(); }
+    void endWildCardAnimation(float) { didFinishWildCardAnimation(); }
 
     StrongPointer<Pairs> doubledCoordinates;  // of the symbols that count twice
     bool scatterLinesPending = false;

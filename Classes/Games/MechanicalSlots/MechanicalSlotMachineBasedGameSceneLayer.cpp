@@ -37,8 +37,7 @@ void Scene::createLayers() {
     constexpr int topPage = 4, order = 6;
     Base::createLayers();
     auto* layer = Layer::create();
-    if (getInterfaceProvider())
-        getInterfaceProvider()->layoutPage(topPage, layer, 1);
+    layOutScenePage(topPage, layer);
     addChild(layer, order);
     scenery = addPart<RoundScenery>(layer);
 }
@@ -164,7 +163,7 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
 void Scene::didFinishStoppingRoundAnimation() {
     Base::didFinishStoppingRoundAnimation();
     if (getConfiguration()->getBool(true, "Game", "Audio", "UnscheduleSendTimeout"))
-        unschedule(&GameMusicSceneLayer::bgMusic_p_SendTimeout);
+        music->forgetTimeout();
 }
 
 void Scene::showWinningLinesAnimation() {

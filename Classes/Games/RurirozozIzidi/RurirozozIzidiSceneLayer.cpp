@@ -77,7 +77,9 @@ constexpr int barText = 10, litPlaces = 30;  // in the bar
 constexpr int gold = 2527, money = 2526;
 }  // namespace part
 
-Scene::RurirozozIzidiSceneLayer() : Base(egypt, {.symbol = infinity, .places = places, .beginsAnew = true}) {}
+Scene::RurirozozIzidiSceneLayer()
+    : Base(egypt),
+      bar(addPart<SymbolBar>(*this, SymbolBar::Bar{.symbol = infinity, .places = places, .beginsAnew = true})) {}
 
 // ---- The bar
 
@@ -101,7 +103,7 @@ void Scene::hideBar() {
 
 float Scene::flySymbol(const Node* target, int reel, int row, float delay) {
     constexpr float rest = 0.25f, flight = 0.375f, bend = 10;
-    const Point from = placeOfCell(getInfoLayer(), reel, row), to = SymbolFlight::placeIn(getInfoLayer(), target);
+    const Point from = bar.placeOfCell(getInfoLayer(), reel, row), to = SymbolFlight::placeIn(getInfoLayer(), target);
     Sprite* symbol = createFilm({.framePathFormat = "rurirozozizidi/iconInfinityMultiplier/%04d.png",
                                  .framesCount = 15,
                                  .framesPerSecond = 25,

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "Classes/Games/Shared/SymbolBarSceneLayer.h"
+#include "Classes/Games/Shared/SymbolBar.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
 /// Egypt. In scatter rounds signs of infinity fly to a bar of five; when it is full it turns over, and brings two more
 /// rounds. Scatter symbols bring more, too.
-class RurirozozIzidiSceneLayer : public SymbolBarSceneLayer {
+class RurirozozIzidiSceneLayer : public ClassicSlotMachineSceneLayer, public SymbolBar::Game {
 public:
     RurirozozIzidiSceneLayer();
 
@@ -46,7 +47,7 @@ public:
     void onGameTournamentBarClose(bool keepsPlace) override;
 
 private:
-    using Base = SymbolBarSceneLayer;
+    using Base = ClassicSlotMachineSceneLayer;
 
     float flySymbol(const engine::Node* target, int reel, int row, float delay);
     float turnBar(float delay);
@@ -59,4 +60,5 @@ private:
 
     int frameIndex = 0;  // none before the first line
     float tournamentShift = 1;
+    SymbolBar& bar;
 };

@@ -182,7 +182,7 @@ void Scene::shoot(int reel, int row) {
 void Scene::endShots(float) {
     finishSymbolChanges();
     getShotsLayer()->removeAllChildren();
-    didFinishStoppingRoundAnimation();
+    didFinishWildCardAnimation();
 }
 
 // ---- Wins

@@ -23,7 +23,7 @@ using engine::Point;
 using engine::ScaleTo;
 using engine::Sequence;
 using engine::String;
-using Base = CollectedScattersSceneLayer;
+using Base = ClassicSlotMachineSceneLayer;
 using Scene = RuzeruZuzaSceneLayer;
 
 static Film filmOf(const char* frames, int count, bool repeats = true) {
@@ -73,7 +73,7 @@ namespace part {
 constexpr int message = 333, intro = 366, logo = 450, mist = 490, pearls = 500, shell = 550;
 }
 
-Scene::RuzeruZuzaSceneLayer() : Base(sea, pearlsCount, texts) {}
+Scene::RuzeruZuzaSceneLayer() : Base(sea), scatters(addPart<CollectedScatters>(*this, pearlsCount, texts)) {}
 
 Node* Scene::getPart(int tag) const {
     return getForegroundLayer() ? getForegroundLayer()->getChildByTag(tag) : nullptr;
@@ -94,7 +94,7 @@ void Scene::showCollectedScatters(int count) {
 float Scene::collectScatters(const std::vector<Node*>& animations) {
     constexpr float untilMessage = 0.6f, messageSeconds = 1;  // the first is a part of the animation
     const auto pearls = getPearls();
-    auto place = static_cast<std::size_t>(std::max(getCollectedScatters().getBeforeRound(), 0));
+    auto place = static_cast<std::size_t>(std::max(scatters.getBeforeRound(), 0));
     for (const Node* scatter : animations)
         if (!pearls.empty())
             animatePearlAccumulationForIcon(scatter, pearls[std::min(place++, pearls.size() - 1)]);
@@ -125,7 +125,7 @@ void Scene::animatePearlAccumulationForIcon(const Node* scatter, Node* pearl) co
 }
 
 bool Scene::showScatterMotivationLabelIfNeedTo(float delay) {
-    const int missing = getCollectedScatters().getMissing();
+    const int missing = scatters.getMissing();
     const char* ending = missing == 1 || missing == 2 ? "AmountForWin"
                          : missing == 3               ? "KeepCollecting"
                          : missing == 7               ? "AmountToWin"
@@ -281,7 +281,7 @@ void Scene::createGUI() {
         return;
     curtainLayer = engine::Layer::create();
     curtainLayer->setContentSize(getContentSize());
-    getInterfaceProvider()->layoutPage(page, curtainLayer, 1);
+    layOutScenePage(page, curtainLayer);
     addChild(curtainLayer, getInfoLayer()->getZOrder() + 1);
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "Classes/Games/Shared/CollectedScattersSceneLayer.h"
+#include "Classes/Games/Shared/CollectedScatters.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
 /// The divers. Each scatter brings a pearl to the row above the reels, and the last one opens a shell with free rounds.
 /// Water rises over the screen on the way to the bonus game.
-class RuzeruZuzaSceneLayer : public CollectedScattersSceneLayer {
+class RuzeruZuzaSceneLayer : public ClassicSlotMachineSceneLayer, public CollectedScatters::Game {
 public:
     static constexpr int pearlsCount = 8;
 
@@ -54,10 +55,11 @@ private:
     engine::Label* getMessageLabel() const;
     void hideShell();
     void openCurtain();
-    void enterGame() { CollectedScattersSceneLayer::onEnterTransitionDidFinish(); }
+    void enterGame() { ClassicSlotMachineSceneLayer::onEnterTransitionDidFinish(); }
 
     StrongPointer<engine::Layer> curtainLayer;
     WeakPointer<engine::Node> suspense;
     bool isCurtainClosed = false;
     bool hasSeenIntro = false;
+    CollectedScatters& scatters;
 };

@@ -5,7 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Popups/NotificationPopupLayerInfo.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Math/Truncated.h"
@@ -43,26 +43,72 @@ int CollectedScatters::getShown() const {
                                                                                               : getAfterRound();
 }
 
-bool CollectedScatters::askBeforeLeaving(const Texts& keys) {
+// ---- Who leaves the game with some of them is asked first
+
+bool CollectedScatters::hasAny() const {
     const auto* data = findData(scene);
     const auto* bets = data ? data->getAllTotalBetValuesWithScatterIconsCollected() : nullptr;
-    const bool hasAny =
-        bets && std::any_of(bets->begin(), bets->end(), [data](const auto* bet) {
-            return data->getScatterIconsCollectedPerTotalBetByCurrentRound(StringUtils::getInt(bet, 0)) > 0;
-        });
-    if (!hasAny)
-        return false;
+    return bets && std::any_of(bets->begin(), bets->end(), [data](const auto* bet) {
+               return data->getScatterIconsCollectedPerTotalBetByCurrentRound(StringUtils::getInt(bet, 0)) > 0;
+           });
+}
+
+bool CollectedScatters::letsPlayerLeave() {
+    if (!hasAny())
+        return true;
     const auto* texts = IocContainer::sharedInstance()->getLocalizer();
     auto* info = NotificationPopupLayerInfo::create();
-    info->setTitle(texts->getString(keys.title));
-    info->setMessage(texts->getString(keys.message));
-    info->setAcceptButtonTitle(texts->getString(keys.accept));
-    info->setCancelButtonTitle(texts->getString(keys.cancel));
+    info->setTitle(texts->getString(question.title));
+    info->setMessage(texts->getString(question.message));
+    info->setAcceptButtonTitle(texts->getString(question.accept));
+    info->setCancelButtonTitle(texts->getString(question.cancel));
     locator()->getGUIManager()->presentNotificationPopupLayer(false, info, this);
-    return true;
+    return false;
 }
 
 void CollectedScatters::notificationPopupLayerAcceptClicked(NotificationPopupLayer*, NotificationPopupLayerInfo*) {
     if (scene)
         scene->goBackToLobby();
+}
+
+// ---- New ones
+
+static const engine::String collecting("CollectScatters");
+
+RoundActions CollectedScatters::getRoundActions() {
+    return {{collecting.getText(), [this] { return collect(); }}};
+}
+
+float CollectedScatters::collect() {
+    if (getInRound() <= 0 || scene->getCoordinates(LotteryKind::Scatter)->empty())
+        return 0;
+    callLater(game.collectScatters(animateScatterIcons()), [this] {
+        scene->stopWinningLines();
+        scene->setMistVisible(false);
+        scene->finishRoundAction(&collecting);
+    });
+    return untilFinished;
+}
+
+std::vector<engine::Node*> CollectedScatters::animateScatterIcons() {
+    std::vector<engine::Node*> animations;
+    scene->stopWinningLines();
+    auto* cells = scene->getCoordinates(LotteryKind::Scatter);
+    for (int index = 0; index < cells->count(); ++index) {
+        const auto [reel, row] = cells->at(index);
+        auto* animation = scene->createScatterAnimation();
+        if (!animation)
+            continue;
+        animation->setPosition(scene->getIconPosition(reel, row));
+        scene->getIconLayer()->addChild(animation);
+        animations.push_back(animation);
+        if (scene->shouldHideSymbolUnderAnimation(reel, row))
+            scene->hideSymbolUnderAnimation(reel, row);
+    }
+    scene->setMistVisible(true);
+    if (scene->needToShowFramesDuringScatterAnimation())
+        scene->getLineDrawer()->animateFrames(LotteryKind::Scatter);
+    scene->getLineDrawer()->runBackgroundAnimation(LotteryKind::Scatter);
+    scene->playSound(scene->getSoundScatterAnimation());
+    return animations;
 }

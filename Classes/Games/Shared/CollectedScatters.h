@@ -1,17 +1,33 @@
 #pragma once
 
 #include "Classes/GUI/Popups/NotificationPopupLayerDelegate.h"
-#include "Classes/Model/Rounds/GameplayEngine.h"
+#include "Classes/Play/SlotMachine/GamePart.h"
 #include "Engine/Forward.h"
 
-class QuellarGameSceneLayer;
-
 /// The scatters that a player has collected at his present total bet. So many of them bring free rounds, then the count
-/// begins anew.
-class CollectedScatters : public engine::Object, public NotificationPopupLayerDelegate {
+/// begins anew. Who leaves such a game with some of them is asked first. The round action "CollectScatters" shows the
+/// new ones.
+class CollectedScatters : public GamePart, public NotificationPopupLayerDelegate {
 public:
-    CollectedScatters(QuellarGameSceneLayer* scene, int neededForFreeRounds)
-        : scene(scene), needed(neededForFreeRounds) {}
+    /// What a game has of its own.
+    class Game {
+    public:
+        virtual ~Game() = default;
+        /// So many are there, when a round begins or the bet is another one. The nodes may not be there yet.
+        virtual void showCollectedScatters(int count) = 0;
+        /// New ones lie on the reels, each below its animation. Answers the seconds until the round goes on.
+        virtual float collectScatters(const std::vector<engine::Node*>& animations) = 0;
+    };
+    /// The question to who leaves, by localization keys.
+    struct Texts {
+        const char* title;
+        const char* message;
+        const char* accept;
+        const char* cancel;
+    };
+    CollectedScatters(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game, int neededForFreeRounds,
+                      const Texts& question)
+        : GamePart(scene), game(game), needed(neededForFreeRounds), question(question) {}
 
     int getBeforeRound() const;
     int getAfterRound() const;
@@ -21,19 +37,19 @@ public:
     /// What is there to see when the scene opens, or a round begins: a round that is taken up again collects them anew.
     int getShown() const;
 
-    // ---- Who leaves the game with some of them is asked first
-
-    struct Texts {
-        const char* title;
-        const char* message;
-        const char* accept;
-        const char* cancel;
-    };
-    /// False when there are none at any bet: the player can leave at once.
-    bool askBeforeLeaving(const Texts& localizationKeys);
+    void createGUI() override { game.showCollectedScatters(getShown()); }
+    void updateTotalBet() override { game.showCollectedScatters(getShown()); }
+    void willStartNewRound() override { game.showCollectedScatters(getShown()); }
+    RoundActions getRoundActions() override;
+    bool letsPlayerLeave() override;
     void notificationPopupLayerAcceptClicked(NotificationPopupLayer*, NotificationPopupLayerInfo*) override;
 
 private:
-    WeakPointer<QuellarGameSceneLayer> scene;
+    bool hasAny() const;
+    float collect();
+    std::vector<engine::Node*> animateScatterIcons();
+
+    Game& game;
     int needed;
+    Texts question;
 };

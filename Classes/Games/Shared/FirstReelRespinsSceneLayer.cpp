@@ -102,7 +102,7 @@ bool Scene::lockStickyIconsOnReel(int reel) {
             glow->setVisible(true);
             CCBUtils::runTimeline(glow, getGlowTimeline(getLotteryFromTheLastLotteriesReceived(place, row)), false);
         }
-        getStickyIcon(cell, 0, &StickyIconsSceneLayer::getIcon, false);
+        getStickyIcon(cell, 0, &ConfigurableSlotMachineBasedSceneLayer::getIcon, false);
     }
     return hasNewOnes;
 }

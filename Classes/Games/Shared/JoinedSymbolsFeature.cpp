@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/Play/SlotMachine/Scene/AnimatedSymbolsSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/InstantActions.h"
@@ -93,10 +93,11 @@ void Feature::playSound(const std::vector<Rect>& rects, float delay) const {
     const auto* settings = getSettings();
     const int side = std::ranges::max_element(rects, {}, &Rect::getLongSide)->getLongSide();
     const char* medium = side < 5 ? settings->getCString(nullptr, "Sound_JoinedIconsMedium") : nullptr;
-    AnimatedSymbolsSceneLayer::playSound(side < 3 ? settings->getCString("w2.wav", "Sound_JoinedIconsSmall")
-                                         : medium ? medium
-                                                  : settings->getCString("w4.wav", "Sound_JoinedIconsLarge"),
-                                         delay);
+    ConfigurableSlotMachineBasedSceneLayer::playSound(
+        side < 3 ? settings->getCString("w2.wav", "Sound_JoinedIconsSmall")
+        : medium ? medium
+                 : settings->getCString("w4.wav", "Sound_JoinedIconsLarge"),
+        delay);
 }
 
 // ---- One picture
@@ -177,8 +178,8 @@ void Feature::showPicture(Node* layer, JoinedSymbols::Size board, const Rect& re
         getFilmDuration(settings) + std::max(0.0f, settings->getFloat(0, "JoinedIconsDisappearingDelay"));
     const auto* sound = settings->getString(nullptr, "JoinedIconsSoundPathFormat");
     if (const auto* payRule = scene->getPayRuleByIconName(scene->getIconNameByTag(rect.symbol)); sound && payRule)
-        AnimatedSymbolsSceneLayer::playSound(engine::formatText(sound->getText(), payRule->getText()).c_str(),
-                                             delay + getAppearingDuration(settings));
+        ConfigurableSlotMachineBasedSceneLayer::playSound(
+            engine::formatText(sound->getText(), payRule->getText()).c_str(), delay + getAppearingDuration(settings));
     for (Node* node : {background, static_cast<Node*>(film)}) {
         node->runAction(appearFor(seconds, node, delay, getAppearingDuration(settings)));
         node->setScale(0);

@@ -3,7 +3,7 @@
 #include "Classes/Games/Shared/JoinedSymbols.h"
 #include "Engine/Forward.h"
 
-class AnimatedSymbolsSceneLayer;
+class ConfigurableSlotMachineBasedSceneLayer;
 class QuellarGameConfiguration;
 
 /// Covers rectangles of one symbol with one large animated picture each. The game's section "StackedIconsFeature" has
@@ -12,7 +12,7 @@ class QuellarGameConfiguration;
 /// A game has one, shows it with a round action and empties its layer when a round starts.
 class JoinedSymbolsFeature {
 public:
-    explicit JoinedSymbolsFeature(AnimatedSymbolsSceneLayer* scene) : scene(scene) {}
+    explicit JoinedSymbolsFeature(ConfigurableSlotMachineBasedSceneLayer* scene) : scene(scene) {}
 
     /// In scatter rounds: those of the winning lines. Answers the seconds that it takes, 0 when nothing joins. The
     /// layer lies over the machine and is as large.
@@ -32,5 +32,5 @@ private:
     engine::Node* createBackground(engine::Size size, float delay) const;
     void playSound(const std::vector<JoinedSymbols::Rect>& rects, float delay) const;
 
-    AnimatedSymbolsSceneLayer* scene;
+    ConfigurableSlotMachineBasedSceneLayer* scene;
 };

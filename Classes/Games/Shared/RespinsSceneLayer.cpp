@@ -13,6 +13,8 @@ using engine::String;
 using Base = RespinSeriesSceneLayer;
 using Scene = RespinsSceneLayer;
 
+Scene::RespinsSceneLayer() : frozenReels(addPart<FrozenReels>()) {}
+
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
         return false;
@@ -34,7 +36,7 @@ Scene::RoundActions Scene::getRoundActions() {
     actions["FreezeReels"] = timed("FreezeReels", [this] { freezeReels(); });
     actions["UnfreezeReels"] = timed("UnfreezeReels", [this] {
         hideRespinTitle();
-        unfreezeReels();
+        frozenReels.unfreezeReels();
     });
     return actions;
 }
@@ -46,7 +48,8 @@ void Scene::freezeReels() {
     if (!respins)
         return;
     if (respins->getWinningSequence() >= 1)
-        return freezeReels(getNonNegativeIntegralSequence(std::min(respins->getWinningSequence(), getReelsCount())));
+        return frozenReels.freezeReels(
+            getNonNegativeIntegralSequence(std::min(respins->getWinningSequence(), getReelsCount())));
     std::vector<int> reels;
     const auto add = [&](const String* symbol) {
         for (const auto& [reel, row] : *getCoordinates(symbol))
@@ -57,7 +60,7 @@ void Scene::freezeReels() {
             add(getIconNameByPayRule(payRule));
     else
         add(respins->getTriggerIcon());
-    freezeReels(reels);
+    frozenReels.freezeReels(reels);
 }
 
 // ---- More free rounds
@@ -88,7 +91,7 @@ Array* Scene::getGoingCrazyActivatingPayRules() const {
 
 bool Scene::shouldIgnoreGoingCrazyActivatingPayRule(const String* payRule, int reel) const {
     const String wild("WildCard");
-    return isFrozen(reel) || (wild.isEqual(payRule) && (reel == 0 || reel == 4));
+    return frozenReels.isFrozen(reel) || (wild.isEqual(payRule) && (reel == 0 || reel == 4));
 }
 
 int Scene::getCountOfSymbolsRequiredToGoCrazy(const String* payRule) const {
@@ -103,7 +106,7 @@ int Scene::getCountOfSymbolsPresentBeforeReelStop(const String* name, int reel) 
     int count = 0;
     if (!StringUtils::isStringEmpty(name))
         for (const auto& [symbolsReel, row] : *getCoordinates(name))
-            count += symbolsReel < reel || isFrozen(symbolsReel);
+            count += symbolsReel < reel || frozenReels.isFrozen(symbolsReel);
     return count;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/RespinSeriesSceneLayer.h"
+#include "Classes/Play/SlotMachine/FrozenReels.h"
 
 /// The base of games with a series of respins. The reels that have started it stand still under copies of their
 /// symbols, the others spin again, and what each board wins adds up in the win field.
@@ -8,6 +9,8 @@
 /// The game's configuration says when which action comes: see getRoundActions().
 class RespinsSceneLayer : public RespinSeriesSceneLayer {
 public:
+    RespinsSceneLayer();
+
     bool init(GameController* controller) override;
 
     // ---- The series
@@ -18,7 +21,6 @@ public:
 
     // ---- Reels that stand still
 
-    using RespinSeriesSceneLayer::freezeReels;
     /// Those that have started the series.
     void freezeReels();
     int getStickyIconsLayerZOrder() const override { return 10; }
@@ -55,4 +57,7 @@ public:
     bool isLineHeard(int iteration) const override { return iteration == 0; }
 
     RoundActions getRoundActions() override;
+
+protected:
+    FrozenReels& frozenReels;
 };

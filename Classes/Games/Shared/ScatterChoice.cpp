@@ -2,7 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Play/SlotMachine/Scene/SlotSoundsSceneLayer.h"
+#include "Classes/Play/SlotMachine/AbstractSlotMachineBasedGameSceneLayer.h"
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Actions/InstantActions.h"
@@ -35,7 +35,7 @@ int ScatterChoice::getValue(const char* key, int option) const {
 void ScatterChoice::choose(int option) {
     if (!scene)
         return;
-    if (const auto* reels = engine::cast<SlotSoundsSceneLayer>(scene.getObject()))
+    if (const auto* reels = engine::cast<AbstractSlotMachineBasedGameSceneLayer>(scene.getObject()))
         reels->playSound(reels->getSoundIconAnimation(option));
     chosen = option;
     isAnswered = false;

@@ -30,10 +30,12 @@ public:
 
     // ---- Popups of large wins
 
-    bool hasBigWin() const override { return ConfiguredWinsSceneLayer::hasBigWin(); }
-    bool hasMegaWin() const override { return ConfiguredWinsSceneLayer::hasMegaWin(); }
-    bool hasEpicWin() const override { return ConfiguredWinsSceneLayer::hasEpicWin(); }
-    int getWinPopupTag(WinPopupKind kind) const override { return ConfiguredWinsSceneLayer::getWinPopupTag(kind); }
+    bool hasBigWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasBigWin(); }
+    bool hasMegaWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasMegaWin(); }
+    bool hasEpicWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasEpicWin(); }
+    int getWinPopupTag(WinPopupKind kind) const override {
+        return ConfigurableSlotMachineBasedSceneLayer::getWinPopupTag(kind);
+    }
 
     Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 1)}; }
 

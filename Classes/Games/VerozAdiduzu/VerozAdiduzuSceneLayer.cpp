@@ -173,8 +173,8 @@ Pairs* Scene::getCellsOf(const Witch& witch) const {
         [&](const GameLottery* symbol) { return symbol->getData() && witch.hasChanged(*symbol->getData()); });
 }
 
-/// A mirror stands where the middle symbol has changed, unless the player is in a hurry. Without one there is nothing to
-/// wait for.
+/// A mirror stands where the middle symbol has changed, unless the player is in a hurry. Without one there is nothing
+/// to wait for.
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
     const auto* cells = getDisguisedCells()->selectAllWhereFirstIs(reel);
@@ -287,7 +287,7 @@ String* Scene::getRespinName() const {
     return respins ? respins->getTriggerIcon() : nullptr;
 }
 
-/// As StickyIconsSceneLayer counts them.
+/// As ConfigurableSlotMachineBasedSceneLayer counts them.
 static int numberOf(const Scene* scene, int reel, int row) {
     return (scene->getVisibleRowsCount() - 1 - row) * scene->getReelsCount() + reel;
 }

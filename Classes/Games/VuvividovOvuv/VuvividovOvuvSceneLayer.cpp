@@ -148,7 +148,7 @@ void Scene::substituteIconsWithWildCards(float) {
 
 void Scene::finishSubstitution(float) {
     getLightningLayer()->removeAllChildren();
-    didFinishStoppingRoundAnimation();
+    didFinishWildCardAnimation();
 }
 
 // ---- Before free rounds: the machine goes, and the storm is in the room

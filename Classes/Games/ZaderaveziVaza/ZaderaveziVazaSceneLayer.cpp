@@ -20,7 +20,7 @@ using engine::SetVisible;
 using engine::Size;
 using engine::Sprite;
 using engine::String;
-using Base = SymbolBarSceneLayer;
+using Base = ClassicSlotMachineSceneLayer;
 using Scene = ZaderaveziVazaSceneLayer;
 
 static constexpr int highest = 7;
@@ -122,7 +122,10 @@ static const ClassicSlotMachine rainbow{
                .musicOfNormalRounds = {"zaderavezivaza_music_SpinA.mp3", "zaderavezivaza_music_SpinB.mp3"},
                .musicOfFreeRounds = "zaderavezivaza_music_Free_Spins_Music.mp3"}};
 
-Scene::ZaderaveziVazaSceneLayer() : Base(rainbow, {.symbol = "ZaderaveziVazaIcon4", .places = highest, .atFirst = 1}) {}
+Scene::ZaderaveziVazaSceneLayer()
+    : Base(rainbow),
+      bar(addPart<SymbolBar>(*this, SymbolBar::Bar{.symbol = "ZaderaveziVazaIcon4", .places = highest, .atFirst = 1})) {
+}
 
 // ---- The bar
 
@@ -199,9 +202,8 @@ void Scene::scatterRoundsWelcomePopupDidClose() {
                      isTablet() ? runLight() : 0);
 }
 
-void Scene::showWildCardAnimation() {
-    Base::showWildCardAnimation();
-    setScatterMultiplier(getBarCount());
+void Scene::didCountBar(int multiplier) {
+    setScatterMultiplier(multiplier);
 }
 
 // ---- A pot raises the multiplier
@@ -211,7 +213,7 @@ void Scene::flyPot(int multiplier, int reel, int row, float delay) {
     const String name("ZaderaveziVazaIcon4");
     Sprite* pot = getIcon(&name, false, 1);
     pot->setSizeScaled(getIconSize());
-    SymbolFlight::start(pot, getInfoLayer(), placeOfCell(getInfoLayer(), reel, row), getTarget(multiplier), seconds,
+    SymbolFlight::start(pot, getInfoLayer(), bar.placeOfCell(getInfoLayer(), reel, row), getTarget(multiplier), seconds,
                         delay, scaleAtTheEnd, [this, multiplier] { writeMultiplier(multiplier); });
     playSound("zaderavezivaza_sfx_Multiplier_Fly.wav", delay);
 }
@@ -247,7 +249,7 @@ float Scene::fillPlace(int multiplier, int reel, int row, float delay) {
             node->runDelayedAction(SetVisible::create(visible), hit);
     };
     showLater(getStep(Step::Dark, multiplier), false);
-    if (multiplier > getBarCount()) {
+    if (multiplier > bar.getBarCount()) {
         showLater(getStep(Step::Lit, multiplier - 1), false);
         showLater(getStep(Step::Dark, multiplier - 1), true);
     }

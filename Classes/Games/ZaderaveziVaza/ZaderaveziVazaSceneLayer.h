@@ -1,10 +1,11 @@
 #pragma once
 
-#include "Classes/Games/Shared/SymbolBarSceneLayer.h"
+#include "Classes/Games/Shared/SymbolBar.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
 /// The end of the rainbow. In scatter rounds pots of gold fly to a bar, and each of them raises the multiplier. Tablets
 /// have a step for each multiplier there, phones a number.
-class ZaderaveziVazaSceneLayer : public SymbolBarSceneLayer {
+class ZaderaveziVazaSceneLayer : public ClassicSlotMachineSceneLayer, public SymbolBar::Game {
 public:
     ZaderaveziVazaSceneLayer();
 
@@ -14,7 +15,7 @@ public:
     void showBar(int multiplier) override;
     void hideBar() override;
     float fillPlace(int multiplier, int reel, int row, float delay) override;
-    void showWildCardAnimation() override;
+    void didCountBar(int multiplier) override;
     void scatterRoundsWelcomePopupDidClose() override;
 
     // ---- Symbols stay within their cells when they win
@@ -40,4 +41,5 @@ private:
     void writeMultiplier(int multiplier);
     void flyPot(int multiplier, int reel, int row, float delay);
     void burst(const engine::Node* target, float delay);
+    SymbolBar& bar;
 };

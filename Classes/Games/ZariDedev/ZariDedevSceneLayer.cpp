@@ -250,7 +250,7 @@ void Scene::showChase(float) {
             return comes + stays + leaves;
         },
         &Scene::showCaptions);
-    didFinishStoppingRoundAnimation();
+    didFinishWildCardAnimation();
 }
 
 void Scene::showCaptions(float) {

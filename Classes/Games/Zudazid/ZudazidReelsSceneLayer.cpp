@@ -148,7 +148,7 @@ float Scene::cutSymbols(const Pairs* cells, String* newName, float delay) {
     float end = 0;
     for (const auto& [reel, row] : *cells) {
         const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
-        if (!symbol || (isFrozen(reel) && getCurrentMatrixStateIndex() > 0))
+        if (!symbol || (isReelHeld(reel) && getCurrentMatrixStateIndex() > 0))
             continue;
         const StrongPointer<String> oldName = getPictureName(symbol);
         changeSymbol(reel, row, newName);

@@ -23,6 +23,8 @@ using Base = ZudazidReelsSceneLayer;
 using Scene = ZudazidSceneLayer;
 using Viking = Scene::VikingFeaturesAnimationType;
 
+Scene::ZudazidSceneLayer() : frozenReels(addPart<FrozenReels>()) {}
+
 void Scene::createGUI() {
     Base::createGUI();
     auto* mist = engine::ColorLayer::create({0, 0, 0, 0});
@@ -104,10 +106,10 @@ Scene::RoundActions Scene::getRoundActions() {
             {"FreezeReels",
              [this] {
                  if (findReelForFeature(Viking::Respin) >= 0)
-                     freezeReels(getStickyReels());
+                     frozenReels.freezeReels(frozenReels.getStickyReels());
                  return 0.0f;
              }},
-            {"UnfreezeReels", timed("UnfreezeReels", [this] { unfreezeReels(); })}};
+            {"UnfreezeReels", timed("UnfreezeReels", [this] { frozenReels.unfreezeReels(); })}};
 }
 
 void Scene::didStartNewRound() {
@@ -267,7 +269,7 @@ void Scene::updateLastLotteriesReceivedSprites() {
     Base::updateLastLotteriesReceivedSprites();
     if (getCurrentMatrixStateIndex() < 1 || findReelForFeature(Viking::RivivUzEdovedo) < 0)
         return;
-    for (const int reel : getStickyReels())
+    for (const int reel : frozenReels.getStickyReels())
         changeSymbols(getCoordinates(LotteryKind::Deleted)->selectAllWhereFirstIs(reel), getWildCardName());
 }
 

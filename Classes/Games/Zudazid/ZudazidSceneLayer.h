@@ -1,11 +1,14 @@
 #pragma once
 
 #include "Classes/Games/Zudazid/ZudazidReelsSceneLayer.h"
+#include "Classes/Play/SlotMachine/FrozenReels.h"
 
 /// Northern Raid. A Viking who fills a reel does something for the player: the shield maiden multiplies his win, the
 /// chieftain cuts symbols in two, and for the warrior the other reels spin again.
 class ZudazidSceneLayer : public ZudazidReelsSceneLayer {
 public:
+    ZudazidSceneLayer();
+
     // ---- Who fills a reel
 
     enum class VikingFeaturesAnimationType { Multiplier = 0, RivivUzEdovedo = 1, Respin = 2 };
@@ -79,6 +82,7 @@ private:
     float cutIcons();
     float showSpecialIcons();
 
+    FrozenReels& frozenReels;
     WeakPointer<engine::ColorLayer> featuresMistLayer;
     bool hasShownAllLines = false;  // in this round
 };

@@ -54,7 +54,7 @@ private:
 
     engine::String* getPartName(const engine::String* symbol, int part) const;
     std::vector<IconMask::Run> findWilds() const;
-    void endWildCardAnimation(float) { didFinishStoppingRoundAnimation(); }
+    void endWildCardAnimation(float) { didFinishWildCardAnimation(); }
 
     /// Who passes by on a reel, and which part of him.
     struct Passing {

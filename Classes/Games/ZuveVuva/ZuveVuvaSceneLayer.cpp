@@ -9,7 +9,7 @@
 #include "Engine/Actions/InstantActions.h"
 
 using engine::String;
-using Base = CollectedScattersSceneLayer;
+using Base = ClassicSlotMachineSceneLayer;
 using Scene = ZuveVuvaSceneLayer;
 
 static Film filmOf(const char* frames, int count) {
@@ -58,7 +58,7 @@ static constexpr CollectedScatters::Texts texts{
     .cancel = "zuvevuva_confirmation_no",
 };
 
-Scene::ZuveVuvaSceneLayer() : Base(mine, GoldDepot::platesCount, texts) {}
+Scene::ZuveVuvaSceneLayer() : Base(mine), scatters(addPart<CollectedScatters>(*this, GoldDepot::platesCount, texts)) {}
 Scene::~ZuveVuvaSceneLayer() = default;
 
 // ---- The depot
@@ -78,7 +78,7 @@ void Scene::showCollectedScatters(int count) {
 
 std::string Scene::describeDepot() const {
     constexpr int manyAreMissing = 5;
-    const auto& gold = getCollectedScatters();
+    const auto& gold = scatters;
     const auto* texts = locator()->getLocalizer();
     const int missing = gold.getMissing();
     if (gold.getBeforeRound() == 0 && missing > manyAreMissing)
@@ -90,8 +90,7 @@ std::string Scene::describeDepot() const {
 float Scene::collectScatters(const std::vector<engine::Node*>&) {
     if (!getGoldDepot())
         return getScatterAnimationDuration();
-    const float seconds = getGoldDepot()->runGoldDepotAnimations(getCollectedScatters().getBeforeRound(),
-                                                                 getCollectedScatters().getInRound());
+    const float seconds = getGoldDepot()->runGoldDepotAnimations(scatters.getBeforeRound(), scatters.getInRound());
     const std::string message = describeDepot();
     if (message.empty())
         return std::max(seconds, getScatterAnimationDuration());
@@ -103,7 +102,7 @@ float Scene::collectScatters(const std::vector<engine::Node*>&) {
 void Scene::showScatterAnimation() {
     constexpr float untilEmptying = 1 / 3.0f, atLeast = 1.8333334f, celebration = 5, secondsForEach = 1.0666667f;
     scheduleOnce(&Scene::emptyGoldDepot, untilEmptying);
-    const auto filled = static_cast<float>(getCollectedScatters().getInRound());
+    const auto filled = static_cast<float>(scatters.getInRound());
     scheduleOnce(&Scene::finishEmptying,
                  std::max(atLeast, getScatterAnimationDuration() + celebration - filled * secondsForEach));
 }

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "Classes/Games/Shared/CollectedScattersSceneLayer.h"
+#include "Classes/Games/Shared/CollectedScatters.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
 class GoldDepot;
 
 /// The gold miners. Each scatter fills a plate of their depot, and ten plates bring free rounds.
-class ZuveVuvaSceneLayer : public CollectedScattersSceneLayer {
+class ZuveVuvaSceneLayer : public ClassicSlotMachineSceneLayer, public CollectedScatters::Game {
 public:
     ZuveVuvaSceneLayer();
     ~ZuveVuvaSceneLayer() override;
@@ -40,4 +41,5 @@ private:
     void finishEmptying(float) { didFinishScatterAnimation(); }
 
     StrongPointer<GoldDepot> depot;
+    CollectedScatters& scatters;
 };

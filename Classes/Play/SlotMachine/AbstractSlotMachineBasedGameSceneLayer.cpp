@@ -13,7 +13,7 @@ Scene::AbstractSlotMachineBasedGameSceneLayer() = default;
 Scene::~AbstractSlotMachineBasedGameSceneLayer() = default;
 
 void Scene::createGUI() {
-    SlotEffectsSceneLayer::createGUI();
+    QuellarGameSceneLayer::createGUI();
     createLayers();
     addLayers();
     configureLayers();
@@ -33,7 +33,7 @@ bool Scene::shouldRestoreContainerNodesVisibilityOnEnterTranstition() const {
 }
 
 void Scene::onEnterTransitionDidFinish() {
-    SlotEffectsSceneLayer::onEnterTransitionDidFinish();
+    QuellarGameSceneLayer::onEnterTransitionDidFinish();
     setMistVisible(false);
     if (shouldRestoreContainerNodesVisibilityOnEnterTranstition())
         setAllContainerNodesVisible(true);
@@ -47,7 +47,7 @@ void Scene::didStartNewRound() {
     setHideMistEnabled(true);
     if (getLotteryAppearedAnimationLayer())
         getLotteryAppearedAnimationLayer()->removeAllChildren();
-    SlotEffectsSceneLayer::didStartNewRound();
+    QuellarGameSceneLayer::didStartNewRound();
 }
 
 void Scene::didFinishStartNewRound() {
@@ -57,11 +57,11 @@ void Scene::didFinishStartNewRound() {
     for (int reel = 0; reel < getReelsCount(); ++reel)  // some machines don't tell it, and a respin is no new round
         slotMachineReelStartAccelerating(getSlotMachineLayer(), reel);
     getSlotMachineLayer()->run();
-    SlotEffectsSceneLayer::didFinishStartNewRound();
+    QuellarGameSceneLayer::didFinishStartNewRound();
 }
 
 void Scene::stopRoundAnimation() {
-    SlotEffectsSceneLayer::stopRoundAnimation();
+    QuellarGameSceneLayer::stopRoundAnimation();
     if (getGameplayEngine()->getActiveCallback()) {
         setLastLotteriesReceivedAndTheirSprites(getIconsFromLastLotteriesReceived());
         printLastLotteriesReceivedB();
@@ -121,7 +121,7 @@ void Scene::didFinishStoppingRoundAnimation() {
     constexpr float pauseBetweenRounds = 0.5f;
     finishSymbolChanges();
     if (std::exchange(givesUpRound, false))
-        return SlotEffectsSceneLayer::giveUpRound();
+        return QuellarGameSceneLayer::giveUpRound();
     const auto* engine = getGameplayEngine();
     const bool nextRoundFollows = engine->isFreeRoundOfAnyKind() || engine->isAutoplayEnabled();
     dispatchFinishEvent(QuellarGameEventManager::sharedManager()->STOP_ROUND_ANIMATION_FINISHED, nullptr,
@@ -136,13 +136,13 @@ void Scene::didFinishStoppingRoundAnimation() {
 void Scene::showFreeRoundsSummary() {
     silence();
     playSound(getSoundFreeRoundsSummary());
-    SlotEffectsSceneLayer::showFreeRoundsSummary();
+    QuellarGameSceneLayer::showFreeRoundsSummary();
 }
 
 // ---- What the machine tells
 
 void Scene::slotMachineReelWillStop(::SlotMachineLayer* machine, int reel) {
-    SlotEffectsSceneLayer::slotMachineReelWillStop(machine, reel);
+    AbstractSlotMachineBasedGameSceneLayer::blurStoppingReel(machine, reel);
     const auto* sound = reel == 0 ? getSoundStopRoundAnimation() : nullptr;
     if (!sound || sound->isEmpty() || !engine::FileUtils::sharedFileUtils()->isFileExist(sound->getText()))
         return;

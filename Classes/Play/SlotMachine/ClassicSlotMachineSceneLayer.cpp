@@ -293,8 +293,7 @@ bool Scene::willReelGoCrazy(int reel) const {
 }
 
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
-    return willReelGoCrazy(reel) ? look.anticipation.stoppingGap
-                                 : SpinningReelsSceneLayer::getReelStoppingGapInNonStoppingMode(machine, reel);
+    return willReelGoCrazy(reel) ? look.anticipation.stoppingGap : getUsualReelStoppingGap(machine, reel);
 }
 
 void Scene::startGoingCrazyAnimation(int reel) {

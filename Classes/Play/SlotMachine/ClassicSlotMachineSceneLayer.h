@@ -97,7 +97,7 @@ public:
     int getWinPopupTag(WinPopupKind kind) const override;
     float getWinPopupFadeDuration() const override { return look.winPopups.fade; }
     /// Wild cards show something before the round goes on: showWildCardAnimation() does, and ends with
-    /// didFinishStoppingRoundAnimation().
+    /// didFinishWildCardAnimation().
     void slotMachineStopped(::SlotMachineLayer* machine) override;
 
     // ---- Sounds

@@ -1,5 +1,7 @@
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
+#include <algorithm>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Popups/LayoutPopupLayer.h"
@@ -10,8 +12,8 @@
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Files/UserDefault.h"
 
+using engine::Node;
 using engine::String;
-using Base = FreeRoundsLookSceneLayer;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 Scene::ConfigurableSlotMachineBasedSceneLayer() = default;
@@ -22,17 +24,117 @@ QuellarGameConfiguration* Scene::getLogoHintsSettings() const {
 }
 
 void Scene::createGUI() {
-    Base::createGUI();
+    Scene::createGUIWithItsLook();
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
     setInfoLayerVisible(false);
+    tellParts(&GamePart::createGUI);
 }
 
 void Scene::updateGUI() {
-    Base::updateGUI();
+    SlotMachineBasedGameSceneLayer::updateGUI();
     if (auto* bar = engine::cast<GameControlBarLayer_Tablet>(getControlBar()))
         bar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(
             getConfiguration()->getBool(false, "Game", "SlotMachine", "AutoplayPanel", "KeepVisible"));
     showWelcomePopup();
+    tellParts(&GamePart::updateGUI);
+}
+
+// ---- The features that the game is put together from
+
+void Scene::tellParts(void (GamePart::*event)()) const {
+    for (const auto& part : parts)
+        (part.getObject()->*event)();
+}
+
+bool Scene::isReelHeld(int reel) const {
+    return std::any_of(parts.begin(), parts.end(), [reel](const auto& part) { return part->holdsReel(reel); });
+}
+
+Scene::RoundActions Scene::getRoundActionsOfParts() {
+    RoundActions all;
+    for (const auto& part : parts)
+        all.merge(part->getRoundActions());
+    return all;
+}
+
+void Scene::pushFirstActionsOfParts() {
+    for (const auto& part : parts)
+        if (const char* first = part->getFirstAction())
+            pushRoundAction(String::create(first));
+}
+
+void Scene::updateTotalBet() {
+    SlotMachineBasedGameSceneLayer::updateTotalBet();
+    tellParts(&GamePart::updateTotalBet);
+}
+
+void Scene::showFreeRoundsInfo() {
+    SlotMachineBasedGameSceneLayer::showFreeRoundsInfo();
+    tellParts(&GamePart::showFreeRoundsInfo);
+}
+
+void Scene::setInfoLayerVisible(bool visible) {
+    Scene::setInfoLayerVisibleWithItsLook(visible);
+    for (const auto& part : parts)
+        part->setInfoLayerVisible(visible);
+}
+
+void Scene::willStartNewRound() {
+    Scene::willStartRoundWithItsLook();
+    tellParts(&GamePart::willStartNewRound);
+}
+
+void Scene::didStartNewRound() {
+    SlotMachineBasedGameSceneLayer::didStartNewRound();
+    tellParts(&GamePart::didStartNewRound);
+}
+
+void Scene::didStartFreeRound() {
+    SlotMachineBasedGameSceneLayer::didStartFreeRound();
+    tellParts(&GamePart::didStartFreeRound);
+}
+
+void Scene::didFinishStoppingRoundAnimation() {
+    SlotMachineBasedGameSceneLayer::didFinishStoppingRoundAnimation();
+    tellParts(&GamePart::didFinishStoppingRoundAnimation);
+}
+
+void Scene::onBackToLobbyBtnClicked(engine::Object* button) {
+    if (std::all_of(parts.begin(), parts.end(), [](const auto& part) { return part->letsPlayerLeave(); }))
+        SlotMachineBasedGameSceneLayer::onBackToLobbyBtnClicked(button);
+}
+
+// ---- The machine fills no cells of a reel that a part holds, and doesn't wait for it
+
+void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
+    if (!isReelHeld(reel))
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareInitialContainerNode(machine, cell, reel, row);
+}
+
+void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
+    if (!isReelHeld(reel))
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareFinalContainerNode(machine, cell, reel, row);
+}
+
+void Scene::slotMachinePrepareInterimContainerNode(::SlotMachineLayer* machine, Node* cell, int reel) {
+    if (!isReelHeld(reel))
+        SlotMachineBasedGameSceneLayer::slotMachinePrepareInterimContainerNode(machine, cell, reel);
+}
+
+float Scene::slotMachineGetReelStoppingGap(Machine* machine, int reel) {
+    return reel != 0 && isReelHeld(reel) ? 0
+                                         : SlotMachineBasedGameSceneLayer::slotMachineGetReelStoppingGap(machine, reel);
+}
+
+String* Scene::getSoundReelWillBounce(int reel) const {
+    return isReelHeld(reel) ? nullptr : SlotMachineBasedGameSceneLayer::getSoundReelWillBounce(reel);
+}
+
+String* Scene::getPictureName(const GameLottery* symbol) const {
+    for (const auto& part : parts)
+        if (auto* name = part->getPictureName(symbol))
+            return name;
+    return SlotMachineBasedGameSceneLayer::getPictureName(symbol);
 }
 
 // ---- The page that explains the game

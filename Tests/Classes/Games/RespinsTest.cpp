@@ -16,7 +16,7 @@ struct Respins : HostedGame {
         }
         void slotMachineStopped(::SlotMachineLayer* machine) override {
             for (int reel = 0; reel < getReelsCount(); ++reel)
-                boards += isFrozen(reel) ? 'F' : '-';
+                boards += isReelHeld(reel) ? 'F' : '-';
             boards += getWin() + " ";
             RespinsSceneLayer::slotMachineStopped(machine);
         }
@@ -66,6 +66,6 @@ TEST_F(Respins, holdTheReelsThatHaveStartedThemAndAddUpTheWins) {
         EXPECT_EQ(game->boards, boards) << trigger << name;
         EXPECT_EQ(game->getWin(), "600");
         EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
-        EXPECT_FALSE(game->isFrozen(0));
+        EXPECT_FALSE(game->isReelHeld(0));
     }
 }

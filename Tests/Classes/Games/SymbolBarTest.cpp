@@ -1,4 +1,5 @@
-#include "Classes/Games/Shared/SymbolBarSceneLayer.h"
+#include "Classes/Games/Shared/SymbolBar.h"
+#include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 namespace {
@@ -7,10 +8,11 @@ const ClassicSlotMachine machine{
     .symbols = {{"a"}, {"Pot"}}, .position = {{0, 0}}, .size = {{500, 300}}, .iconSize = {{100, 100}}};
 
 template <bool beginsAnew>
-struct BarGame : SymbolBarSceneLayer {
+struct BarGame : ClassicSlotMachineSceneLayer, SymbolBar::Game {
     BarGame()
-        : SymbolBarSceneLayer(machine,
-                              {.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew}) {}
+        : ClassicSlotMachineSceneLayer(machine),
+          bar(addPart<SymbolBar>(
+              *this, SymbolBar::Bar{.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew})) {}
     bool shouldCreateTopInfoBarLayer() const override { return false; }
     int readBarCount(bool withThisRound) const override { return withThisRound ? after : before; }
     void showBar(int) override {}
@@ -20,11 +22,12 @@ struct BarGame : SymbolBarSceneLayer {
         return delay + 1;
     }
 
+    SymbolBar& bar;
     int before = 0, after = 0;
     std::string filled;
 };
 
-struct SymbolBar : HostedGame {
+struct SymbolBars : HostedGame {
     /// Three pots land.
     template <bool beginsAnew>
     std::pair<std::string, int> fill(int before, int after) {
@@ -41,14 +44,14 @@ struct SymbolBar : HostedGame {
         play(0.3f);
         game->setFirstRound(true);
         game->showFreeRoundsInfo();
-        game->showWildCardAnimation();
-        return {game->filled, game->getBarCount()};
+        game->bar.getRoundActions().begin()->second();
+        return {game->filled, game->bar.getBarCount()};
     }
 };
 
 }  // namespace
 
-TEST_F(SymbolBar, fillsAPlaceForEachSymbolAndEndsOnTheServersCount) {
+TEST_F(SymbolBars, fillsAPlaceForEachSymbolAndEndsOnTheServersCount) {
     struct {
         bool beginsAnew;
         int before, after;

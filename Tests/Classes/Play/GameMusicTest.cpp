@@ -1,4 +1,4 @@
-#include "Classes/Play/GameMusicSceneLayer.h"
+#include "Classes/Play/GameMusic.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 
@@ -6,26 +6,33 @@ using engine::String;
 
 namespace {
 
-struct GameMusic : GUIStage {
-    struct Game : GameMusicSceneLayer {
+struct MusicOfAGame : GUIStage {
+    struct Game : BaseLayer {
         explicit Game(const char* json) {
             const auto* none = QuellarGameConfiguration::create(
                 String::create("wheel"), engine::Array::create({String::create("no such file")}));
-            setConfiguration(QuellarGameConfiguration::create(
+            music->setConfiguration(QuellarGameConfiguration::create(
                 none, engine::Array::create({CCJSONConverter::sharedConverter()->dictionaryFrom(json)})));
             init();
-            initBackgroundMusic();
         }
-        bool shouldCreateTopInfoBarLayer() const override { return false; }
+        void onEnter() override {
+            BaseLayer::onEnter();
+            music->onEnter();
+        }
+        void onExit() override {
+            music->onExit();
+            BaseLayer::onExit();
+        }
         std::string after(const char* event) {
             const String name(event);
-            bgMusic_SendEvent(&name);
+            music->bgMusic_SendEvent(&name);
             return playing();
         }
         std::string playing() {
             const auto* file = getBackgroundMusicChannel()->getMusicPath();
             return file ? file->getText() : "";
         }
+        const StrongPointer<GameMusic> music = engine::autoreleased(new GameMusic(this));
     };
 
     /// On the stage.
@@ -38,7 +45,7 @@ struct GameMusic : GUIStage {
 
 }  // namespace
 
-TEST_F(GameMusic, followsTheEventsFromStateToState) {
+TEST_F(MusicOfAGame, followsTheEventsFromStateToState) {
     auto* game = open(R"({"Game": {"BackgroundMusicUsesStates": "true", "BackgroundMusicStates": {
         "Calm": {"IsInitialState": "true", "AudioFileFormat": "calm%d.mp3", "AudioFilesCount": "2", "StartIndex": "1",
                  "PlaybackOrderStrategy": "consistent", "ShouldRestoreVolume": "true",
@@ -59,21 +66,21 @@ TEST_F(GameMusic, followsTheEventsFromStateToState) {
     EXPECT_EQ(game->playing(), "calm2.mp3") << "where it was";
     EXPECT_FLOAT_EQ(game->getBackgroundMusicChannel()->getVolume(), 1);
 
-    game->bgMusic_Mute();
+    game->music->bgMusic_Mute();
     EXPECT_EQ(game->after("ANYTHING"), "calm2.mp3") << "after an interruption";
-    game->setBackgroundMusicStatesDisabled(true);
+    game->music->setBackgroundMusicStatesDisabled(true);
     EXPECT_EQ(game->after("BIGWIN"), "");
-    game->setBackgroundMusicStatesDisabled(false);
+    game->music->setBackgroundMusicStatesDisabled(false);
     EXPECT_EQ(game->playing(), "party.mp3");
 }
 
-TEST_F(GameMusic, hasFilesForEachKindOfRound) {
+TEST_F(MusicOfAGame, hasFilesForEachKindOfRound) {
     auto* game = open(R"({"Game": {"Audio": {"getting audio files index stategy": "consistent",
         "start index for audio files": "5", "amount of background music files for free rounds": "2",
         "music for normal rounds": "spin.mp3", "music for free rounds": "free%d.mp3"}}})");
     EXPECT_EQ(game->playing(), "");
-    EXPECT_STREQ(game->getBackgroundMusicAutoplayRound()->getCString(), "spin.mp3");
-    EXPECT_STREQ(game->getBackgroundMusicScatterRound()->getCString(), "free5.mp3");
-    EXPECT_STREQ(game->getBackgroundMusicFastplayRound()->getCString(), "free6.mp3");
-    EXPECT_STREQ(game->getBackgroundMusicFreeRound()->getCString(), "free5.mp3");
+    EXPECT_EQ(game->music->fileFor(GameMusic::AutoplayRounds), nullptr);
+    EXPECT_STREQ(game->music->fileFor(GameMusic::NormalRounds)->getCString(), "spin.mp3");
+    for (const char* file : {"free5.mp3", "free6.mp3", "free5.mp3"})
+        EXPECT_STREQ(game->music->fileFor(GameMusic::FreeRounds)->getCString(), file);
 }

@@ -6,7 +6,7 @@ using engine::String;
 namespace {
 
 /// Results of two boards, of three reels and two rows.
-struct RoundActions : HostedGame {
+struct ActionsOfARound : HostedGame {
     struct Game : ConfigurableSlotMachineBasedSceneLayer {
         bool shouldCreateTopInfoBarLayer() const override { return false; }
         std::string getWin() {
@@ -26,7 +26,7 @@ struct RoundActions : HostedGame {
             icon->setTag(getIconTag(name));
             return icon;
         }
-        RoundActions getRoundActions() override {
+        ::RoundActions getRoundActions() override {
             return {{"Note",
                      [this] {
                          noted += getWin() + " " + getSymbols() + ", ";
@@ -43,7 +43,7 @@ struct RoundActions : HostedGame {
         std::string noted;
     };
 
-    RoundActions() {
+    ActionsOfARound() {
         configure({"WinningAnimation", "ActivateUI"});
         set(R"({"game prefix": "", "Line drawer": {"amount of reels": "3", "amount of visible rows": "2"},
             "SlotMachine": {"SlotMachineSize": "{300, 200}", "IconSize": "{100, 100}", "IconNames": ["a", "b", "c"]}})");
@@ -70,7 +70,7 @@ struct RoundActions : HostedGame {
 
 }  // namespace
 
-TEST_F(RoundActions, countTheLinesOfEachBoardOnce) {
+TEST_F(ActionsOfARound, countTheLinesOfEachBoardOnce) {
     set(R"({"MatrixStateCompletionActions": ["UpdateWinValue", "Wait", "UpdateWinValue", "Wait", "Note"],
             "MatrixStateTransitionActions": ["NextMatrixState"]})");
     auto* game = host<Game>();
@@ -85,7 +85,7 @@ TEST_F(RoundActions, countTheLinesOfEachBoardOnce) {
     }
 }
 
-TEST_F(RoundActions, letTheNextBoardFallIntoTheGaps) {
+TEST_F(ActionsOfARound, letTheNextBoardFallIntoTheGaps) {
     set(R"({"MatrixStateCompletionActions": ["Note"], "MatrixStateTransitionActions": ["Burn", "NextMatrixState", "Refill"]})");
     auto* game = host<Game>();
     spin(game, board("aaabbb", "") + "," + board("acabab", ""));
@@ -94,7 +94,7 @@ TEST_F(RoundActions, letTheNextBoardFallIntoTheGaps) {
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
 }
 
-TEST_F(RoundActions, waitForWhoeverFinishesThemHimself) {
+TEST_F(ActionsOfARound, waitForWhoeverFinishesThemHimself) {
     set(R"({"RoundPreCompletionActions": ["Open"]})");
     auto* game = host<Game>();
     spin(game, board("aaabbb", ""));
@@ -108,7 +108,7 @@ TEST_F(RoundActions, waitForWhoeverFinishesThemHimself) {
     EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
 }
 
-TEST_F(RoundActions, showKissesInsteadOfDrawingThem) {
+TEST_F(ActionsOfARound, showKissesInsteadOfDrawingThem) {
     struct Kissing : Game {
         bool hasKisses() const override { return true; }
         float showKisses(const std::vector<WinningLine*>& kisses) override {
