@@ -818,6 +818,7 @@ GAME = BoardGame(
     ("#ffb0ec", "#b03cc8", "#3a0a5c"),
     [],
     icon=bingo,
+    room={"tablet": (890, 640)},
     machine=Board(),
     scene=scenery.fairy_castle,
     bonus=people.dwarf,
@@ -839,7 +840,7 @@ GAME = BoardGame(
             "Steps": None,
             "Bingo": {
                 "Balls": 29,
-                "Multipliers": {"2": 30, "5": 25, "10": 20, "25": 14, "50": 7, "100": 3, "500": 0.6, "1000": 0.2},
+                "Multipliers": {"2": 30, "5": 25, "10": 20, "25": 14, "50": 7, "100": 3, "500": 0.4, "1000": 0.1},
                 "Prize": 10,
             },
             "Win": {"Prize": 25},

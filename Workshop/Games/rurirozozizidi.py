@@ -646,6 +646,7 @@ GAME = ClassicGame(
     scene=nile,
     icon=golden_king,
     backgrounds={"court": court},
+    room={"phone": (1110, 640)},
     machine=Machine(
         box=(152, 105, 830, 459),
         tablet=(126, 146, 770, 459),
@@ -695,6 +696,7 @@ GAME = ClassicGame(
             },
         }
     },
+    weights={"WildCard": 3.2},
     server={
         "Symbols": {
             name: {"PayRule": rule} | ({"Weight": 3.5} if name == "Icon2" else {})

@@ -614,6 +614,7 @@ GAME = ClassicGame(
         "Bonus": ("iconBonus/%04d.png", 1, 50),
         "Scatter": ("iconFreeSpins/%04d.png", 1, 19),
     },
+    room={"phone": (1120, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, front=front, display=rounds, bar=BAR),
     pictures=girls()
     | {
@@ -677,7 +678,7 @@ GAME = ClassicGame(
         f"{ZONE}_bonus_gameover_playagain": "ESCAPED!",
         f"{ZONE}_bonus_gameover_caught": "CAUGHT!",
     },
-    weights={"WildCard": 3.5},
+    weights={"WildCard": 4.05},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
         "Features": {

@@ -720,6 +720,7 @@ GAME = PirateGame(
     icon=people.pirate,
     backgrounds={"battle": battle},
     loading=LOADING,
+    room={"phone": (1130, 640)},
     machine=Machine(
         lines=[list(rows) for rows, _ in LINES],
         box=PHONE,
@@ -828,6 +829,7 @@ GAME = PirateGame(
         f"{ZONE}/ship_small.png": (130, 130, travel.ship),
     },
     more_sheets={"fleet": BATTLE, "popup": POPUP},
+    weights={"WildCard": 3.3},
     bonus_steps=STEPS,
     files={"bonus.ccbi": BONUS},
     settings={

@@ -834,6 +834,7 @@ GAME = Game(
     icon=claw,
     scene=factory,
     backgrounds={"room": room},
+    room={"phone": (0, 670)},
     machine=SignMachine(
         {"phone": ((568, 112), 0.82), "tablet": ((512, 128), 0.9)},
         front,
@@ -940,7 +941,7 @@ GAME = Game(
             "AnimationParameters": {"CharacterFallAnimationDuration": 3.6},
         },
     },
-    weights={"WildCard": 2, "Scatter": 2.4, "Bonus": 2.4},
+    weights={"WildCard": 1.6, "Scatter": 2.4, "Bonus": 2.4},
     server={
         "Symbols": {"WildCard": {"Reels": [2]}},
         "Features": {

@@ -1198,6 +1198,7 @@ GAME = BoardGame(
     BIRDS,
     icon=partial(portrait, king),
     note="So many birds alike win so many times the prize on the banner.",
+    room={"phone": (1136, 640)},
     machine=Board(),
     scene=court,
     backgrounds={"heaven": lambda: sky("day") + mountains(600, ("#b8d4f8", "#8cb0ec", "#7098dc"))},
@@ -1215,10 +1216,11 @@ GAME = BoardGame(
     ),
     files={"bonus.ccbi": BONUS} | {f"{device}.ccbi": scene_layout(device) for device in PLACES},
     bonus_steps=STEPS,
-    weights={"WildCard": 0.2, "Bonus": 0.12, "Scatter": 0.2},
+    weights={"WildCard": 0.2, "Bonus": 0.1, "Scatter": 0.2},
     server={
         "Symbols": {f"Icon{i + 1}": {"Name": PREFIX + name} for i, name in enumerate(BIRDS[::-1])}
-        | {"WildCard": {"Name": PREFIX + "Wild"}}
+        | {"WildCard": {"Name": PREFIX + "Wild"}},
+        "Features": {"Steps": {"Prizes": [1, 1, 1, 1, 1, 1, 1, 1, 1, 3]}},
     },
     settings={
         "Game": {

@@ -607,6 +607,7 @@ GAME = GreenwoodArcher(
     bonus=hit_bullseye,
     scene=greenwood,
     icon=robin,
+    room={"phone": (1136, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], front=foreground, draws_lines=True),
     settings={
         "Game": {
@@ -674,6 +675,7 @@ GAME = GreenwoodArcher(
             },
         },
     },
+    weights={"WildCard": 1.8},
     server={
         "Symbols": {"SpecialIcon1": {"Weight": 0}, "SpecialIcon2": {"Weight": 0}},
         "InFreeRounds": {"Symbols": {"SpecialIcon1": {"Weight": 1}, "SpecialIcon2": {"Weight": 1}}},

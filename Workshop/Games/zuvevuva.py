@@ -796,6 +796,7 @@ GAME = ClassicGame(
     scatter=nuggets,
     bonus=crossed_picks,
     scene=mine,
+    room={"phone": (1060, 640)},
     machine=Machine(box=PHONE, tablet=TABLET, front=front, display=display, bar=BAR, scene_scale=1.12),
     pictures=spread(
         f"{ZONE}/animation/frame/%02d.png",
@@ -850,6 +851,7 @@ GAME = ClassicGame(
         "miner.ccbi": MINER,
         "barrow.ccbi": BARROW,
     },
+    weights={"WildCard": 3.3},
     texts={
         f"{ZONE}_confirmation_are_you_sure": "Leave your gold?",
         f"{ZONE}_confirmation_details": "There is gold in your depot. It stays there for you, until you come back.",

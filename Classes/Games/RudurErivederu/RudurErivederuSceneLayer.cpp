@@ -134,6 +134,6 @@ void Scene::handleScatterInScatter() {
 
 void Scene::configureLayers() {
     Base::configureLayers();
-    if (getWinValueReferenceLabel())
+    if (getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "ReferenceLabelTagPath") && getWinValueReferenceLabel())
         getWinValueReferenceLabel()->setVisible(false);
 }

@@ -9,6 +9,9 @@ class CCBLayer;
 class RarodIreBonusTable : public MultipliedGroupSelectionBonusSceneLayer {
 public:
     void inflatePagesToLayers() override;
+    // The summary has its own labels for the formula.
+    engine::Label* getCongratulationsWinCalculationLabel() const override { return nullptr; }
+    engine::Label* getCongratulationsWinCalculationDescriptionLabel() const override { return nullptr; }
 
     // ---- Options
 

@@ -137,6 +137,13 @@ Node* RespinSeries::getRespinTitle() const {
     return path && !path->isEmpty() ? NodeUtils::getChildByTagPath(getForegroundLayer(), path) : nullptr;
 }
 
+/// The game's name, which some games have elsewhere.
+static Node* getCaption(const Scene* scene) {
+    const auto* path =
+        scene->getConfiguration()->getTagPath(nullptr, "Game", "InfoLayer", "TagPaths", "GameCaptionNode");
+    return path ? scene->getGameCaptionNode() : nullptr;
+}
+
 void RespinSeries::showRespinTitle() {
     Node* title = getRespinTitle();
     if (!title || title->isVisible())
@@ -144,8 +151,8 @@ void RespinSeries::showRespinTitle() {
     infoLayerWasVisible = scene->isInfoLayerVisible();
     scene->setInfoLayerVisible(false);
     title->setVisible(true);
-    if (scene->getGameCaptionNode())
-        scene->getGameCaptionNode()->setVisible(false);
+    if (Node* caption = getCaption(scene))
+        caption->setVisible(false);
 }
 
 void RespinSeries::hideRespinTitle() {
@@ -159,8 +166,8 @@ void RespinSeries::hideRespinTitle() {
 
 void RespinSeries::setInfoLayerVisible(bool visible) {
     const Node* title = getRespinTitle();
-    if (scene->isTablet() && scene->getGameCaptionNode())
-        scene->getGameCaptionNode()->setVisible(!visible && !(title && title->isVisible()));
+    if (Node* caption = scene->isTablet() ? getCaption(scene) : nullptr)
+        caption->setVisible(!visible && !(title && title->isVisible()));
 }
 
 // ---- Music

@@ -121,8 +121,7 @@ void Scene::createGUI() {
     constexpr int page = 4, zOrder = 6;
     Base::createGUI();
     multiplierValuesLayer = engine::Layer::create();
-    if (getInterfaceProvider() && getInterfaceProvider()->doesPageExist(page))
-        getInterfaceProvider()->layoutPage(page, multiplierValuesLayer, 1);
+    layOutScenePage(page, multiplierValuesLayer);
     addChild(multiplierValuesLayer, zOrder);
     readBarSymbols();
     buildMultiplierBar();
