@@ -10,6 +10,7 @@ public:
 protected:
     QuellarGameConfiguration* getConfiguration() const { return scene->getConfiguration(); }
     engine::Layer* getForegroundLayer() const { return scene->getForegroundLayer(); }
+    engine::Layer* getLayerGame() const { return scene->getLayerGame(); }
     template <class T, class... Keys>
     T* findNode(const engine::Node* container, const char* containerName, const Keys&... keys) const {
         return scene->findNode<T>(container, containerName, keys...);

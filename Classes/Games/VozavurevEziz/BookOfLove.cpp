@@ -155,7 +155,8 @@ void BookOfLove::willStartNewRound() {
     game.getChangingIconsLayer()->removeAllChildren();
     game.getFeaturesAnimationsLayer()->removeAllChildren();
     game.showAllIcons();
-    if (isBookOfLoveBarActive() && game.getGameplayEngine()->getBetFromLastCallback() < game.getGameplayEngine()->getCurrentBet())
+    if (isBookOfLoveBarActive() &&
+        game.getGameplayEngine()->getBetFromLastCallback() < game.getGameplayEngine()->getCurrentBet())
         deactivateBookOfLoveBar();
 }
 
@@ -234,7 +235,7 @@ void BookOfLove::openBook(int reel, int row, float delay, float untilClosing) {
          DelayTime::create(std::max(0.0f, untilClosing - delay - opening)),
          engine::CallClosure::create([this] { game.playSound(getBookClosesAndGoesBackAnimationSoundName()); }),
          game.getResourceProvider()->createFrameAnimation(format, first + count - 1, -count,
-                                                     framesPerSecond * getBookOfLoveClosingAnimationFPSFactor()),
+                                                          framesPerSecond * getBookOfLoveClosingAnimationFPSFactor()),
          DelayTime::create(getBookOfLoveClosingAnimationMovingDelay()),
          Spawn::create({ScaleTo::create(moving, small), MoveTo::create(moving, place)}),
          engine::CallClosure::create([this] {
@@ -253,7 +254,7 @@ void BookOfLove::showRisingSymbol(String* symbol, float delay) {
     const String* format = getBookOfLoveIconAnimationFramePathFormat();
     const StrongPointer<String> name = String::create(symbol->getText());
     game.runDelayedAction(engine::CallClosure::create([this, name] { showInBar(name); }),
-                     delay + growing + shrinking + flying);
+                          delay + growing + shrinking + flying);
     if (!format)
         return;
     auto* icon = game.getResourceProvider()->createSprite(engine::formatText(format->getText(), symbol->getCString()));

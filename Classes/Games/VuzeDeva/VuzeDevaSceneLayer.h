@@ -134,7 +134,9 @@ public:
     bool isReelActivated(int reel) const;
     bool isWildReelFeatureActivated() const;
     /// Since the last round has begun.
-    bool isCurrentReelsStatesSameAsPrevious() const { return boughtReels == playedReels; }
+    bool isCurrentReelsStatesSameAsPrevious() const {
+        return boughtReels == playedReels;
+    }
     void wildReelButtonClicked(engine::Object* button);
     /// The server has changed them.
     void userFeatureSettingsUpdated() override;

@@ -168,7 +168,8 @@ bool FeatureUnlocks::shouldDisappointWithPayRule(const String* payRule) const {
                          : friendsRule.isEqual(payRule) ? game.isScatterMixPay()
                                                         : true;
     return !hasCome && isLocked(payRule) &&
-           game.getCoordinates(game.getIconNameByPayRule(payRule))->count() > game.getCountOfSymbolsRequiredToGoCrazy(payRule);
+           game.getCoordinates(game.getIconNameByPayRule(payRule))->count() >
+               game.getCountOfSymbolsRequiredToGoCrazy(payRule);
 }
 
 float FeatureUnlocks::disappoint() {
@@ -209,9 +210,9 @@ float FeatureUnlocks::animateDisappointmentFromPayRule(const String* payRule, fl
 
 void FeatureUnlocks::addDisappointmentFrame(Point place, float delay, float duration) {
     const auto* data = getDisappointmentFrameData();
-    auto* frame =
-        data ? game.makeAnimationWithString(data, game.getIconSize(), game.getAnimatedIconSize(), ResourceProvider::repeatForever)
-             : nullptr;
+    auto* frame = data ? game.makeAnimationWithString(data, game.getIconSize(), game.getAnimatedIconSize(),
+                                                      ResourceProvider::repeatForever)
+                       : nullptr;
     if (!frame)
         return;
     frame->setAnchorPoint(0.5f, 0.5f);
