@@ -25,7 +25,7 @@ engine::MenuItem* findChoice(const QuellarGameSceneLayer* game) {
     if (!game || game->getGameplayEngine()->isUIEnabled() || !game->getGameplay()->getCurrentRound())
         return nullptr;
     for (Node* part : game->getChildren()->all<Node>())
-        if (typeid(*part) == typeid(engine::Layer))  // bars have classes of their own
+        if (typeid(*part) == typeid(engine::WithColor<engine::Layer>))  // bars have classes of their own
             if (auto* found = NodeUtils::findRecursively(part, isOffered))
                 return static_cast<engine::MenuItem*>(found);
     return nullptr;

@@ -85,7 +85,7 @@ std::optional<bool> isNoticeThatTakesTouches(const engine::Layer* layer) {
 /// Wherever they are: popups, scenes and plain layers.
 bool takesAllTouches(const engine::Layer* layer) {
     return dynamic_cast<const BasePopupLayer*>(layer) || dynamic_cast<const BaseSceneLayer*>(layer) ||
-           typeid(*layer) == typeid(engine::Layer) || typeid(*layer) == typeid(engine::ColorLayer);
+           typeid(*layer) == typeid(engine::WithColor<engine::Layer>) || typeid(*layer) == typeid(engine::ColorLayer);
 }
 
 Node* findRow(const engine::TableView* table, const Touch* touch) {

@@ -513,14 +513,15 @@ bool Evening::returnToLobby() {
             return true;
         if (rest > 0)
             continue;
-        if (tries % 4 < 2) {  // the first press may only close what lies open in a game
+        if (part() < 0.5) {  // which also closes questions that want an answer
             note("presses the back key");
             player.pressBack();
         } else if (const auto buttons = findWaysOn(); !buttons.empty()) {
             const auto& button = buttons[upTo(buttons.size() - 1)];
             touch(button.place, nameOf(button.node));
         } else {
-            dragSomething();
+            note("touches or drags something");
+            player.dragSomething(static_cast<unsigned>(tries));
         }
     }
     return false;

@@ -22,6 +22,7 @@
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
+#include "Host/Pictures/Comparison.h"
 #include "Host/Robot.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
@@ -38,6 +39,7 @@ struct Options {
     bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     std::vector<std::string> names;  // of the pictures to take; none for all
+    host::Part part;                 // of the pictures that are compared with their checksums; none at first
     long frames = -1;                // to draw before the end; −1 for no end
     int evenings = 0;                // for the robot to play, in place of a person
     std::uint32_t seed = 1;          // of the first one
@@ -76,6 +78,9 @@ std::optional<Options> readOptions(int count, char** words) {
             options.start = findStart(value);
         else if (name == "--pictures" && value)
             options.pictures = std::filesystem::absolute(value);
+        else if (name == "--compare" && value &&
+                 std::sscanf(value, "%d/%d", &options.part.number, &options.part.of) == 2)
+            ;
         else if (name == "--frames" && value)
             options.frames = std::atol(value);
         else if (name == "--evenings" && value)
@@ -131,7 +136,8 @@ int main(int argc, char** argv) {
     const auto options = readOptions(argc, argv);
     if (!options) {
         std::fputs(
-            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--evenings N] "
+            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--compare 1/1] "
+            "[--evenings N] "
             "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
@@ -142,6 +148,8 @@ int main(int argc, char** argv) {
     setWritableFolder();
     if (options->evenings > 0)
         return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;
+    if (options->part.number > 0)
+        return host::comparePictures(options->part, CONTENT_FOLDER "/..");
     std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
         newPlayer.emplace();                            // nothing of the real player's changes

@@ -4,12 +4,13 @@ draw.py, and pngquant makes the pictures small.
 """
 import math
 
-from draw import button, coin, rounded, shape
+from draw import at, button, coin, rounded, shape
+from motifs import animals
 from sheets import gradients, sheet, shrink
 
 
 def photograph():
-    """A golden shower of coins in a white frame with room for a few words; 600 × 470."""
+    """Animals under a shower of coins, in a white frame with room for a few words; 600 × 470."""
     rays = "".join(
         '<path d="M300,190'
         f' L{300 + 420 * math.cos(a):.0f},{190 + 420 * math.sin(a):.0f} L{300 + 420 * math.cos(a + 0.13):.0f},{190 + 420 * math.sin(a + 0.13):.0f} Z"'
@@ -19,15 +20,20 @@ def photograph():
     coins = "".join(
         f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
         for x, y, turn, scale in (
-            (52, 64, -20, 0.9),
-            (120, 248, 15, 0.7),
-            (470, 56, 24, 0.8),
-            (486, 236, -12, 1),
-            (60, 170, 30, 0.55),
-            (408, 292, 8, 0.55),
-            (212, 46, -8, 0.5),
-            (372, 40, 14, 0.45),
-            (240, 292, 20, 0.5),
+            (52, 54, -20, 0.9),
+            (476, 50, 24, 0.8),
+            (64, 136, 30, 0.55),
+            (500, 130, 8, 0.55),
+            (170, 42, -8, 0.5),
+            (398, 40, 14, 0.45),
+        )
+    )
+    friends = "".join(
+        at(x, y, scale, draw())
+        for draw, x, y, scale in (
+            (animals.giraffe, 128, 264, 1.3),
+            (animals.elephant, 472, 268, 1.2),
+            (animals.lion, 300, 278, 1.5),
         )
     )
     return (
@@ -41,6 +47,8 @@ def photograph():
         ' x="42" y="38" width="516" height="304" fill="url(#dusk)"/>'
         + rays
         + coins
+        + '<path d="M42,300 Q300,262 558,300 V342 H42 Z" fill="#c8862a"/>'
+        + friends
         + "</g>"
         + rounded(42, 38, 516, 304, 4, "none", "#5c4a38", 3)
     )

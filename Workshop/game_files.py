@@ -202,6 +202,16 @@ class Machine:
         _, _, width, height = self.boxes[device]
         return width / self.board[0], height / self.board[1]
 
+    def beside_reels(self, device):
+        """Place and scale of a node whose parts are placed by the phone's reels."""
+        (x, y, width, _), (left, bottom, wide, _) = self.boxes["phone"], self.boxes[device]
+        scale = wide / width
+        return (
+            {}
+            if self.boxes["phone"] == self.boxes[device]
+            else {"at": (left - x * scale, bottom - y * scale), "scale": scale}
+        )
+
     def by_device(self, value):
         """The same for both, where it is the same."""
         phone, tablet = value("phone"), value("tablet")

@@ -197,16 +197,22 @@ def pack(pictures, sheet_width):
     return list(zip(sheets, heights))
 
 
-def sheet(name, pictures, width, repeated=None):
-    """Answers the names of the files: what doesn't fit goes to further ones. The repeated frames are names for others."""
+def sheet(name, pictures, width, repeated=None, pixels=1):
+    """Answers the names of the files: what doesn't fit goes to further ones. The repeated frames are names for others. There
+    are so many `pixels` for each point."""
     width = min(width, HIGHEST)
+    if pixels != 1:
+        pictures = {
+            frame: (w * pixels, h * pixels, lambda draw=draw: f'<g transform="scale({pixels})">{draw()}</g>')
+            for frame, (w, h, draw) in pictures.items()
+        }
     content = dict(
         zip(pictures, together(lambda item: rendered(item[0], *item[1][:2], item[1][2]()), pictures.items()))
     )
     files = []
     for places, height in pack(pictures, width):
         files.append(f"{name}_{len(files) + 1}" if files else name)
-        write_sheet(files[-1], width, height, places, pictures, content, repeated or {})
+        write_sheet(files[-1], width, height, places, pictures, content, repeated or {}, pixels)
     number = len(files) + 1
     while os.path.exists(old := os.path.join(DRAWN, f"{name}_{number}.plist")):
         os.remove(old)
@@ -215,7 +221,7 @@ def sheet(name, pictures, width, repeated=None):
     return files
 
 
-def write_sheet(file, width, height, places, pictures, content, repeated):
+def write_sheet(file, width, height, places, pictures, content, repeated, pixels):
     body = "".join(
         f'<image x="{x}" y="{y}" width="{pictures[name][0]}" height="{pictures[name][1]}" '
         f'href="data:image/png;base64,{base64.b64encode(content[name]).decode()}"/>'
@@ -227,7 +233,9 @@ def write_sheet(file, width, height, places, pictures, content, repeated):
     for name, (x, y) in sorted(places.items()):
         other = repeated.get(name, name)
         w, h, _ = pictures[other]
-        offset, source = (other.offset, other.size) if isinstance(other, Placed) else ((0, 0), (w, h))
+        offset, source = (0, 0), (w, h)
+        if isinstance(other, Placed):
+            offset, source = ([value * pixels for value in pair] for pair in (other.offset, other.size))
         frames += f"""
 \t\t<key>{name}</key>
 \t\t<dict>
@@ -236,6 +244,7 @@ def write_sheet(file, width, height, places, pictures, content, repeated):
 \t\t\t<key>rotated</key><false/>
 \t\t\t<key>sourceSize</key><string>{{{source[0]},{source[1]}}}</string>
 \t\t</dict>"""
+    density = f"\n\t\t<key>pixelsPerPoint</key><string>{pixels}</string>" if pixels != 1 else ""
     write(
         os.path.join(DRAWN, f"{file}.plist"),
         f"""<?xml version="1.0" encoding="UTF-8"?>
@@ -248,7 +257,7 @@ def write_sheet(file, width, height, places, pictures, content, repeated):
 \t<key>metadata</key>
 \t<dict>
 \t\t<key>format</key><integer>2</integer>
-\t\t<key>size</key><string>{{{width},{height}}}</string>
+\t\t<key>size</key><string>{{{width},{height}}}</string>{density}
 \t\t<key>textureFileName</key><string>{os.path.basename(file)}.png</string>
 \t</dict>
 </dict>
@@ -269,10 +278,11 @@ def tag(name, sheets):
     return f"\t<key>{name}</key>\n\t<dict>\n{files}\t</dict>\n"
 
 
-def pack_sheet(file, pictures, width=2040):
+def pack_sheet(file, pictures, width=2040, pixels=1):
     """Pictures may be names of others. Answers the names of the files."""
     drawn = {frame: picture for frame, picture in pictures.items() if not isinstance(picture, str)}
-    files = sheet(file, drawn, width, {frame: other for frame, other in pictures.items() if isinstance(other, str)})
+    repeated = {frame: other for frame, other in pictures.items() if isinstance(other, str)}
+    files = sheet(file, drawn, width, repeated, pixels)
     shrink(*(f"{name}.png" for name in files))
     return files
 
@@ -281,10 +291,10 @@ def half(draw):
     return f'<g transform="scale(0.5)">{draw()}</g>'
 
 
-def more_sheet(file, pictures, halved):
+def more_sheet(file, pictures, halved, pixels=1):
     """A sheet beside the game's own, which may come in half the size, too; answers its place in the descriptor."""
     name = os.path.basename(file)
-    files = pack_sheet(file, pictures)
+    files = pack_sheet(file, pictures, pixels=pixels)
     if not halved:
         return tag(name, dict.fromkeys(files, ""))
     smaller = {
@@ -298,5 +308,5 @@ def more_sheet(file, pictures, halved):
     return tag(
         name,
         dict.fromkeys(files, "phone_2x tablet_2x")
-        | dict.fromkeys(pack_sheet(f"{file}_1x", smaller, 1020), "phone_1x tablet_1x"),
+        | dict.fromkeys(pack_sheet(f"{file}_1x", smaller, 1020 * pixels, pixels), "phone_1x tablet_1x"),
     )

@@ -3,7 +3,7 @@
 
     ./show_motifs.py PICTURE.png            all motifs with their names, by subject, and what games have drawn for themselves
     ./show_motifs.py PICTURE.png GAME       the game's scene and symbols, above those of Wonderland
-    ./show_motifs.py PICTURE.png SUBJECT    a subject of motifs/, larger
+    ./show_motifs.py PICTURE.png SUBJECT    a subject of motifs/, larger; "figures" are all people from head to foot
 """
 import base64
 import glob
@@ -15,6 +15,7 @@ import sys
 import draw
 from draw import rounded, shape, text
 from Games import wonderland
+from motifs import figures, people
 from sheets import HERE, alone, render, rendered, together
 
 ACROSS, CELL = 1500, 130
@@ -126,12 +127,20 @@ def main(file, name=None):
             0.7,
         )
         board.add("Wonderland's", list(wonderland.GAME.symbols().items()), (CELL, CELL), 1)
+    elif name == "figures":
+        everybody = motifs_of(people)[0].keys() - {"person"}
+        board.add(
+            "motifs.figures",
+            [(who, lambda who=who: getattr(people, who)(figures.standing)) for who in sorted(everybody)],
+            (240, 400),
+            0.75,
+        )
     elif name:
         symbols, scenes = motifs_of(subjects[name])
         board.add(f"motifs.{name}", list(symbols.items()), (CELL, CELL), 1)
         board.add("Scenes", list(scenes.items()), (1136, 640), 0.43)
     else:
-        found = [(subject, motifs_of(module)) for subject, module in subjects.items()]
+        found = [(subject, motifs_of(module)) for subject, module in subjects.items() if module != figures]
         symbols = [(subject, drawn) for subject, (drawn, _) in found] + [("draw.py", motifs_of(draw)[0])]
         symbols += [
             (

@@ -22,7 +22,8 @@ class Game:
     prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
     the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
     is no layout, by their names, on a sheet of their own. `more_sheets` are others, by what follows the game's name, or by
-    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for screens of low density. `heightened` layouts end in "_wide" after
+    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for
+    screens of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after
     these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
     that is built in has no pack: its pictures and layouts lie among those of the program.
 
@@ -56,6 +57,7 @@ class Game:
         loading=None,
         more_sheets=None,
         halved=(),
+        sharp=(),
         heightened=(),
         is_built_in=False,
         machine=None,
@@ -76,7 +78,8 @@ class Game:
         self.icon = icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
-        self.loading, self.more_sheets, self.halved, self.heightened = loading, more_sheets or {}, halved, heightened
+        self.loading, self.more_sheets, self.halved, self.sharp = loading, more_sheets or {}, halved, sharp
+        self.heightened = heightened
         self.is_built_in, self.machine, self.settings, self.server, self.zone = (
             is_built_in,
             machine,
@@ -537,7 +540,12 @@ def draw_pack(zone, game):
     sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
     more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
     sheets += "".join(
-        more_sheet(f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}", drawn, name in game.halved)
+        more_sheet(
+            f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}",
+            drawn,
+            name in game.halved,
+            1 + (name in game.sharp),
+        )
         for name, drawn in more.items()
     )
     written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}

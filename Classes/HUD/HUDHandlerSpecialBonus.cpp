@@ -10,6 +10,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Player/RequestNumbers.h"
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Resources/OnDemandManager.h"
@@ -57,9 +58,15 @@ long long valueOf(const GameLotteryCallback* prize) {
     return lottery ? static_cast<long long>(lottery->getRewardValue()) : 0;
 }
 
-/// Takes the server's player over. The prize shows in his balance only when its coins have flown there.
+/// Takes the server's player over. The prize shows in his balance only when he collects it.
 void adopt(ZuvPlayer* player) {
-    if (const auto* active = players()->getActivePlayer()) {
+    auto* active = players()->getActivePlayer();
+    if (!player) {
+        if (active)
+            active->setRequest(RequestNumbers::getAnswered());  // a balance older than that lacks the prize
+        return;
+    }
+    if (active) {
         if (player->getGameData() && active->getGameData())
             player->getGameData()->setSpecialBonusMultiplier(active->getGameData()->getSpecialBonusMultiplier());
         player->takeBalanceOf(*active);
@@ -161,8 +168,7 @@ void Scene::onRouletteBonusResultReceived(RouletteBonusResult* result) {
     const auto* prize = result && result->isSuccess() ? result->getGameLotteryCallback() : nullptr;
     if (!prize)
         return handleFailedSpeedBonus(result);
-    if (prize->getPlayer())
-        adopt(prize->getPlayer());
+    adopt(prize->getPlayer());
     if (speedBonusPopup)
         showPrize(prize);
     speedBonusResult = result;
@@ -227,9 +233,8 @@ void Scene::didStartSpiningQuellarSpinPostOfferPopup() {
 
 void Scene::onRoulettePostSpinBonusResultReceived(RouletteBonusResult* result) {
     const auto* prize = result && result->isSuccess() ? result->getGameLotteryCallback() : nullptr;
-    if (prize && prize->getPlayer())
-        adopt(prize->getPlayer());
     if (prize) {
+        adopt(prize->getPlayer());
         if (!postSpinOffer)
             return;
         postSpinOffer->setLotteryWinValue(valueOf(prize));

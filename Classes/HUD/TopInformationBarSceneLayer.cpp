@@ -10,8 +10,8 @@
 #include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
-#include "Classes/Server/BonusServices.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -232,8 +232,7 @@ void TopInformationBarSceneLayer::videoAdDidShown(bool shown, bool, String*, Str
     const auto* data = message ? message->getData() : nullptr;
     if (!data || !shown)
         return;
-    locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
-        data->getAdChannelId(), data->getInternalToken(), String::create(), nullptr);
+    AdRewards::shared()->settle(data);
     if (!freeCoinsIcon || !freeCoinsAdButton)
         return;
     Ads::trackMonetizationTimeEvent("Completed", message, start, end);

@@ -7,8 +7,8 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Games/GeneralConfiguration.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Server/PlayerServices.h"
-#include "Classes/Server/SpinServices.h"
 
 static void ask(const char* reason, AbstractVoidDelegate1<ServerAPIResult*>* callback) {
     locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(engine::String::create(reason), true,
@@ -66,13 +66,11 @@ void PlayerUpdates::callPlayerUpdateDelayed(float) {
 
 /// Popups may still have coins to show that the server has paid. A new login knows nothing of wins that it hasn't.
 void PlayerUpdates::settleDoubts(float) {
-    auto* services = locator()->getRemoteEngineServices();
-    auto* settlements = services->getSettleGameLotteryRewardService();
-    if ((locator()->getActivePlayerService()->isConfirmed() && !settlements->hasLostRewards()) ||
-        locator()->getGUIManager()->getPopupsInQueueNumber() > 0 || std::exchange(isPulling, true))
+    if (isPulling || locator()->getGUIManager()->getPopupsInQueueNumber() > 0 ||
+        locator()->getGameEngine()->getUnsettledWins()->settle() || locator()->getActivePlayerService()->isConfirmed())
         return;
-    settlements->settleLostRewards();
-    services->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+    isPulling = true;
+    locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
 void PlayerUpdates::playerPulled(ServerAPIResult* result) {

@@ -206,8 +206,10 @@ void GamePreloadSceneLayer::didFailState() {
     locator()->getGUIManager()->presentConnectionIssuesPopup(this);
 }
 
+/// A new login takes the scene away, and then the popup.
 void GamePreloadSceneLayer::onCancel() {
-    getGameController()->onGameStartingCanceled();
+    if (!isAbandoned())
+        getGameController()->onGameStartingCanceled();
 }
 
 void GamePreloadSceneLayer::onRetry() {

@@ -140,6 +140,8 @@ void Scene::unsubscribeGameplayEvents() {
 }
 
 void Scene::handleGameEvent(const GameEvent* event) {
+    if (!getGameController())
+        return;  // the game is over, though something still holds its scene: the next one's rounds aren't its own
     const StrongPointer<Scene> kept = this;  // the player may leave the game meanwhile
     bgMusic_SendEvent(event->getName());
     if (runHook(getHooks(), event, *this))

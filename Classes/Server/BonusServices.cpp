@@ -6,6 +6,7 @@
 #include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Parsers/PublishCouponParser.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/GameEngine.h"
 
 using engine::String;
 using Code = ServerAPIResultCode;
@@ -43,6 +44,18 @@ void RouletteBonusService::read(RouletteBonusResult* result, const String* text)
     readLottery(result, text);
     if (result->isSuccess())
         showMessagesOf(result->getPlayer());
+}
+
+void SettleBonusService::settleBonus(int zoneId, long value, int step, bool flag, Delegate* delegate) {
+    lastFlag = flag;
+    rounds.push_back(UnsettledWins::roundIn(zoneId));
+    call(Methods::SETTLE_BONUS, Factory::createSettleBonusBody(zoneId, value, step), delegate);
+}
+
+void SettleBonusService::complete(SettleBonusResult* result, const String*) {
+    if (result->isFailedToReach())
+        locator()->getGameEngine()->getUnsettledWins()->missPick(rounds.front());
+    rounds.pop_front();
 }
 
 void SettleBonusService::read(SettleBonusResult* result, const String* text) {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <deque>
+
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Server/TypedServerAPIService.h"
+#include "Classes/Server/UnsettledWins.h"
 
 // What credits the player outside of spins.
 
@@ -49,24 +52,26 @@ public:
         : TypedServerAPIService(
               {.name = "SettleBonusService", .failureReport = "settle bonus failed", .reportsUnreadable = true}) {}
     /// With the flag set, failures don't lead to a new login.
-    void settleBonus(int zoneId, long value, int step, bool flag, Delegate* delegate) {
-        lastFlag = flag;
-        call(Methods::SETTLE_BONUS, Factory::createSettleBonusBody(zoneId, value, step), delegate);
-    }
+    void settleBonus(int zoneId, long value, int step, bool flag, Delegate* delegate);
+    using ServerAPIService::isBusy;
 
 private:
     void read(SettleBonusResult* result, const String* text) override;
+    void complete(SettleBonusResult* result, const String* text) override;
     bool shouldReloginOnFailure() const override { return !lastFlag; }
 
     bool lastFlag = false;
+    std::deque<UnsettledWins::Round> rounds;  // of the picks; the first one is on its way
 };
 
 /// The reward for a video advert.
 class SettleAdService : public TypedServerAPIService<SettleBonusResult> {
 public:
     SettleAdService()
-        : TypedServerAPIService(
-              {.name = "SettleAdService", .failureReport = "settle ad reward failed", .reportsUnreadable = true}) {}
+        : TypedServerAPIService({.name = "SettleAdService",
+                                 .failureReport = "settle ad reward failed",
+                                 .reportsUnreadable = true,
+                                 .relogins = false}) {}
     void settleAdReward(int channelId, const String* token, const String* extra, Delegate* delegate) {
         call(Methods::SETTLE_AD_REWARD, Factory::createSettleAdRewardBody(channelId, token, extra), delegate);
     }

@@ -4,6 +4,7 @@
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Server/SpinServices.h"
+#include "Classes/Server/UnsettledWins.h"
 
 /// The server calls of a round, in one place for the games. Every call goes on unchanged.
 class GameEngine : public engine::Object {
@@ -32,9 +33,15 @@ public:
                       engine::String::create(std::to_string(status)), delegate);
     }
 
+    /// What the server may not have heard of.
+    UnsettledWins* getUnsettledWins() const { return unsettledWins; }
+
     PLAIN_OBJECT(::PlayLotteryService, PlayLotteryService)
     PLAIN_OBJECT(::SettleBonusService, SettleBonusService)
     PLAIN_OBJECT(::SetStateFieldService, SetStateFieldService)
     PLAIN_OBJECT(::SettleGameLotteryRewardService, SettleGameLotteryRewardService)
     PLAIN_OBJECT(::SettleQueuedGameLotteryRewardService, SettleQueuedGameLotteryRewardService)
+
+private:
+    StrongPointer<UnsettledWins> unsettledWins = engine::autoreleased(new UnsettledWins);
 };

@@ -9,6 +9,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/FriendsServices.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -351,25 +352,26 @@ bool LobbyEngine::claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCou
     return true;
 }
 
+/// With all that he has won.
 void LobbyEngine::pullPlayer() {
+    constexpr double untilSettled = 1;
+    if (locator()->getGameEngine()->getUnsettledWins()->settle())
+        return nextPull.startOnce(untilSettled);
     services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
-static bool isOffline() {
-    return locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
-}
+static constexpr double secondsBetweenPulls = 5;
 
 void LobbyEngine::playerPulled(ServerAPIResult* result) {
     if (result && result->getPlayer())
         players()->updateActivePlayer(result->getPlayer(), false);
-    else if (isOffline())
-        pullPlayerOnceConnected(0);
+    else
+        nextPull.startOnce(secondsBetweenPulls);
 }
 
 void LobbyEngine::pullPlayerOnceConnected(float) {
-    constexpr double untilNextLook = 5;
-    if (isOffline())
-        nextPull.startOnce(untilNextLook);
+    if (locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline)
+        nextPull.startOnce(secondsBetweenPulls);
     else
         pullPlayer();
 }

@@ -7,6 +7,7 @@
 #include "Classes/Model/Parsers/SettleParsers.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Director/Director.h"
@@ -170,25 +171,19 @@ void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegat
 // ---- Their reward
 
 void SettleGameLotteryRewardService::settleGameLotteryReward(int zoneId, Delegate* delegate) {
-    zonesAsked.push_back(zoneId);
+    rounds.push_back(UnsettledWins::roundIn(zoneId));
     call(Methods::SETTLE_LOTTERY_REWARD, Factory::createSettleGameLotteryRewardBody(zoneId), delegate);
 }
 
-void SettleGameLotteryRewardService::settleLostRewards(int gameOpen) {
-    for (const int zoneId : std::exchange(zonesLost, {}))
-        if (zoneId == gameOpen)
-            zonesLost.insert(zoneId);
-        else
-            settleGameLotteryReward(zoneId, nullptr);
-}
-
 void SettleGameLotteryRewardService::complete(SettleGameLotteryRewardResult* result, const String*) {
-    const int zoneId = zonesAsked.front();
-    zonesAsked.pop_front();
-    if (result->isFailedToReach())
-        zonesLost.insert(zoneId);
+    auto* wins = locator()->getGameEngine()->getUnsettledWins();
+    const auto round = rounds.front();
+    rounds.pop_front();
+    const bool isHisSession = round == UnsettledWins::roundIn(round.zoneId);
+    if (result->isFailedToReach() || !isHisSession)
+        wins->missReward(round);
     else
-        zonesLost.erase(zoneId);
+        wins->rewardSettled(round);
 }
 
 void SettleGameLotteryRewardService::read(SettleGameLotteryRewardResult* result, const String* text) {

@@ -1,12 +1,12 @@
 #pragma once
 
 #include <deque>
-#include <set>
 
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/LotteryMessages.h"
 #include "Classes/Server/TypedServerAPIService.h"
+#include "Classes/Server/UnsettledWins.h"
 
 class EventMessage;
 class PlayLotteryParser;
@@ -39,6 +39,8 @@ public:
     /// Asks the server to finish what a game left open. No spin waits for that; and it is too late for it once one has
     /// left, which may bring a bonus game of its own.
     void reportIncompleteRound(GameZone* zone, SpinDelegate* delegate);
+    /// Whether the server has such a report to answer.
+    bool isReporting() const { return reports && reports->isBusy(); }
 
     using Listener = AbstractVoidDelegate1<PlayLotteryResult*>;
     void registerListener(Listener* listener) { getListenersMultiCallback()->add(listener); }
@@ -70,24 +72,17 @@ private:
 /// The reward of a round that has ended.
 class SettleGameLotteryRewardService : public TypedServerAPIService<SettleGameLotteryRewardResult> {
 public:
-    static constexpr int noGame = -1;
     SettleGameLotteryRewardService()
         : TypedServerAPIService(
               {.name = "SettleGameLotteryRewardService", .debugTag = "LastSettleGameLotteryResponse"}) {}
     void settleGameLotteryReward(int zoneId, Delegate* delegate);
-    /// Once more what never reached the server: the player has seen these wins, and may have left their games. The one
-    /// that is open sees to its own.
-    void settleLostRewards(int gameOpen = noGame);
-    /// There may be another one: the server's answer to a spin is lost.
-    void missReward(int zoneId) { zonesLost.insert(zoneId); }
-    bool hasLostRewards(int gameOpen = noGame) const { return zonesLost.size() > zonesLost.count(gameOpen); }
+    using ServerAPIService::isBusy;
 
 private:
     void read(SettleGameLotteryRewardResult* result, const String* text) override;
     void complete(SettleGameLotteryRewardResult* result, const String* text) override;
 
-    std::deque<int> zonesAsked;  // the first one is on its way
-    std::set<int> zonesLost;
+    std::deque<UnsettledWins::Round> rounds;  // the first one is on its way
 };
 
 /// The lottery that an event message offers.

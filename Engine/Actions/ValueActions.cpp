@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <typeinfo>
 
+#include "Engine/Base/Log.h"
 #include "Engine/Nodes/ColorProtocol.h"
 #include "Engine/Nodes/Node.h"
 #include "Engine/Nodes/PercentageProtocol.h"
@@ -73,7 +75,7 @@ void ValueAction::startWithTarget(Object* newTarget) {
     IntervalAction::startWithTarget(newTarget);
     owner = kind.findOwner(newTarget);
     if (!owner)
-        return;
+        return log("An action changes nothing: %s has no such value", typeid(*newTarget).name());
     start = last = kind.get(owner);
     offset = {};
     end = endOf(given);

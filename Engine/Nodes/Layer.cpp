@@ -12,7 +12,8 @@
 namespace engine {
 
 Layer* Layer::create() {
-    auto* layer = new Layer;
+    auto* layer = new WithColor<Layer>;
+    layer->setCascadeOpacityEnabled(true);  // as plain nodes do
     return created(layer, layer->init());
 }
 
@@ -145,6 +146,8 @@ void ColorLayer::enableRenderingToTexture(bool enable) {
     if (enable == rendersToTexture)
         return;
     rendersToTexture = enable;
+    if (enable)
+        setCascadeOpacityEnabled(false);  // the picture fades
     createRenderTexture();
 }
 

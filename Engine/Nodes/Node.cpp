@@ -11,6 +11,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Input/Touch.h"
 #include "Engine/Nodes/Camera.h"
+#include "Engine/Nodes/ColorProtocol.h"
 #include "Engine/Nodes/NodeCount.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Scheduler/Scheduler.h"
@@ -35,8 +36,9 @@ int countNodes() {
 }
 
 Node* Node::create() {
-    auto* node = new Node;
-    return created(node, node->init());
+    auto* node = ColoredNode::create();
+    node->setCascadeOpacityEnabled(true);  // it fades with all that is in it
+    return node;
 }
 
 Node::Node()

@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "Engine/Base/Dictionary.h"
-#include "Engine/Base/Random.h"
 #include "Engine/Base/String.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/PropertyList.h"
@@ -15,29 +14,7 @@
 
 namespace engine {
 
-namespace {
-
-constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
-
-/// From -1 to 1.
-float chance() {
-    return static_cast<float>(lrand48()) / 0x40000000 - 1;
-}
-
-float pick(const ParticleSettings::Range& range) {
-    return range.value + range.variance * chance();
-}
-
-std::array<float, 4> pick(const ParticleSettings::Colors& colors) {
-    const auto part = [](std::uint8_t value, std::uint8_t variance) {
-        return std::clamp(value + variance * chance(), 0.0f, 255.0f);
-    };
-    const auto& [value, variance] = colors;
-    return {part(value.red, variance.red), part(value.green, variance.green), part(value.blue, variance.blue),
-            part(value.alpha, variance.alpha)};
-}
-
-}  // namespace
+static constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
 
 ParticleSystem* ParticleSystem::create(const ParticleSettings& settings) {
     auto* system = new ParticleSystem;
@@ -75,6 +52,33 @@ void ParticleSystem::resetSystem() {
     active = true;
 }
 
+// ---- Chance
+
+void ParticleSystem::prepareChance() {
+    const Point place = getNodeToWorldTransform().apply(Point());
+    std::seed_seq seeds{static_cast<int>(std::lround(place.x)), static_cast<int>(std::lround(place.y)),
+                        static_cast<int>(settings.mostParticles), static_cast<int>(std::lround(settings.speed.value))};
+    random.emplace(seeds);
+}
+
+float ParticleSystem::chance() {
+    constexpr auto middle = static_cast<float>(std::minstd_rand::max() / 2);
+    return static_cast<float>((*random)()) / middle - 1;
+}
+
+float ParticleSystem::pick(const ParticleSettings::Range& range) {
+    return range.value + range.variance * chance();
+}
+
+std::array<float, 4> ParticleSystem::pick(const ParticleSettings::Colors& colors) {
+    const auto part = [this](std::uint8_t value, std::uint8_t variance) {
+        return std::clamp(value + variance * chance(), 0.0f, 255.0f);
+    };
+    const auto& [value, variance] = colors;
+    return {part(value.red, variance.red), part(value.green, variance.green), part(value.blue, variance.blue),
+            part(value.alpha, variance.alpha)};
+}
+
 // ---- Particles come, move and go
 
 /// From the node's own space to the one that its particles belong to.
@@ -110,7 +114,9 @@ void ParticleSystem::emit(float elapsed) {
         active = false;
 }
 
-ParticleSystem::Particle ParticleSystem::newParticle() const {
+ParticleSystem::Particle ParticleSystem::newParticle() {
+    if (!random)
+        prepareChance();
     Particle particle{};
     particle.start = toHome().apply(Point());
     particle.offset = {settings.spread.x * chance(), settings.spread.y * chance()};

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <optional>
+#include <random>
 #include <vector>
 
 #include "Engine/Nodes/ColorProtocol.h"
@@ -63,13 +65,21 @@ private:
 
     using Node::init;
     void emit(float elapsed);
-    Particle newParticle() const;
+    Particle newParticle();
     void move(Particle& particle, float elapsed) const;
     AffineTransform toHome() const;
+
+    void prepareChance();
+    /// From -1 to 1.
+    float chance();
+    float pick(const ParticleSettings::Range& range);
+    std::array<float, 4> pick(const ParticleSettings::Colors& colors);
 
     std::vector<Particle> particles;
     std::vector<Vertex> corners;
     Retained<SpriteFrame> frame;
+    /// Its own, which begins by place and settings: no spark changes what else is left to chance, nor other sparks.
+    std::optional<std::minstd_rand> random;
     float age = 0;
     float due = 0;  // parts of the next particle
     bool active = true;

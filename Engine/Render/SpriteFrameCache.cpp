@@ -8,6 +8,7 @@
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/String.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Render/PictureFiles.h"
 #include "Engine/Render/TextureCache.h"
@@ -44,6 +45,14 @@ SpriteFrame* frameFrom(const Dictionary& description, Texture* texture) {
                                rotated && rotated->boolValue(), Point{offsetX, offsetY} * scale, original * scale);
 }
 
+/// Sheets may have several pixels for each point, so that what is shown enlarged stays sharp.
+void applyDensity(const Dictionary& sheet, Texture* texture) {
+    const auto* metadata = sheet.get<Dictionary>("metadata");
+    const auto* text = metadata ? metadata->get<String>("pixelsPerPoint") : nullptr;
+    if (const float density = text ? std::strtof(text->getCString(), nullptr) : 0; density > 0)
+        texture->setContentScale(density * Director::sharedDirector()->getContentScaleFactor());
+}
+
 std::string textureFileOf(const Dictionary& sheet, const std::string& sheetFile) {
     const auto* metadata = sheet.get<Dictionary>("metadata");
     const auto* name = metadata ? metadata->get<String>("textureFileName") : nullptr;
@@ -75,6 +84,7 @@ bool SpriteFrameCache::addSheet(const Dictionary& sheet, const std::string& shee
         log("The sheet %s has no \"frames\"", sheetFile.c_str());
     if (!descriptions || !texture)
         return false;
+    applyDensity(sheet, texture);
     for (const auto& [name, number, hasNumber, value, hash] : *descriptions) {
         const auto* description = cast<Dictionary>(value);
         if (!description)

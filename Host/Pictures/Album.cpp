@@ -8,6 +8,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
@@ -25,6 +26,7 @@ namespace {
 struct Program {
     explicit Program(const std::function<void()>& openScreen) {
         openCasino(server, "Server", 1);
+        world.setConnection({.quickest = 0.05, .slowest = 0.05});  // no request changes when the others are answered
         openScreen();
     }
     ~Program() { endLibrary(); }
@@ -54,6 +56,7 @@ void begin(const Walk& walk, const Tour& tour, Program& program) {
         tour.wait(4);
         tour.closePopups();
     }
+    engine::seedRandom(1);  // the way there leaves no traces
 }
 
 bool isWanted(const Walk& walk, const std::vector<std::string>& names) {
@@ -81,6 +84,23 @@ std::vector<std::string> withWholeGames(std::vector<std::string> names, const Wa
 
 }  // namespace
 
+bool play(const Walk& walk, const std::filesystem::path& folder, const std::vector<std::string>& names,
+          const std::function<void()>& openScreen, const Tour::Camera& camera) {
+    Program program(openScreen);
+    Tour tour(folder, names, &program.server);
+    tour.film(camera);
+    try {
+        begin(walk, tour, program);
+        walk.play(tour);
+    } catch (const Tour::Stop& stop) {
+        std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());
+        tour.film(nullptr);
+        tour.write("stopped-" + walk.pictures.front());
+        return false;
+    }
+    return true;
+}
+
 bool takePictures(const std::filesystem::path& folder) {
     const Tour tour(folder);
     for (int second = 1; second <= 4; ++second) {
@@ -98,16 +118,7 @@ bool takePictures(const std::filesystem::path& folder, const std::vector<std::st
     for (const auto& walk : walks) {
         if (!isWanted(walk, names))
             continue;
-        Program program(openScreen);
-        Tour tour(folder, names, &program.server);
-        try {
-            begin(walk, tour, program);
-            walk.play(tour);
-        } catch (const Tour::Stop& stop) {
-            done = false;
-            std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());
-            tour.write("stopped-" + walk.pictures.front());
-        }
+        done = play(walk, folder, names, openScreen) && done;
     }
     return done;
 }

@@ -6,6 +6,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
@@ -16,6 +17,7 @@
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
 #include "Host/GameChoice.h"
 #include "Host/Pictures/Tour.h"
@@ -95,6 +97,7 @@ QuellarGameSceneLayer* openGame(const Tour& tour, const std::string& game) {
         return tour.find<GamePreloadSceneLayer>();
     });
     constexpr float untilTheTitleIsThere = 0.5f;
+    engine::seedRandom(1);  // the game looks the same wherever the player comes from
     tour.wait(untilTheTitleIsThere);
     tour.take(game + "-loading", tour.find<GamePreloadSceneLayer>());
     auto* scene = tour.waitForA<QuellarGameSceneLayer>(game);
@@ -124,6 +127,7 @@ void readPayTable(const Tour& tour, QuellarGameSceneLayer* scene, const std::str
 
 /// Starts a round, and waits for the server's answer.
 void spin(const Tour& tour, const QuellarGameSceneLayer* game, const std::string& wish) {
+    engine::seedRandom(1);  // it depends on no earlier one
     auto* engine = game->getGameplayEngine();
     const StrongPointer<PlayLotteryCallback> last = engine->getActiveCallback();
     locator()->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(wish));
@@ -394,7 +398,49 @@ Walk gameWalk(const std::string& game, const SlotMachine& machine) {
     return walk;
 }
 
+void film(const Tour& tour, const std::string& name, int frames, float untilTheNext) {
+    for (int frame = 1; frame <= frames; ++frame) {
+        tour.wait(untilTheNext);
+        tour.write(name + "-" + std::to_string(frame));
+    }
+}
+
+/// The game as it opens, a round that wins, and how its bonus game begins.
+Walk gameFilm(const std::string& game, const SlotMachine& machine) {
+    const auto features = machine.getFeatures();
+    const bool hasWin = std::ranges::count(features, "Win") > 0, hasBonus = std::ranges::count(features, "Bonus") > 0;
+    const auto play = [=](Tour& tour) {
+        locator()->getControllers()->getDynamicPopupsController()->clearAllMessages();  // sales count down in the bar
+        auto* scene = openGame(tour, game);
+        film(tour, game, 2, 1);
+        if (hasWin) {
+            spin(tour, scene, "Win");
+            film(tour, game + "-round", 4, 1.1f);
+            tour.finishRound(scene);
+        }
+        if (!hasBonus)
+            return;
+        spin(tour, scene, "Bonus");
+        tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
+        film(tour, game + "-bonus", 2, 1.5f);
+        tour.tap(findButton(tour));
+        film(tour, game + "-bonus-begins", 2, 1.5f);
+        if (gui()->isInGameBonus())
+            tour.tap(findButton(tour));
+        film(tour, game + "-bonus-pick", 3, 0.7f);
+    };
+    return {{game}, play, Walk::From::Lobby, game};
+}
+
 }  // namespace
+
+Walks gameFilms() {
+    SlotMachines& machines = SlotMachines::in("Server/SlotMachines");
+    Walks walks;
+    for (const auto& zone : getPlayedZones("Games"))
+        walks.push_back(gameFilm(zone, machines[zone]));
+    return walks;
+}
 
 /// Of every game.
 Walks gameWalks() {

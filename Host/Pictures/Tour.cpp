@@ -62,14 +62,27 @@ void Tour::take(const std::string& name, const engine::Node* shown) const {
 }
 
 void Tour::takePopup(const std::string& name, float seconds) const {
+    if (camera) {
+        constexpr float untilItIsSeen = 0.2f;
+        waitFor("the popup", popupOnStage);
+        wait(untilItIsSeen);
+        write(name + "-comes");
+    }
     take(name, waitForPopup("the popup", seconds));
+    if (camera) {
+        constexpr float untilSomethingHasMoved = 0.4f;
+        wait(untilSomethingHasMoved);
+        write(name + "-moves");
+    }
 }
 
 void Tour::write(const std::string& name) const {
-    const auto file = folder / (name + ".png");
     renderer()->setScreenSeen(true);
     engine::Director::sharedDirector()->stepFrame(0);
     renderer()->setScreenSeen(false);
+    if (camera)
+        return camera(name, renderer()->readFrame());
+    const auto file = folder / (name + ".png");
     expect(writePng(renderer()->readFrame(), file), "can't write " + file.string());
     std::printf("%s\n", file.c_str());
 }

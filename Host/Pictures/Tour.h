@@ -1,11 +1,13 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <stdexcept>
 #include <string>
 #include <vector>
 
 #include "Engine/Forward.h"
+#include "Engine/Render/Picture.h"
 #include "Host/Player.h"
 
 class BasePopupLayer;
@@ -26,9 +28,14 @@ public:
         using std::runtime_error::runtime_error;
     };
 
+    /// Gets each picture that is taken, in place of the folder.
+    using Camera = std::function<void(const std::string& name, const engine::Picture& picture)>;
+
     /// Writes the pictures into the folder: the `wanted` ones, or all when there are none.
     explicit Tour(std::filesystem::path folder, std::vector<std::string> wanted = {}, GameServer* server = nullptr);
     ~Tour();
+    /// From now on there are also some frames of how popups come, and of what moves in them.
+    void film(Camera newCamera) { camera = std::move(newCamera); }
 
     // ---- Pictures
 
@@ -91,6 +98,7 @@ private:
     std::filesystem::path folder;
     std::vector<std::string> wanted;
     GameServer* server;
+    Camera camera;
 };
 
 GUIManager* gui();

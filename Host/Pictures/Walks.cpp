@@ -22,14 +22,24 @@ void offerFreeCoins(engine::Node* scene, bool isLobby) {
     scene->addChild(FreeCoinsIconLayer::create(offer, isLobby, nobody), 1000);
 }
 
-Walks allWalks() {
+static Walks collect(std::initializer_list<Walks (*)()> tables) {
     Walks all;
-    for (auto* walks : {startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
-                        bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks,
-                        buffaloRunWalks, dragonNestWalks, socialCashbackWalks, developerToolsWalks})
+    for (auto* walks : tables)
         for (auto& walk : walks())
             all.push_back(std::move(walk));
     return all;
+}
+
+Walks allWalks() {
+    return collect({startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
+                    bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
+                    dragonNestWalks, socialCashbackWalks, developerToolsWalks});
+}
+
+Walks shortWalks() {
+    return collect({startUpWalks, lobbyWalks, gameFilms, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
+                    bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
+                    dragonNestWalks, socialCashbackWalks});
 }
 
 }  // namespace host

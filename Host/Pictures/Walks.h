@@ -38,11 +38,14 @@ void offerFreeCoins(engine::Node* scene, bool isLobby);
 
 /// All of them.
 Walks allWalks();
+/// What shows most of them, in some minutes: for comparisons.
+Walks shortWalks();
 
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();
 Walks lobbyWalks();
 Walks gameWalks();
+Walks gameFilms();
 Walks messageWalks();
 Walks campaignGameWalks();
 Walks purchaseWalks();

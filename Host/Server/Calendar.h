@@ -12,7 +12,7 @@ class Calendar {
 public:
     using Json = nlohmann::json;
 
-    /// The player on his first day.
+    /// With the messages and gifts of each day.
     explicit Calendar(const Json& player);
 
     void passTo(Json& player);

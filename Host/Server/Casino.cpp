@@ -114,6 +114,10 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"CompressionType", 3},
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
+            {"AndroidStoreLink", "https://casino.example/app"},
+            {"FBFanPage", {{"Id", "casino"}, {"URL", "https://casino.example/fans"}}},
+            {"TermsOfServiceURL", "https://casino.example/terms"},
+            {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
             {"PaginationFloatingBarIdleShowMS", 1500},
@@ -498,11 +502,12 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
 }
 
 /// A call doesn't say which spin it asks for. But the player settles each one that he gets before he asks for the next:
-/// if the same call comes before that, the answer was lost, and he gets it again.
+/// if the same call comes before that, the answer was lost, and he gets it again. So does who asks for something else
+/// when a bonus game waits for him that he hasn't seen.
 Json answerSpin(Casino& casino, const Json& call) {
     const int zoneId = call.at(0);
     Game& game = casino.games[zoneId];
-    if (!game.unsettledCall.is_null() && game.unsettledCall == call) {
+    if (!game.unsettledCall.is_null() && (game.unsettledCall == call || !game.bonus.empty())) {
         game.lastSpin["PlayerZone"]["Player"]["Credits"] = casino.player["Credits"];
         return game.lastSpin;
     }
@@ -677,11 +682,13 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
                 continue;
             Json coupon = *found;
             coupons.erase(found);
-            pay(casino->player, freeCoins(*casino, coupon["RewardValue"]));
+            coupon["ActualRewardValue"] = freeCoins(*casino, coupon["RewardValue"]);
+            pay(casino->player, coupon["ActualRewardValue"]);
             if (coupons.empty())
                 messages.erase(message);
             else
                 (*message)["Data"]["Coupons"] = coupons;
+            coupon["Status"] = "Accepted";
             coupon["Player"] = playerOf(*casino);
             return coupon;
         }
@@ -814,7 +821,9 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     if (!guest.empty())
         casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
-    casino->calendar.emplace(casino->player);
+    Json later = casino->player;
+    forgetWelcome(later["Messages"]);
+    casino->calendar.emplace(later);
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
     casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
     const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));

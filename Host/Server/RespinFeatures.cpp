@@ -1,6 +1,7 @@
 #include "Host/Server/RespinFeatures.h"
 
 #include <algorithm>
+#include <limits>
 #include <map>
 
 #include "Host/Server/FeatureTools.h"
@@ -179,10 +180,28 @@ private:
         for (const Cell cell : spin.machine.getCells())
             room += spin.machine.canStandOn(names[0], cell.reel);
         for (std::size_t left = rounds; left > 0 && sticky.size() < room && boards.size() <= most; --left) {
-            drawOthers();
-            if (takeNewOnes() && settings.value("Renews", false))
+            const bool areNew = drawNext(boards);
+            if (areNew && settings.value("Renews", false))
                 left = rounds + 1;
-            boards.push_back(mark(describeNext(spin)));
+        }
+    }
+
+    /// Adds a board, and answers whether more symbols stay. One that pays beyond all bounds is drawn again.
+    bool drawNext(Json& boards) {
+        constexpr int attempts = 20;
+        const auto boardBefore = spin.board;
+        const auto stickyBefore = sticky;
+        const double most = settings.value("MostBets", std::numeric_limits<double>::infinity()) * spin.round.totalBet();
+        for (int attempt = 1;; ++attempt) {
+            drawOthers();
+            const bool areNew = takeNewOnes();
+            Json board = describeNext(spin);
+            if (attempt == attempts || board["WinValue"] <= most) {
+                boards.push_back(mark(std::move(board)));
+                return areNew;
+            }
+            spin.board = boardBefore;
+            sticky = stickyBefore;
         }
     }
 

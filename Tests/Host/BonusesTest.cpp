@@ -74,7 +74,15 @@ TEST_F(Bonuses, anAdvertisementTurnsTheWheelOnceMore) {
         ASSERT_TRUE(refusesOffer());
         ASSERT_TRUE(sees("You win!"));
         before = coins() + readSumAfter("TOTAL");
+        const auto hearBalance = [this] {  // from another answer, which has the prize already
+            locator()->getLobbyEngine()->pullPlayer();
+            player.wait(0.5f);
+        };
+        if (isSecond)
+            hearBalance();
         ASSERT_TRUE(doubleTaps("Collect"));
+        if (!isSecond)
+            hearBalance();
         EXPECT_TRUE(endsWith(before));
         EXPECT_EQ(taps("Watch and spin"), !isSecond) << "the second tap wasn't meant for it";
     }
@@ -141,6 +149,8 @@ TEST_F(Bonuses, aPrizeThatTheWheelDoesNotShowIsPaidAllTheSame) {
     ASSERT_TRUE(refusesOffer());
     ASSERT_TRUE(sees("You win!"));
     EXPECT_EQ(readSumAfter("TOTAL"), 700 * 3);
+    EXPECT_TRUE(taps("Collect"));
+    EXPECT_TRUE(soon([&] { return coins() == before + 700 * 3; }));
 }
 
 TEST(TimedBonuses, payWhatTheSummaryOfTheirEconomyMultiplies) {

@@ -24,7 +24,15 @@ TEST_F(Sevens, collectAShareOfEachBetUntilTheSymbolsPayItOut) {
     EXPECT_FALSE(spin(nothing).contains("CrossReward"));
     spin(nothing, true);  // which costs nothing
     EXPECT_EQ(memory["CrossRoundWinValue"], 3);
-    EXPECT_EQ(spin("Cashback")["CrossReward"], 6);
+    EXPECT_EQ(spin("Cashback")["CrossReward"], 1003) << "ten bets, and a share of this one";
+    memory = Json::object();
+    int payouts = 0;
+    for (int round = 0; round < 3000; ++round)
+        if (const Json answer = spin(""); answer.contains("CrossReward")) {
+            EXPECT_GE(answer["CrossReward"], 1000);
+            ++payouts;
+        }
+    EXPECT_GT(payouts, 0);
 }
 
 TEST_F(Sevens, multiplyTheWinsOfWildCards) {

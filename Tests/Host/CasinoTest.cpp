@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Base/Clock.h"
 #include "Host/Phone/HttpClient.h"
 #include "Host/Server/GameServer.h"
 #include "Host/World.h"
@@ -59,15 +60,19 @@ TEST(Casino, givesRoundsThatFitTheGame) {
 
 TEST(Casino, greetsANewPlayerWithHisFirstCoinsOnce) {
     using Json = host::GameServer::Json;
+    constexpr double day = 86400;
+    const host::World world;
     host::GameServer server;
     openCasino(server, "Content/Server", 1, "new");
-    const auto greets = [&] {
-        const Json messages = server.ask("LoginDevice", Json::array())["Player"]["Messages"];
-        return std::ranges::any_of(messages,
+    const auto greets = [](const Json& player) {
+        return std::ranges::any_of(player["Messages"],
                                    [](const Json& message) { return message["Name"] == "NewPlayerBenefits"; });
     };
-    EXPECT_TRUE(greets());
-    EXPECT_FALSE(greets());
+    const auto logIn = [&] { return server.ask("LoginDevice", Json::array())["Player"]; };
+    EXPECT_TRUE(greets(logIn()));
+    EXPECT_FALSE(greets(logIn()));
+    engine::Clock::advance(day);
+    EXPECT_FALSE(greets(server.ask("PullGamePlayer", Json::array()))) << "in the middle of a game";
 }
 
 TEST(Casino, doesOnceWhatIsAskedAgainWhenTheAnswerWasLost) {

@@ -213,6 +213,19 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
             faults.checkConfiguration(dynamic_cast<const BaseGameBonusSceneLayer*>(bonus)->getConfiguration());
     }
 
+    /// Without a connection: nothing of the game may count on the result of a round before.
+    void failFirstRound() {
+        const testing::ScopedTrace trace(__FILE__, __LINE__, "the first round fails");
+        const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+        world.setConnection({.refused = 1});
+        ASSERT_TRUE(findGame()->getGameplayEngine()->attemptNewRound(nullptr));
+        EXPECT_TRUE(waitFor([&] { return !popups->isEmpty(); }, 0.1f, 60)) << "nobody tells of it";
+        finger.pressBack();
+        EXPECT_TRUE(waitFor([&] { return isReady(); }, 0.1f, 10)) << "the player can't go on";
+        world.setConnection({});
+        EXPECT_TRUE(waitFor([&] { return hasServersBalance(); }, 0.25f, 30));
+    }
+
     /// Starts a round, and waits for the server's answer.
     void spin(const std::string& feature) {
         auto* tools = locator->getControllers()->getDebugInfoController();
@@ -395,6 +408,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     faults.checkTexts();
     if (!faults.isEmpty())
         return;
+    ASSERT_NO_FATAL_FAILURE(failFirstRound());
     const auto& machine = host::SlotMachines::in("Content/Server/SlotMachines")[GetParam()];
     std::vector<std::string> bonusGames;
     for (const auto& feature : machine.getFeatures())

@@ -1,4 +1,8 @@
+#include <cxxabi.h>
 #include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
 
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/App/StartUp/NewVersionPopupLayerDelegate.h"
@@ -18,6 +22,7 @@
 #include "Classes/Features/Loyalty/StatusLevelPopupLayer.h"
 #include "Classes/Features/Loyalty/StatusUpgradePopupLayer.h"
 #include "Classes/Features/PunchProgram/BasePunchProgramPopupLayer.h"
+#include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/PunchProgram/PunchProgramFlow.h"
 #include "Classes/Features/Purchases/InAppPopupLayer.h"
 #include "Classes/Features/Purchases/PurchaseConfirmationPopupLayer.h"
@@ -26,6 +31,7 @@
 #include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
+#include "Classes/Features/Tournaments/TournamentWinnerPopupLayer.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
@@ -49,6 +55,7 @@
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Host/Player.h"
+#include "Host/Server/Archive.h"
 #include "Host/Server/Casino.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"
@@ -282,9 +289,10 @@ struct Opening {
     const char* popup;
     void (*open)(Opener*);
     bool isAwaited = true;  // else nobody waits for its end in this way
+    bool leadsOn = true;    // else what its buttons do is up to who opens it
 };
 
-constexpr bool nobodyWaits = false;
+constexpr bool nobodyWaits = false, leadsNowhere = false;
 
 const Opening openings[] = {
     {"connection", [](Opener* opener) { gui()->presentConnectionIssuesPopup(opener); }},
@@ -376,7 +384,7 @@ const Opening openings[] = {
     {"leaderboards", [](Opener*) { gui()->presentLeaderboardsPopup(); }, nobodyWaits},
     {"recent games", [](Opener*) { gui()->presentRecentGamesPopupLayer(); }, nobodyWaits},
     {"favourite games", [](Opener*) { gui()->presentFavouriteGamesPopupLayer(); }, nobodyWaits},
-    {"small lobby", [](Opener*) { gui()->presentMiniLobbyPopupLayer(nullptr); }, nobodyWaits},
+    {"small lobby", [](Opener*) { gui()->presentMiniLobbyPopupLayer(nullptr); }, nobodyWaits, leadsNowhere},
     {"removal of a game", [](Opener*) { gui()->presentGameResourceRemovalPopupLayer(anyGame()); }, nobodyWaits},
     {"hints", [](Opener*) { gui()->presentHintsPopupLayer(); }, nobodyWaits},
     {"support", [](Opener*) { gui()->presentSupportPopupLayer(); }, nobodyWaits},
@@ -389,14 +397,14 @@ const Opening openings[] = {
     {"cashback", [](Opener*) { gui()->presentSocialCashbackInfoPopup(); }, nobodyWaits},
     {"daily gifts", [](Opener* opener) { gui()->presentDailyGiftsPopupLayer(opener); }, nobodyWaits},
     {"store", [](Opener*) { messages()->showSaleMessageForPaymentPage(); }, nobodyWaits},
-    {"punch card", showPunches<PunchProgramPopupType::StatusCard>, nobodyWaits},
-    {"punch help", showPunches<PunchProgramPopupType::HowToCollect>, nobodyWaits},
-    {"punch collections", showPunches<PunchProgramPopupType::Collection>, nobodyWaits},
-    {"punch choice", showPunches<PunchProgramPopupType::CollectionWinExtra>, nobodyWaits},
-    {"punch draw", showPunches<PunchProgramPopupType::Raffle>, nobodyWaits},
-    {"punch prize", showPunches<PunchProgramPopupType::MiddleCardCongratulation>, nobodyWaits},
-    {"punch combo", showPunches<PunchProgramPopupType::ComboWin>, nobodyWaits},
-    {"punch news", showPunches<PunchProgramPopupType::MessageNotice>, nobodyWaits},
+    {"punch card", showPunches<PunchProgramPopupType::StatusCard>, nobodyWaits, leadsNowhere},
+    {"punch help", showPunches<PunchProgramPopupType::HowToCollect>, nobodyWaits, leadsNowhere},
+    {"punch collections", showPunches<PunchProgramPopupType::Collection>, nobodyWaits, leadsNowhere},
+    {"punch choice", showPunches<PunchProgramPopupType::CollectionWinExtra>, nobodyWaits, leadsNowhere},
+    {"punch draw", showPunches<PunchProgramPopupType::Raffle>, nobodyWaits, leadsNowhere},
+    {"punch prize", showPunches<PunchProgramPopupType::MiddleCardCongratulation>, nobodyWaits, leadsNowhere},
+    {"punch combo", showPunches<PunchProgramPopupType::ComboWin>, nobodyWaits, leadsNowhere},
+    {"punch news", showPunches<PunchProgramPopupType::MessageNotice>, nobodyWaits, leadsNowhere},
     {"cruise", [](Opener*) { showCampaign<1>("cruise"); }, nobodyWaits},
     {"treasure map", [](Opener*) { showCampaign<2>("treasure_map"); }, nobodyWaits},
     {"voyage", [](Opener*) { showCampaign<0>("voyage"); }, nobodyWaits},
@@ -449,14 +457,14 @@ struct EveryPopup : testing::Test, SampleContent, LocalWorld {
         popup = onStage();
     }
     bool stands() const { return popup && onStage() == popup; }
+    bool isOnPopup(const engine::Node* node) const {
+        while (node && node != popup)
+            node = node->getParent();
+        return node;
+    }
     std::vector<host::Player::Button> getButtons() const {
         auto buttons = player.getButtons();
-        std::erase_if(buttons, [&](const auto& button) {
-            const engine::Node* node = button.node;
-            while (node && node != popup)
-                node = node->getParent();
-            return !node;
-        });
+        std::erase_if(buttons, [&](const auto& button) { return !isOnPopup(button.node); });
         return buttons;
     }
 
@@ -515,11 +523,89 @@ struct EveryPopup : testing::Test, SampleContent, LocalWorld {
         expectOneAnswerEach();
     }
 
+    // ---- Where buttons lead
+
+    /// Notes what sends the player out of the application.
+    void watchPhone() {
+        for (const char* message :
+             {"openLinkNatively", "openNativeMailComposer", "openNativeSmsComposer", "connectToNativeFacebook",
+              "shareNative", "shareWithFacebook", "shareWithTwitter", "shareWithWhatsApp"})
+            phone.setAnswer(message, [=, this](const host::Phone::Json&) -> host::Phone::Json {
+                phoneMessage = message;
+                return {{"error", "cancelled"}};
+            });
+    }
+    /// What is written on the popup, without numbers; only what lies on the button, if there is one.
+    std::vector<std::string> readPopup(const engine::Node* button = nullptr) const {
+        const auto isDigit = [](unsigned char letter) { return std::isdigit(letter) || letter == '\n'; };
+        const auto isLetter = [](unsigned char letter) { return std::isalpha(letter); };
+        std::vector<std::string> texts;
+        for (const auto& [node, area] : player.look()) {
+            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
+            if (!label || !isOnPopup(node) || (button && !isOn(button, {area.midX(), area.midY()})))
+                continue;
+            std::string text = label->getString();
+            std::erase_if(text, isDigit);
+            if (std::ranges::any_of(text, isLetter))
+                texts.push_back(text);
+        }
+        return texts;
+    }
+    static bool isOn(const engine::Node* button, engine::Point place) {
+        return engine::Rect{{0, 0}, button->getContentSize()}.containsPoint(button->convertToNodeSpace(place));
+    }
+    std::string whereHeIs(const std::vector<std::string>& textsBefore) const {
+        if (!phoneMessage.empty())
+            return phoneMessage;
+        const auto* top = onStage();
+        if (!top || (top != popup && dynamic_cast<const TournamentWinnerPopupLayer*>(top)))  // prizes come at any time
+            return gui()->isOverlaySpinnerShown() ? "spinner" : "lobby";
+        if (top == popup)
+            return readPopup() == textsBefore ? "same" : "same, with other texts";
+        const std::unique_ptr<char, void (*)(void*)> name(
+            abi::__cxa_demangle(typeid(*top).name(), nullptr, nullptr, nullptr), std::free);
+        return name.get();
+    }
+    /// Answers what is on the button, and where it leads; nothing when there aren't so many.
+    std::string press(const Opening& opening, std::size_t index, const char* network) {
+        constexpr double untilThereAreButtons = 5, untilItHasGone = 3, untilTheNextIsThere = 1;
+        open(opening);
+        play(1.5);
+        waitFor([&] { return !getButtons().empty(); }, 0.1f, untilThereAreButtons);
+        const auto buttons = getButtons();
+        if (index >= buttons.size())
+            return "";
+        const auto texts = readPopup(), caption = readPopup(buttons[index].node);
+        phoneMessage = "";
+        const bool isConnected = std::string_view(network) == "wifi";
+        world.setConnection({.refused = isConnected ? 0.0 : 1.0});
+        phone.tell("getNetworkStatus", {{"status", network}});
+        player.tap(buttons[index].place);
+        waitFor([&] { return !popup; }, 0.1f, untilItHasGone);
+        play(untilTheNextIsThere);
+        const std::string way = (caption.empty() ? "(picture)" : caption.front()) + " -> " + whereHeIs(texts);
+        world.setConnection({});
+        phone.tell("getNetworkStatus", {{"status", "wifi"}});
+        expectNoRemains(opening.popup + (": " + way));
+        return way;
+    }
+    std::string followButtons(const Opening& opening) {
+        std::string ways = opening.popup + std::string("\n");
+        for (std::size_t index = 0;; ++index) {
+            const std::string way = press(opening, index, "wifi"), offline = press(opening, index, "none");
+            if (way.empty() && offline.empty())
+                return ways;
+            ways += "    " + (way.empty() ? "nothing" : way) +
+                    (offline == way ? "" : "   offline: " + (offline.empty() ? "no such button" : offline)) + "\n";
+        }
+    }
+
     ApplicationBootstrapper* bootstrapper = locator()->getApplicationBootstrapper();
     host::Player player;
     StrongPointer<Opener> opener;
     WeakPointer<BasePopupLayer> popup;
     std::vector<std::pair<std::string, StrongPointer<Opener>>> openers;  // by what has happened to them
+    std::string phoneMessage;                                            // the last one that sent the player out
 };
 
 }  // namespace
@@ -553,6 +639,21 @@ TEST_F(EveryPopup, takesTwoTapsOnAnyOfItsButtons) {
 
 TEST_F(EveryPopup, takesThemWithoutAConnection) {
     tapEachButtonTwice({.refused = 1});
+}
+
+TEST_F(EveryPopup, leadsWhereItsButtonsSay) {
+    const char* known = "Tests/Host/WhereButtonsLead.txt";
+    const auto found = std::filesystem::temp_directory_path() / "WhereButtonsLead.txt";
+    watchPhone();
+    std::string ways;
+    for (const auto& opening : openings)
+        if (opening.leadsOn)
+            ways += followButtons(opening);
+    if (ways == host::readFile(known))
+        return;
+    std::ofstream(found) << ways;
+    ADD_FAILURE() << "Buttons lead elsewhere: diff " << known << " " << found.string()
+                  << "\nWhere that is meant, copy the second file over the first.";
 }
 
 TEST_F(EveryPopup, goesOnWhenAnotherOneHasCoveredIt) {

@@ -213,3 +213,27 @@ TEST_F(PunchFlow, showsTheCollectionsInPicturesOfTheirOwn) {
     EXPECT_TRUE(isShown(pictures->getCollectionTitleSprite(collection),
                         "punch_program/collections/_DefaultCollection/title.png"));
 }
+
+TEST_F(PunchFlow, leadsFromPageToPage) {
+    constexpr const char* close = "";
+    struct {
+        const char* button;
+        PunchProgramPopupType page;
+    } ways[] = {{"HOW IT WORKS", HowToCollect},
+                {close, Collection},
+                {"MY CARD", StatusCard},
+                {close, Collection},
+                {"HOW IT WORKS", HowToCollect}};
+    controller()->showPunchProgramPopup();
+    const auto sees = [&](PunchProgramPopupType page) {
+        return soon([=] { return popup() && popup()->getPunchProgramPopupType() == page; });
+    };
+    ASSERT_TRUE(sees(Collection));
+    for (const auto& [button, page] : ways) {
+        ASSERT_TRUE(soon([&] { return button == close ? player.tap(popup()->getCloseButton()) : player.tap(button); }))
+            << button;
+        ASSERT_TRUE(sees(page)) << button << " before page " << static_cast<int>(page);
+    }
+    EXPECT_TRUE(taps("BUY NOW"));
+    EXPECT_TRUE(Visit::sees("Coin Store"));
+}

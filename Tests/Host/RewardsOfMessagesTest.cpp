@@ -4,6 +4,7 @@
 
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/FreeCoinsIconLayer.h"
 #include "Classes/Model/Messages/DynamicAdService.h"
@@ -71,6 +72,23 @@ struct RewardsOfMessages : Visit {
         message["Data"]["IsSilent"] = false;
         return message;
     }
+    /// Acts in a tunnel, and comes out of it a little later.
+    bool losesConnectionDuring(const std::function<bool()>& act) {
+        constexpr float secondsInTheTunnel = 8;
+        world.setConnection({.refused = 1});
+        const bool hasActed = act();
+        player.wait(secondsInTheTunnel);
+        world.setConnection({});
+        return hasActed;
+    }
+    /// An advertisement behind the icon in the upper bar.
+    void greetWithIcon();
+    bool tapsIcon() const {
+        return soon([&] {
+            const auto* icon = player.find<FreeCoinsIconLayer>();
+            return icon && player.tap(icon->getLobbyFreeCoinsBtn());
+        });
+    }
     /// As often as a nervous player does.
     bool hammers(std::string_view text) const {
         const bool isThere = taps(text);
@@ -82,6 +100,26 @@ struct RewardsOfMessages : Visit {
     std::map<std::string, std::string> popups;  // of the test's own
     double before = 0;
 };
+
+void RewardsOfMessages::greetWithIcon() {
+    phone.setAnswer("showAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+    phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
+    greetWith({{"Id", 9},
+               {"Name", "Floating"},
+               {"Locale", "en-US"},
+               {"TemplatePath", "popups/lucky_gift/collect.png"},
+               {"Data",
+                {{"Type", "DynamicAd"},
+                 {"AdChannelTypeName", "FloatingIcon"},
+                 {"AdChannelId", 5},
+                 {"InternalToken", "token"},
+                 {"RewardType", "Credits"},
+                 {"RewardValue", 700}}}});
+    auto* ads = locator()->getDynamicAdService();
+    EXPECT_TRUE(soon([=] { return ads->getFloatingIconMessage(); }));
+    EXPECT_TRUE(closesAll());
+    ads->runFloatingIconTicker();  // as when its turn comes
+}
 
 }  // namespace
 
@@ -193,29 +231,54 @@ TEST_F(RewardsOfMessages, anAdvertisementThatIsBrokenOffPaysNothing) {
     EXPECT_TRUE(endsWith(before)) << coins() - before;
 }
 
-TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
-    phone.setAnswer("showAd", [](const Json&) -> Json { return {{"result", "success"}}; });
-    phone.setAnswer("checkVideoAd", [](const Json&) -> Json { return {{"result", "success"}}; });
-    greetWith({{"Id", 9},
-               {"Name", "Floating"},
-               {"Locale", "en-US"},
-               {"TemplatePath", "popups/lucky_gift/collect.png"},
-               {"Data",
-                {{"Type", "DynamicAd"},
-                 {"AdChannelTypeName", "FloatingIcon"},
-                 {"AdChannelId", 5},
-                 {"InternalToken", "token"},
-                 {"RewardType", "Credits"},
-                 {"RewardValue", 700}}}});
-    auto* ads = locator()->getDynamicAdService();
-    ASSERT_TRUE(soon([=] { return ads->getFloatingIconMessage(); }));
-    EXPECT_TRUE(closesAll());
-    ads->runFloatingIconTicker();  // as when its turn comes
-    EXPECT_TRUE(soon([&] {
-        const auto* icon = player.find<FreeCoinsIconLayer>();
-        return icon && player.tap(icon->getLobbyFreeCoinsBtn());
-    }));
+TEST_F(RewardsOfMessages, anAdvertisementPaysWhenTheConnectionFailsAsItEnds) {
+    greetWithFilm("success");
+    EXPECT_TRUE(losesConnectionDuring([&] { return tapsLargestButton(); }));
     EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, soDoesTheOneBehindTheFloatingIcon) {
+    greetWithIcon();
+    EXPECT_TRUE(tapsIcon());
+    EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, soDoesThatOneWhenTheConnectionFails) {
+    greetWithIcon();
+    EXPECT_TRUE(losesConnectionDuring([&] { return tapsIcon(); }));
+    EXPECT_TRUE(endsWith(before + 1050)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, aGiftThatWasRefusedComesAgainInTheLobby) {
+    greetWith(sample("Lucky Gift"));
+    EXPECT_TRUE(losesConnectionDuring([&] { return taps("COLLECT"); }));
+    EXPECT_TRUE(endsWith(before)) << coins() - before;
+    EXPECT_TRUE(closesAll());
+    auto* gui = locator()->getGUIManager();
+    locator()->getControllers()->getGameZoneLauncher()->launchDefaultGameZone();
+    ASSERT_TRUE(soon([=] { return gui->isInGame(); }));
+    EXPECT_TRUE(closesAll());
+    gui->goBackToLobby();
+    EXPECT_TRUE(soon([=] { return gui->isOnLobby(); }));
+    EXPECT_TRUE(taps("COLLECT"));
+    EXPECT_TRUE(endsWith(before + 37500)) << coins() - before;
+}
+
+TEST_F(RewardsOfMessages, aCouponBehindALinkIsPaidOnceTheConnectionIsBack) {
+    Json message = sample("Lucky Gift");
+    message["Data"]["IsSilent"] = true;
+    greetWith(message);
+    EXPECT_TRUE(closesAll());
+    auto* link = engine::Dictionary::create();
+    link->setObject(engine::String::create("2"), "type");
+    link->setObject(engine::String::create("lucky-gift"), "couponGuid");
+    EXPECT_TRUE(losesConnectionDuring([=] {
+        locator()->getPromotionsSchemeHandler()->promotionReceived(link);
+        return true;
+    }));
+    EXPECT_TRUE(sees("37 500 COINS")) << testing::PrintToString(player.read());
+    EXPECT_TRUE(taps("Collect"));
+    EXPECT_TRUE(endsWith(before + 37500)) << coins() - before;
 }
 
 TEST_F(RewardsOfMessages, newsComeAfterTheGreetingsToo) {

@@ -21,7 +21,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game
@@ -33,8 +33,8 @@ INK = "#24101c"
 # ---- Symbols, each in a box of 130 × 130
 
 
-def baron():
-    return person(
+def baron(draw=person):
+    return draw(
         lady=False,
         face="round",
         skin="rosy",
@@ -194,14 +194,15 @@ def lone_star():
 
 
 def cadillac():
-    """Long and open, with horns on its hood: 300 × 140."""
+    """Long and open, with horns on its hood: 320 × 140."""
     wheel = (
         lambda x: circle(x, 106, 27, "#2a2434", INK, 4.4)
         + circle(x, 106, 19, "#fff", INK, 2.6)
         + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
     )
     return gradients(paint=("#ffe0f0", "#ff7cb8", "#c42c78"), chrome=("#ffffff", "#c4cce4", "#6c7494")) + symbol(
-        shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)
+        '<g transform="translate(6 0)">'
+        + shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)
         + shape("M96,58 Q92,36 108,36 Q122,36 124,58 Z M130,58 Q128,38 142,38 Q156,38 156,58 Z", "#fff4e0", INK, 4)
         + shape(
             "M4,74 L10,38 L52,54 Q100,60 176,56 Q250,54 286,66 Q298,72 296,92 Q294,106 284,106 H14 Q2,104 4,74 Z",
@@ -220,11 +221,23 @@ def cadillac():
         )
         + wheel(64)
         + wheel(236)
+        + "</g>"
+    )
+
+
+def drive():
+    """The baron at the wheel: 320 × 210."""
+    driver = figures.placed(
+        146, 216, 0.54, baron(lambda **look: figures.standing(("wave", "hip"), shadow=False, **look))
+    )
+    return (
+        f'<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g clip-path="url(#aboveDoor)">{driver}</g>'
+        f'<g transform="translate(0 70)">{alone(cadillac())}</g>'
     )
 
 
 def small_cadillac():
-    return f'<g transform="translate(2 36) scale(0.42)">{alone(cadillac())}</g>'
+    return f'<g transform="translate(0 38) scale(0.4)">{alone(cadillac())}</g>'
 
 
 def snake():
@@ -392,7 +405,7 @@ PICTURES |= {
     "plane.png": (130, 130, biplane),
     f"{ZONE}/lady.png": (170, 250, lady_at_the_fence),
     f"{ZONE}/lady_night.png": (170, 250, lambda: lady_at_the_fence(True)),
-    f"{ZONE}/cadillac.png": (300, 140, cadillac),
+    f"{ZONE}/cadillac.png": (320, 210, drive),
     f"{ZONE}/snake.png": (130, 130, snake),
 }
 
@@ -547,7 +560,7 @@ SHOPPING = page(
     plate((760, 64), (568, 508)),
     label(None, 36, (570, 505), "#2a0a1e", tag=1001, font=TITLE, stroke=0),
     label(None, 36, (568, 508), GOLD, tag=1000, font=TITLE, stroke=2),
-    sprite(f"{ZONE}/cadillac.png", (568, 122)),
+    sprite(f"{ZONE}/cadillac.png", (568, 157)),
     node(at=(540, 160), tag=555),
     plate((260, 50), (568, 38)),
     label("$ 0", 32, (568, 38), CREAM, tag=5000),

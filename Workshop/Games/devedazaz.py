@@ -1,5 +1,6 @@
 """Snow White's Kiss: she lies on the reels until the Prince comes. The bonus game has the Queen's apples."""
 import math
+from functools import partial
 
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine
@@ -20,7 +21,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, fruits, people, scenery, treasures
+from motifs import circle, curve, ellipse, figures, fruits, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from signs import caption, sign
@@ -38,8 +39,8 @@ WHITE_GOWN, PRINCE_COAT, QUEEN_GOWN = (
 # ---- People, each in a box of 130 × 130
 
 
-def snow_white(asleep=False):
-    return person(
+def snow_white(asleep=False, draw=person):
+    return draw(
         skin="pale" if asleep else "fair",
         hair="bob",
         color="black",
@@ -58,8 +59,8 @@ def snow_white(asleep=False):
     )
 
 
-def prince():
-    return person(
+def prince(draw=person):
+    return draw(
         lady=False,
         hair="quiff",
         color="golden",
@@ -75,8 +76,8 @@ def prince():
     )
 
 
-def queen():
-    return person(
+def queen(draw=person):
+    return draw(
         hair="bun",
         color="black",
         eyes="#3ca04c",
@@ -135,34 +136,36 @@ def bashful():
     return dwarf(("#ffc8e8", "#e06cb0", "#8c2468"), "goatee", brows="raised", color="red", gaze=2)
 
 
-def figure(portrait, gown, edge):
+def figure(who, arms, **more):
     """Two cells high: 160 × 273."""
-    hem = shape("M34,148 Q80,172 126,148 L152,254 Q80,280 8,254 Z", "url(#gown)", edge, 5)
-    folds = curve("M58,172 Q50,214 38,258 M80,176 V266 M102,172 Q110,214 122,258", edge, 3.4, 0.35) + curve(
-        "M46,164 Q38,204 26,244", "#fff", 5, 0.35
-    )
-    belt = shape("M40,152 Q80,176 120,152 L122,166 Q80,190 38,166 Z", "url(#gold)", "#6b3300", 4)
-    return (
-        alone(gradients(gown=gown))
-        + alone(gradients(gown=gown) + symbol(hem + folds + belt))
-        + f'<g transform="translate(1 6) scale(1.22)">{alone(portrait())}</g>'
-    )
+    drawn = who(draw=lambda **look: figures.standing(arms, **look | more))
+    return figures.placed(80, 266, 0.74, drawn)
 
 
-FIGURES = {
-    "Icon14": (snow_white, ("#fff8c8", "#ffd84a", "#d0900c"), "#6b3300"),
-    "Icon13": (prince, PRINCE_COAT, "#3c0008"),
-    "Icon12": (queen, QUEEN_GOWN, "#140428"),
-}
+def queens_apple():
+    return f'<g transform="translate(-28 -56) scale(0.42)">{alone(poisoned_apple())}</g>'
+
+
+def whole_snow_white(asleep=False):
+    more = {"skirt": ("#fff8c8", "#ffd84a", "#d0900c"), "shadow": not asleep}
+    return figure(partial(snow_white, asleep), ("chest", "chest") if asleep else ("hip", "chest"), **more)
+
+
+def whole_prince():
+    white = "#ffffff", "#ece4f4", "#a89cc0"
+    return figure(prince, ("hip", "chest"), wears="tunic", trousers=white, boots=("#8c5a3c", "#4a2814", "#1c0c04"))
+
+
+def whole_queen():
+    return figure(queen, ("hold", "down"), holds=(queens_apple(), ""))
+
+
+FIGURES = {"Icon14": whole_snow_white, "Icon13": whole_prince, "Icon12": whole_queen}
 
 
 def lying():
     """On two reels, upon flowers: 300 × 137."""
-    sleeper = (
-        '<g transform="translate(16 124) rotate(-90) scale(0.78 1)"><g transform="scale(1'
-        f' 1.0)">{alone(figure(lambda: snow_white(True), FIGURES["Icon14"][1], "#6b3300"))}</g></g>'
-    )
-    bed = shape("M4,112 Q150,92 296,112 L290,132 Q150,140 10,132 Z", "url(#grass)", "#0c4420", 4)
+    bed = shape("M4,104 Q150,84 296,104 L290,130 Q150,140 10,130 Z", "url(#grass)", "#0c4420", 4)
     blossoms = "".join(
         people.blossom(x, 118 + i % 3 * 5, 9, ("#ffffff", "#ff9cc8", "#ffe27a")[i % 3])
         for i, x in enumerate(range(16, 292, 23))
@@ -171,7 +174,7 @@ def lying():
         gradients(grass=("#b8f08a", "#3ca43c", "#0c5c24"))
         + ellipse(150, 70, 146, 62, "url(#glow)", opacity=0.5)
         + bed
-        + sleeper
+        + f'<g transform="translate(-14 140) rotate(-90) scale(0.92 1.13)">{alone(whole_snow_white(True))}</g>'
         + blossoms
     )
 
@@ -288,6 +291,22 @@ def chamber(game=None):
         + f'<g transform="translate(438 40) scale(2)">{alone(mirror())}</g>'
         + alone(floor)
         + alone(scenery.curtain(("#a86cd8", "#54208c", "#200848"), 130, "#140428"))
+    )
+
+
+def table():
+    """Before Snow White and the Queen: 1136 × 132."""
+    lace = "".join(circle(x, 62, 15, "#fff6ff", "#8c74b0", 3) for x in range(6, 1146, 28))
+    return (
+        gradients(velvet=("#c83a6a", "#84103c", "#3c041c"))
+        + '<rect y="30" width="1136" height="102" fill="url(#velvet)"/>'
+        + "".join(
+            f'<path d="M{x},60 L{x - 14},132 H{x + 16} Z" fill="#2c0414" opacity="0.35"/>' for x in range(30, 1136, 94)
+        )
+        + lace
+        + shape("M-6,14 H1142 V58 H-6 Z", "#fff6ff", "#8c74b0", 4)
+        + curve("M0,22 H1136", "#fff", 5)
+        + curve("M0,46 H1136", "#d8c8ec", 4)
     )
 
 
@@ -497,7 +516,7 @@ class SnowWhiteGame(Game):
 
 # ---- The bonus game: the Queen's apples
 
-APPLES = [(228 + 136 * i, 196) for i in range(6)]
+APPLES = [(228 + 136 * i, 186) for i in range(6)]
 APPLE = layout(
     "An apple; written by draw_games.py.",
     node(
@@ -548,7 +567,7 @@ EATER = layout(
     sprite(
         f"{ZONE}/DeveDazazIcon14_full.png",
         (0, 0),
-        scale=1.05,
+        scale=1.3,
         during={
             "run transformation": {"position": [(0, -500, 0), (0.7, 0, 0, "out 2")]},
             "eat": {"rotation": [(0, 0), (0.5, 0), (0.7, 4), (0.9, -4), (1.1, 4), (1.3, 0)]},
@@ -572,7 +591,7 @@ EATER = layout(
         f"{ZONE}/DeveDazazIcon5.png",
         (0, -40),
         scale=0,
-        during={"eat": {"scale": [(0, 0), (0.3, 0.5), (0.7, 0.5), (1.2, 0)], "position": [(0, 0, -40), (0.5, 6, 12)]}},
+        during={"eat": {"scale": [(0, 0), (0.3, 0.5), (0.7, 0.5), (1.2, 0)], "position": [(0, 0, -60), (0.5, 2, 58)]}},
     ),
     size=(0, 0),
     timelines=[
@@ -586,11 +605,11 @@ QUEEN = layout(
     "The Queen asks her mirror; written by draw_games.py.",
     sprite(
         f"{ZONE}/DeveDazazIcon12_full.png",
-        (300, 300),
-        scale=1.15,
+        (300, 262),
+        scale=1.3,
         during={
             "run transformation": {
-                "position": [(0, 0, 300), (0.5, 300, 300, "out 2")],
+                "position": [(0, 0, 262), (0.5, 300, 262, "out 2")],
                 "rotation": [(0.8, 0), (1.2, 3, "sineInOut"), (1.8, 0, "sineInOut")],
             }
         },
@@ -666,11 +685,12 @@ RESCUER = layout(
     timelines=[timeline("run transformation", 2)],
 )
 PICKING = page(
-    sprite(f"{ZONE}/DeveDazazIcon12_full.png", (862, 372)),
-    title("Take an apple, my dear!", (326, 516), size=32),
-    plate((250, 220), (286, 390)),
-    label("pick_bonus_rules", 21, (286, 390), width=214),
-    include(f"{ZONE}_bonus_eater.ccbi", (568, 386), tag=2),
+    sprite(f"{ZONE}/DeveDazazIcon12_full.png", (862, 306), scale=1.3),
+    plate((262, 262), (286, 398)),
+    title("Take an apple,\nmy dear!", (286, 472), size=32),
+    label("pick_bonus_rules", 21, (286, 366), width=220),
+    include(f"{ZONE}_bonus_eater.ccbi", (568, 306), tag=2),
+    sprite(f"{ZONE}/table.png", (568, 82), scale=1.25),
     label("", 44, (716, 420), GOLD, tag=3, stroke=5),
     node(*(include(f"{ZONE}_bonus_apple.ccbi", place, tag=i) for i, place in enumerate(APPLES)), tag=1),
     plate((280, 54), (568, 66)),
@@ -698,15 +718,14 @@ BONUS = layout(
 TALL, WIDE = (160, 273), (300, 137)
 PICTURES = {
     f"{ZONE}/mist.png": (384, 205, mist),
+    f"{ZONE}/table.png": (1136, 132, table),
     f"{ZONE}/great_mirror.png": (300, 300, lambda: f'<g transform="scale({300 / 130:.3f})">{alone(mirror())}</g>'),
     f"{ZONE}/heart.png": (300, 300, lambda: f'<g transform="scale({300 / 130:.3f})">{alone(treasures.heart())}</g>'),
     f"{ZONE}/DeveDazazIcon15.png": (130, 130, lambda: snow_white(True)),
     f"{ZONE}/DeveDazazIcon15_full.png": (*WIDE, lying),
 }
-PICTURES |= {
-    f"{ZONE}/DeveDazaz{name}_full.png": (*TALL, lambda args=args: figure(*args)) for name, args in FIGURES.items()
-}
-FILMS = {"Icon15": (lying, WIDE)} | {name: (lambda args=args: figure(*args), TALL) for name, args in FIGURES.items()}
+PICTURES |= {f"{ZONE}/DeveDazaz{name}_full.png": (*TALL, draw) for name, draw in FIGURES.items()}
+FILMS = {"Icon15": (lying, WIDE)} | {name: (draw, TALL) for name, draw in FIGURES.items()}
 for _name, (_draw, _size) in FILMS.items():
     PICTURES |= {
         f"{ZONE}/full/{_name}_{step + 1:02}.png": (

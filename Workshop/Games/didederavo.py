@@ -20,8 +20,8 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import animals, both, circle, curve, east, people, scenery, treasures
-from sheets import gradients
+from motifs import animals, both, circle, curve, east, figures, people, scenery, treasures
+from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import LETTERS, letter, medal
 
@@ -198,44 +198,62 @@ BOXES = {"phone": (178, 110, 780, 459), "tablet": (120, 164, 780, 468)}
 HAT = "Hat Timeline"
 
 
+LOVER = 168, 280
+
+
+def geisha():
+    """With a fan."""
+    fan = f'<g transform="rotate(14) translate(-33 -58) scale(0.5)">{alone(east.fan())}</g>'
+    return people.geisha(lambda **look: figures.standing(("down", (26, 122, "fist")), ("", fan), **look))
+
+
+def samurai():
+    """With his sword before him."""
+    sword = (
+        curve("M0,16 L2,-14", INK, 11)
+        + curve("M0,14 L2,-12", "#d8283c", 6)
+        + curve("M-8,-16 H12", "#5d2a04", 9)
+        + curve("M-8,-16 H12", "#ffd84a", 4.4)
+        + curve("M-2,-20 Q-4,-66 8,-104", INK, 11)
+        + curve("M-2,-20 Q-4,-66 8,-102", "#e4ecfc", 5.6)
+    )
+    return people.samurai(lambda **look: figures.standing(("hip", (30, 96, "fist")), ("", sword), **look))
+
+
 def hat():
-    """Of straw, over the face; 150 × 150."""
+    """Of straw, over the face, in a lover's size."""
     return gradients(straw=("#fff0b0", "#e8b44c", "#94601c")) + symbol(
-        shape("M75,18 Q104,44 144,92 Q110,112 75,112 Q40,112 6,92 Q46,44 75,18 Z", "url(#straw)", INK, 5)
+        '<g transform="translate(18 16) scale(0.88)">'
+        + shape("M75,18 Q104,44 144,92 Q110,112 75,112 Q40,112 6,92 Q46,44 75,18 Z", "url(#straw)", INK, 5)
         + "".join(
             curve(f"M75,20 Q{75 + x * 0.4:.0f},60 {75 + x},{104 - abs(x) * 0.12:.0f}", "#94601c", 3, 0.6)
             for x in (-50, -25, 0, 25, 50)
         )
         + curve("M30,84 Q75,102 120,84", "#94601c", 3, 0.6)
+        + "</g>"
     )
 
 
-def covered(motif):
-    return lambda: f'<g transform="scale({150 / 130})">{motif()}</g>' + hat()
-
-
-def figure(name, motif):
+def hidden(name):
     lifted = {
         HAT: {
-            "position": [(0, 0, 0), (0.4, 0, 70, "out 2")],
-            "scale": [(0, 1), (0.4, 0.2)],
+            "position": [(0, 0, 0), (0.4, 26, 80, "out 2")],
+            "rotation": [(0, 0), (0.4, 40)],
             "visible": [(0, True), (0.4, False)],
         }
     }
     return layout(
         f"A {name}, who lifts the hat; written by draw_games.py.",
-        sprite(f"{ZONE}/{name}.png", (0, 0), scale=0.72),
+        sprite(f"{ZONE}/{name}.png", (0, 0), scale=0.76),
         menu(
-            Node(
-                "SpriteMenuItem", normal=f"{ZONE}/{name}_hat.png", anchor=(0.5, 0.5), position=(0, 0), scale=0.72, tag=1
-            ),
+            Node("SpriteMenuItem", normal=f"{ZONE}/hat.png", anchor=(0.5, 0.5), position=(0, 0), scale=0.76, tag=1),
             tag=1,
             during=lifted,
         ),
         node(
             plate((94, 44), (0, 0)),
             label("", 26, (0, 0), CREAM, stroke=3, tag=2),
-            at=(0, -58),
+            at=(0, -66),
             scale=0,
             tag=2,
             during={HAT: {"scale": [(0, 0), (0.25, 0), (0.6, 1, "backOut 2")]}},
@@ -250,16 +268,16 @@ KISS = layout(
     node(
         sprite("rays.png", (0, 0), scale=1.5, during={HAT: {"rotation": [(0, 0), (6, 70)]}}),
         sprite("glow.png", (0, 0), scale=5),
-        sprite(f"{ZONE}/geisha.png", (-66, 10)),
-        sprite(f"{ZONE}/samurai.png", (66, 10)),
-        sprite(f"{ZONE}/heart.png", (0, 96), during={HAT: {"scale": [(1.7, 0), (2.1, 1.3, "backOut 3"), (2.6, 1)]}}),
+        sprite(f"{ZONE}/geisha.png", (-62, 0), rotation=5, scale=1.15),
+        sprite(f"{ZONE}/samurai.png", (62, 0), rotation=-5, scale=1.15),
+        sprite(f"{ZONE}/heart.png", (0, 166), during={HAT: {"scale": [(1.7, 0), (2.1, 1.3, "backOut 3"), (2.6, 1)]}}),
         scale=0,
         during={HAT: {"scale": [(0, 0), (1.4, 0), (1.9, 1, "backOut 2")]}},
     ),
     node(
         plate((220, 66), (0, 0)),
         label("", 42, (0, 0), GOLD, stroke=4, tag=2),
-        at=(0, -104),
+        at=(0, -170),
         scale=0,
         tag=2,
         during={HAT: {"scale": [(0, 0), (2.2, 0), (2.7, 1, "backOut 2")]}},
@@ -271,8 +289,8 @@ PLACES = [318 + 125 * place for place in range(5)]
 STAGE = page(
     node(plate((560, 46), (0, 0)), node(label("", 23, (0, 0), CREAM, tag=1), tag=31), at=(568, 535), tag=300),
     node(
-        node(*(node(include(f"{ZONE}_geisha.ccbi", (0, 0), tag=1), at=(x, 405)) for x in PLACES), tag=1),
-        node(*(node(include(f"{ZONE}_samurai.ccbi", (0, 0), tag=1), at=(x, 195)) for x in PLACES), tag=2),
+        node(*(node(include(f"{ZONE}_geisha.ccbi", (0, 0), tag=1), at=(x, 408)) for x in PLACES), tag=1),
+        node(*(node(include(f"{ZONE}_samurai.ccbi", (0, 0), tag=1), at=(x, 190)) for x in PLACES), tag=2),
         node(include(f"{ZONE}_kiss.ccbi", (0, 0), tag=1), at=(568, 300), tag=3),
         tag=400,
     ),
@@ -369,10 +387,9 @@ GAME = Samurai(
             230,
             lambda: curve("M6,224 L72,6", "#ff3c2c", 8) + curve("M6,224 L72,6", "#fff", 3),
         ),
-        f"{ZONE}/geisha.png": (150, 150, lambda: f'<g transform="scale({150 / 130})">{people.geisha()}</g>'),
-        f"{ZONE}/samurai.png": (150, 150, lambda: f'<g transform="scale({150 / 130})">{people.samurai()}</g>'),
-        f"{ZONE}/geisha_hat.png": (150, 150, covered(people.geisha)),
-        f"{ZONE}/samurai_hat.png": (150, 150, covered(people.samurai)),
+        f"{ZONE}/geisha.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{geisha()}</g>'),
+        f"{ZONE}/samurai.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{samurai()}</g>'),
+        f"{ZONE}/hat.png": (*LOVER, hat),
         f"{ZONE}/heart.png": (80, 80, lambda: f'<g transform="scale({80 / 130})">' + treasures.heart() + "</g>"),
     }
     | {f"split/DidedeRavoSplitIcon{8 - place}.png": (130, 130, cut(draw)) for place, draw in enumerate(OWN)}
@@ -386,8 +403,8 @@ GAME = Samurai(
     },
     files={
         "again.ccbi": NamedMachine.AGAIN_LAYOUT,
-        "geisha.ccbi": figure("geisha", people.geisha),
-        "samurai.ccbi": figure("samurai", people.samurai),
+        "geisha.ccbi": hidden("geisha"),
+        "samurai.ccbi": hidden("samurai"),
         "kiss.ccbi": KISS,
         "bonus.ccbi": BONUS,
     },

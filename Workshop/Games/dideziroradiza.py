@@ -92,7 +92,7 @@ SIZE = BOXES["phone"][2:]
 CELL = SIZE[0] / 5, SIZE[1] / 4
 
 
-def great_unicorn():
+def great_sky():
     """154 × 397, in place of the first reel."""
     stars = "".join(
         f'<path d="{star(x, y, r, r / 3, 4)}" fill="#fff8c8"/>'
@@ -106,7 +106,17 @@ def great_unicorn():
             (134, 288, 11),
         )
     )
-    clouds = (
+    return (
+        gradients(sky=("#3c2c9c", "#a05ce0", "#ffb0e8"))
+        + '<rect width="154" height="397" fill="url(#sky)"/>'
+        + arcs(77, 250, 92, 11, 0.9)
+        + stars
+    )
+
+
+def great_clouds():
+    """Before the unicorn that stands in that sky."""
+    return (
         cloud(18, 318, 1.15)
         + cloud(136, 322, 1.15)
         + cloud(78, 330, 1.5)
@@ -114,14 +124,10 @@ def great_unicorn():
         + cloud(30, 346, 1.3)
         + cloud(124, 348, 1.3)
     )
-    return (
-        gradients(sky=("#3c2c9c", "#a05ce0", "#ffb0e8"))
-        + '<rect width="154" height="397" fill="url(#sky)"/>'
-        + arcs(77, 250, 92, 11, 0.9)
-        + stars
-        + f'<g transform="translate(-22 118) scale(1.52)">{alone(animals.unicorn())}</g>'
-        + clouds
-    )
+
+
+def great_unicorn():
+    return f'<g transform="translate(-22 118) scale(1.52)">{alone(animals.unicorn())}</g>'
 
 
 def held(warm):
@@ -159,10 +165,12 @@ def single(row):
 
 TOSS = {"rotation": [(0, 0), (0.2, -4), (0.45, 5), (0.7, 0)]}
 FIGURE = node(
-    sprite(
-        f"{ZONE}/great_unicorn.png",
-        (77, SIZE[1] / 2),
-        during={"Welcome": {"scale": [(0, 0), (0.75, 0), (1.3, 1.06, "backOut 2"), (1.6, 1)]}, "InRespins": TOSS},
+    node(
+        sprite(f"{ZONE}/great_sky.png", (0, 0)),
+        sprite(f"{ZONE}/great_unicorn.png", (0, 0), during={"InRespins": TOSS}),
+        sprite(f"{ZONE}/great_clouds.png", (0, 0)),
+        at=(77, SIZE[1] / 2),
+        during={"Welcome": {"scale": [(0, 0), (0.75, 0), (1.3, 1.06, "backOut 2"), (1.6, 1)]}},
     ),
     *map(single, range(4)),
     size=(154, SIZE[1]),
@@ -270,7 +278,7 @@ def around_field(part):
 
 
 def twinkling(place):
-    lit = place % 4 * 0.2
+    lit = 0.1 + place % 4 * 0.15
     return {
         "shine": {"scale": [(0, 0.3), (lit, 0.3), (lit + 0.2, 1, "sineInOut"), (lit + 0.4, 0.3, "sineInOut"), (1, 0.3)]}
     }
@@ -318,7 +326,9 @@ GAME = Game(
         front=lambda device: [include(f"{ZONE}_respin.ccbi", (0, 0), tag=30, visible=False)],
     ),
     pictures={
+        f"{ZONE}/great_sky.png": (154, 397, great_sky),
         f"{ZONE}/great_unicorn.png": (154, 397, great_unicorn),
+        f"{ZONE}/great_clouds.png": (154, 397, great_clouds),
         f"{ZONE}/win_star.png": (
             34,
             34,
@@ -425,10 +435,11 @@ GAME = Game(
                 "Symbols": ["Icon9", "WildCard"],
                 "Needed": 4,
                 "FillsReel": 0,
-                "Chance": 0.0025,
+                "Chance": 0.006,
                 "Rounds": 3,
                 "NewOnes": 0.07,
                 "Pays": "Last",
+                "MostBets": 100,
             }
         },
     },

@@ -2,7 +2,7 @@
 ride between crystals."""
 import math
 
-from draw import rounded, shape, symbol
+from draw import shape, symbol
 from game_files import Machine
 from layouts import (
     CREAM,
@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, north, people, shine
+from motifs import animals, circle, curve, ellipse, north, people, shine
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
@@ -61,10 +61,15 @@ def sledge(x=0, y=0, scale=1):
             + curve("M34,88 V104 M92,88 V104", "#ffd84a", 5)
             + curve("M14,104 H104 Q124,104 122,86", INK, 13)
             + curve("M14,104 H104 Q124,104 122,86", "#ffd84a", 6)
+            + "".join(
+                f'<g transform="translate({left} {top}) rotate({turn} 20 20) scale({size})">{gem(color)}</g>'
+                for left, top, turn, size, color in (
+                    (34, 14, -14, 0.36, ("#ffe4f4", "#ff7ac0", "#b02c7c")),
+                    (70, 16, 16, 0.34, ("#e4ffd8", "#7ad86a", "#2c8c3c")),
+                    (49, 2, 2, 0.44, ("#f0fbff", "#7ad0ff", "#1c6cd0")),
+                )
+            )
             + wood
-            + shape("M40,52 Q44,22 70,26 Q98,24 100,52 Z", "#f4f8ff", INK, 4)
-            + circle(58, 40, 4, "#a8c8ec")
-            + circle(78, 38, 5, "#a8c8ec")
         )
     )
 
@@ -117,17 +122,123 @@ def snowfield(game=None):
 
 
 def rider():
-    """200 × 200, from behind."""
-    hood = shape("M62,110 Q56,40 100,36 Q144,40 138,110 Z", "url(#fur)", INK, 5) + curve(
-        "M66,104 Q100,122 134,104", "#fff", 12
+    """400 × 460, from behind: a traveller in furs holds the reins, which lead to her dogs."""
+    reins = "".join(
+        curve(
+            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            INK,
+            7,
+        )
+        + curve(
+            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            "#d8763c",
+            3.4,
+        )
+        for side in (-1, 1)
+        for near, top in ((118, 66), (68, -22))
+    )
+    runners = "".join(
+        curve(f"M{200 + side * 74},322 Q{200 + side * 86},360 {200 + side * 108},378", INK, 17)
+        + curve(f"M{200 + side * 74},322 Q{200 + side * 86},360 {200 + side * 108},378", "#ffd84a", 9)
+        for side in (-1, 1)
+    )
+    arms = "".join(
+        curve(f"M{200 + side * 44},208 Q{200 + side * 84},222 {200 + side * 60},244", INK, 36)
+        + curve(f"M{200 + side * 44},208 Q{200 + side * 84},222 {200 + side * 60},244", "#d83c4c", 27)
+        + circle(200 + side * 57, 246, 14, "#fff", INK, 4)
+        for side in (-1, 1)
+    )
+    person = (
+        shape("M136,300 Q130,196 200,190 Q270,196 264,300 Z", "url(#coat)", INK, 5)
+        + curve("M200,212 V296 M166,226 Q158,260 158,292 M234,226 Q242,260 242,292", INK, 3, 0.3)
+        + shape("M150,206 Q200,176 250,206 Q262,220 246,230 Q200,208 154,230 Q138,220 150,206 Z", "#fff", "#8ca4c8", 4)
+        + "".join(
+            shape(
+                f"M{200 + side * 30},150 Q{200 + side * 46},190 {200 + side * 32},232 Q{200 + side * 16},200 {200 + side * 14},150 Z",
+                "url(#braid)",
+                "#6e3604",
+                4,
+            )
+            + circle(200 + side * 32, 232, 6, "url(#red)", "#5c000c", 2.4)
+            for side in (-1, 1)
+        )
+        + shape("M146,160 Q140,84 200,80 Q260,84 254,160 Q200,182 146,160 Z", "url(#cap)", INK, 5)
+        + curve("M172,92 Q162,120 164,158 M200,84 V168 M228,92 Q238,120 236,158", INK, 3, 0.3)
+        + curve("M160,116 Q166,98 182,92", "#fff", 6, 0.5)
+        + shape("M138,158 Q200,182 262,158 Q272,172 260,184 Q200,206 140,184 Q128,172 138,158 Z", "#fff", "#8ca4c8", 4)
+        + circle(200, 74, 19, "#fff", "#8ca4c8", 4)
+    )
+    seat = (
+        shape(
+            "M116,262 Q108,240 124,236 Q200,262 276,236 Q292,240 284,262 L276,340 Q200,362 124,340 Z",
+            "url(#wood)",
+            INK,
+            5.4,
+        )
+        + shape("M136,270 Q200,290 264,270 L260,322 Q200,340 140,322 Z", "none", "#ffd84a", 4)
+        + "".join(
+            curve(f"M200,{306} L{200 + 22 * math.cos(a):.1f},{306 + 22 * math.sin(a):.1f}", "#e8f8ff", 5)
+            for a in (math.tau * i / 6 for i in range(6))
+        )
+        + curve("M124,246 Q200,270 276,246", "#ffe0a8", 5, 0.7)
     )
     return (
-        gradients(fur=("#ff9a6a", "#d83c2c", "#7a1018"), seat=("#e0a070", "#a05c2c", "#5c2c10"))
-        + hood
-        + shape("M38,166 Q40,104 100,100 Q160,104 162,166 Z", "url(#fur)", INK, 5)
-        + rounded(26, 138, 148, 40, 14, "url(#seat)", INK, 5)
-        + curve("M40,180 L28,196 M160,180 L172,196", INK, 14)
-        + curve("M40,180 L28,196 M160,180 L172,196", "#ffd84a", 7)
+        gradients(
+            coat=("#ff8a8a", "#d83c4c", "#7a1028"),
+            cap=("#b8e8ff", "#4a9ce0", "#1c4c9c"),
+            braid=("#ffe88c", "#f0b02c", "#b8740c"),
+            wood=("#e89a5c", "#a8582c", "#5c2410"),
+        )
+        + '<g transform="translate(0 60)">'
+        + ellipse(200, 374, 128, 15, "#28509c", opacity=0.3)
+        + reins
+        + runners
+        + arms
+        + person
+        + seat
+        + "</g>"
+    )
+
+
+def runner(step):
+    """160 × 170: a dog before the sledge, from behind."""
+    swing = 7 * step
+    paws = "".join(
+        shape(
+            f"M{x - 12},104 Q{x - 14},130 {x - 10},{y - 8} Q{x - 14},{y + 6} {x},{y + 6} Q{x + 14},{y + 6} {x + 10},{y - 8} Q{x + 14},130 {x + 12},104 Z",
+            "url(#fur)",
+            INK,
+            4,
+        )
+        + shape(
+            f"M{x - 9},{y - 12} H{x + 9} Q{x + 12},{y + 3} {x},{y + 3} Q{x - 12},{y + 3} {x - 9},{y - 12} Z",
+            "#fff",
+            "none",
+            0,
+        )
+        for x, y in ((54, 152 - swing), (106, 152 + swing))
+    )
+    ears = "".join(
+        shape(
+            f"M{80 + side * 8},34 Q{80 + side * 20},2 {80 + side * 32},2 Q{80 + side * 40},26 {80 + side * 30},50 Z",
+            "url(#fur)",
+            INK,
+            4,
+        )
+        for side in (-1, 1)
+    )
+    return (
+        gradients(fur=("#a8b4d0", "#64708c", "#343c58"), tail=("#ffffff", "#d8e0f0", "#7c88a8"))
+        + ellipse(80, 158, 46, 8, "#28509c", opacity=0.3)
+        + ears
+        + shape("M44,58 Q44,24 80,24 Q116,24 116,58 Q112,80 80,80 Q48,80 44,58 Z", "url(#fur)", INK, 4)
+        + paws
+        + shape("M36,100 Q36,54 80,54 Q124,54 124,100 Q122,136 80,136 Q38,136 36,100 Z", "url(#fur)", INK, 4.4)
+        + shape("M58,134 Q62,110 80,108 Q98,110 102,134 Q80,140 58,134 Z", "#e8eef8", "none", 0)
+        + curve("M46,78 Q80,98 114,78", INK, 13)
+        + curve("M46,78 Q80,98 114,78", "#e8283c", 7)
+        + shape("M74,118 Q52,104 56,76 Q62,48 92,50 Q110,56 100,70 Q84,70 84,86 Q88,104 88,118 Z", "url(#tail)", INK, 4)
+        + curve("M66,96 Q64,72 82,60", "#fff", 5, 0.8)
     )
 
 
@@ -139,18 +250,18 @@ FILES = {
         *(
             sprite(
                 f"{ZONE}/pine.png",
-                (568 + side * 130, 400),
-                scale=0.1,
+                (568 + side * 100, 284),
+                scale=0.05,
                 anchor=(0.5, 0),
                 during={
                     RUN: {
                         "position": [
-                            (0, 568 + side * 130, 400),
-                            (start, 568 + side * 130, 400),
-                            (start + 1.4, 568 + side * 800, 40, "in 2"),
-                            (3, 568 + side * 800, 40),
+                            (0, 568 + side * 100, 284),
+                            (start, 568 + side * 100, 284),
+                            (start + 1.4, 568 + side * 860, 30, "in 2"),
+                            (3, 568 + side * 860, 30),
                         ],
-                        "scale": [(0, 0.1), (start, 0.1), (start + 1.4, 1.7, "in 2"), (3, 1.7)],
+                        "scale": [(0, 0.05), (start, 0.05), (start + 1.4, 1.7, "in 2"), (3, 1.7)],
                     }
                 },
             )
@@ -163,10 +274,11 @@ FILES = {
         sprite(
             f"{ZONE}/rider.png",
             (0, 0),
+            scale=0.74,
             during={
                 RUN: {
-                    "position": [(0, -14, 0), (0.8, 14, 6, "sineInOut"), (1.6, -14, 0, "sineInOut")],
-                    "rotation": [(0, -3), (0.8, 3, "sineInOut"), (1.6, -3, "sineInOut")],
+                    "position": [(0, -6, 0), (0.8, 6, 4, "sineInOut"), (1.6, -6, 0, "sineInOut")],
+                    "rotation": [(0, -1.5), (0.8, 1.5, "sineInOut"), (1.6, -1.5, "sineInOut")],
                 }
             },
         ),
@@ -176,11 +288,11 @@ FILES = {
     "wolf.ccbi": layout(
         "A wolf that runs; written by draw_games.py.",
         sprite(
-            f"{ZONE}/Icon8.png",
+            f"{ZONE}/runner.png",
             (0, 0),
             during={
-                "Front": {"position": [(0, 0, 0), (0.25, 0, 26, "out 2"), (0.5, 0, 0, "in 2")]},
-                "Back": {"position": [(0, 0, 14), (0.3, 0, -8, "in 2"), (0.6, 0, 14, "out 2")]},
+                "Front": {"position": [(0, 0, 0), (0.25, 0, 10, "out 2"), (0.5, 0, 0, "in 2")]},
+                "Back": {"position": [(0, 0, 8), (0.3, 0, -4, "in 2"), (0.6, 0, 8, "out 2")]},
             },
         ),
         size=(0, 0),
@@ -260,7 +372,7 @@ SLEDGES = (300, 568, 836)
 def rail(side):
     """The crystals come from afar, and leave beside the player."""
     return node(
-        node(at=(568 + side * 40, 400), scale=0.15, tag=1),
+        node(at=(568 + side * 50, 300), scale=0.1, tag=1),
         node(at=(568 + side * 215, 300), scale=1.25, tag=2),
         node(at=(568 + side * 760, 120), scale=2.6, tag=3),
         name=f"rail{side}",
@@ -273,11 +385,11 @@ PAGES = {
         node(
             *(
                 include(f"{ZONE}_wolf.ccbi", (x, y), scale=s)
-                for x, y, s in ((396, 120, 0.9), (740, 120, 0.9), (300, 190, 0.6), (836, 190, 0.6))
+                for x, y, s in ((518, 262, 0.5), (618, 262, 0.5), (474, 196, 0.8), (662, 196, 0.8))
             ),
             name="wolves",
         ),
-        include(f"{ZONE}_rider.ccbi", (568, 110), name="rider"),
+        include(f"{ZONE}_rider.ccbi", (568, 132), name="rider"),
         label("Lives", 22, (236, 532)),
         include(f"{ZONE}_counter.ccbi", (236, 490), name="lives"),
         label("Multiplier", 22, (900, 532)),
@@ -437,7 +549,8 @@ GAME = Game(
     files=FILES | CARDS.files,
     pictures=CARDS.pictures
     | {
-        f"{ZONE}/rider.png": (200, 200, rider),
+        f"{ZONE}/rider.png": (400, 460, rider),
+        f"{ZONE}/runner.png": (160, 170, lambda: runner(1)),
         f"{ZONE}/sledge.png": (200, 200, lambda: f'<g transform="scale(1.5)">{sledge()}</g>'),
         f"{ZONE}/sledge_pressed.png": (200, 200, lambda: f'<g transform="translate(8 8) scale(1.38)">{sledge()}</g>'),
         f"{ZONE}/pine.png": (160, 240, lambda: alone(tree(80, 236, 220, "pine", "snow"))),

@@ -6,9 +6,9 @@ from draw import rounded, shape, star, symbol, text
 from fields_kit import cells, line
 from game_files import FallingItems, levels
 from layouts import CREAM, GOLD, MIDDLE, include, label, layout, menu, node, page, sprite, stretched, timeline, Node
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import circle, curve, ellipse, figures, people, treasures
 from motifs.scenery import underwater
-from sheets import gradients
+from sheets import alone, gradients
 from slot_kit import BoardGame, emblem, medal
 
 ZONE, PREFIX = "doroduvedizerode", "DiamondTreasure"
@@ -115,40 +115,21 @@ def card():
 # ---- The mermaid. Her fin moves by itself where she is large
 
 
-def scales(x, y, columns, rows):
-    return "".join(
-        curve(f"M{x + 26 * i + 13 * (j % 2)},{y + 15 * j} q13,15 26,0", "#0c6c64", 2.5, 0.6)
-        for i in range(columns)
-        for j in range(rows)
-    )
-
-
 def mermaid():
     """420 × 512."""
-    tail = (
-        "M128,246 Q210,268 296,246 Q336,350 258,420 Q170,480 82,410 Q22,360 26,308 L104,304 Q112,346 146,356 Q190,356"
-        " 172,308 Q150,280 128,246 Z"
-    )
-    return gradients(gemTail=("#8cf0c8", "#1ca88c", "#0c5c5c")) + shape(
-        tail, "url(#gemTail)", INK, 6
-    ) + f'<clipPath id="gemBody"><path d="{tail}"/></clipPath><g' f' clip-path="url(#gemBody)">{scales(20, 262, 12, 13)}</g>' + f'<g transform="translate(70 0) scale(2.15)">{people.mermaid()}</g>' + rounded(
-        136, 238, 150, 20, 10, "url(#gold)", "#6b3300", 4
-    ) + "".join(
-        circle(152 + 24 * i, 248, 6, "#fff", "#8a6ab0", 1.5) for i in range(6)
-    )
+    drawn = people.mermaid(lambda **look: figures.standing(("hip", "wave"), **look))
+    return figures.placed(237, 385 * 1.6 - 76, 1.6, drawn)
 
 
 def fin():
     """180 × 200; it grows out of the middle of its lower edge."""
-    return (
-        gradients(gemFin=("#b8f8e4", "#2cb8a0", "#0c6464"))
-        + shape(
-            "M58,200 Q66,130 84,104 Q20,100 6,20 Q60,24 92,74 Q124,20 174,14 Q166,98 106,106 Q120,140 124,200 Z",
-            "url(#gemFin)",
-            INK,
-            5,
-        )
-        + curve("M88,96 Q50,74 26,40 M98,96 Q128,70 154,36 M90,196 Q92,150 96,112", "#0c6464", 3, 0.6)
+    return f'<g transform="translate(155.6 -114) scale(1.6)">{figures.fin()}</g>'
+
+
+def small_mermaid():
+    """250 × 300."""
+    return f'<g transform="translate(102 4) scale(0.92)">{alone(figures.fin())}</g>' + figures.placed(
+        161.8, 312, 0.92, people.mermaid(lambda **look: figures.standing(("hip", "hip"), **look))
     )
 
 
@@ -312,7 +293,7 @@ def game_layout():
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}/title.png", (224, 535), scale=0.36),
-            sprite(f"{ZONE}/mermaid.png", (906, 268)),
+            sprite(f"{ZONE}/mermaid.png", (888, 262)),
             sprite(f"{ZONE}/field.png", middle),
             *lines,
             sprite(f"{ZONE}/card.png", (236, 416), tag=567),
@@ -413,16 +394,12 @@ PICTURES = {
     f"{ZONE}/field.png": (516, 486, field),
     f"{ZONE}/card.png": (184, 180, card),
     f"{ZONE}/shine.png": (160, 160, lambda: '<circle cx="80" cy="80" r="80" fill="url(#glow)"/>'),
-    f"{ZONE}/mermaid.png": (190, 232, lambda: f'<g transform="scale(0.452)">{fin_at(62, 312)}{mermaid()}</g>'),
+    f"{ZONE}/mermaid.png": (250, 300, small_mermaid),
     "DiamondTreasureLineH.png": (*ROW, partial(line, *ROW)),
     "DiamondTreasureLineV.png": (*COLUMN, partial(line, *COLUMN)),
     "DiamondTreasureLine_activeH.png": (*ROW, partial(line, *ROW, True)),
     "DiamondTreasureLine_activeV.png": (*COLUMN, partial(line, *COLUMN, True)),
 }
-
-
-def fin_at(x, y):
-    return f'<g transform="translate({x - 90} {y - 200})">{fin()}</g>'
 
 
 def add(name, draw, size=130):

@@ -23,9 +23,8 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, treasures
-from motifs.scenery import meadow
-from sheets import gradients
+from motifs import animals, circle, curve, ellipse, scenery, treasures
+from sheets import alone, gradients
 from slot_kit import BoardGame, medal
 
 ZONE, PREFIX = "redivezevoradudo", "RediveZevoradudo"
@@ -450,6 +449,52 @@ POPUP_PATHS = {
 # ---- The egg hunt
 
 NESTS = [(248 + 128 * i + 64 * (j % 2), 450 - 118 * j) for j in range(3) for i in range(6 - j % 2)]
+
+
+def garden():
+    """Three slopes, one for each row of nests, with the bunny beside them."""
+    basket = "".join(
+        f'<g transform="translate({x} {y}) rotate({turn} 26 26) scale(0.42)">{alone(egg(kind))}</g>'
+        for x, y, turn, kind in ((2, 4, -16, "Hearty"), (54, 6, 14, "Starry"), (28, -4, 0, "Dotted"))
+    ) + (
+        gradients(wicker=("#ffd89a", "#c8843c", "#6c3c14"))
+        + shape("M0,38 H112 L98,92 Q56,102 14,92 Z", "url(#wicker)", INK, 4)
+        + curve("M6,56 H106 M10,74 H102 M26,40 L32,94 M56,40 V98 M86,40 L80,94", INK, 3, 0.4)
+        + curve("M0,40 H112", "#6c3c14", 9)
+        + curve("M0,40 H112", "#ffd89a", 4)
+    )
+    return (
+        scenery.sky("day")
+        + scenery.clouds()
+        + scenery.tree(110, 262, 150)
+        + scenery.tree(1030, 262, 150, leaves="pink")
+        + scenery.hills(226, ("#c8f0a8", "#8cd078"), 0.6, 12)
+        + scenery.hills(322, ("#b8ec7a", "#6cc048"), 2.2, 10)
+        + scenery.hills(416, ("#a4e45c", "#3c9c34", "#1c6c2c"), 4, 10)
+        + scenery.grass(250, "#9ce070", 90, ("#fff", "#ff8cc4", "#ffe27a"))
+        + scenery.at_layout(
+            f'<g transform="translate(4 300) scale(0.68)">{alone(bunny())}</g>'
+            f'<g transform="translate(1016 392)">{alone(basket)}</g>'
+        )
+    )
+
+
+def nest():
+    """130 × 60: an egg's lower end stands in it."""
+    straws = "".join(
+        curve(
+            f"M{8 + i * 29 % 100},{16 + i * 13 % 30} q{10 + i % 3 * 5},{8 - i % 4 * 5} {24 + i % 4 * 4},{-2 + i % 3 * 4}",
+            color,
+            3.4,
+        )
+        for i in range(22)
+        for color in (("#fff0b0", "#c88a34", "#f0c060")[i % 3],)
+    )
+    return gradients(straw=("#f8d478", "#c88a34", "#7c4c14")) + symbol(
+        shape("M4,12 Q65,34 126,12 Q124,48 92,54 Q65,58 38,54 Q6,48 4,12 Z", "url(#straw)", "#5c340c", 4) + straws
+    )
+
+
 PRIZE = layout(
     "A prize comes out of an egg; written by draw_games.py.",
     node(
@@ -507,6 +552,7 @@ EGGS = layer(
         ),
         name="EggsMenu",
     ),
+    *(sprite(f"{ZONE}/nest.png", (x, y - 40), scale=0.85) for x, y in NESTS),
     node(*(include(f"{ZONE}_shell.ccbi", at=place) for place in NESTS), name="EggAnimationsNode"),
     node(*(include(f"{ZONE}_prize.ccbi", at=place) for place in NESTS), name="EggRewardsNode", z=5),
     node(name="ArrivalSampleCCB", at=(408, 60), scale=0.4),
@@ -523,7 +569,7 @@ BONUS = layout(
         "The egg hunt; written by draw_games.py. Its pages are the meadow, the eggs, two free ones, the welcome and the"
         " summary."
     ),
-    layer(sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25), name="Background"),
+    layer(sprite(f"{ZONE}_garden.png", MIDDLE, scale=1.25), name="Background"),
     EGGS,
     layer(name="GameplayOverlay"),
     layer(name="Animation"),
@@ -534,7 +580,7 @@ PAGES = {
     name: BONUS.root.path(name)
     for name in ("Background", "Game", "GameplayOverlay", "Animation", "Welcome", "Congratulations")
 }
-STEPS = picks([6], [3, 3, 5, 5, 5, 8, 8, 10, 10, 12, 15, 20, 25, 40, 60, 100])
+STEPS = picks([6], [3, 3, 5, 5, 5, 8, 8, 10, 10, 12, 15, 20, 20, 25, 40, 60, 100])
 
 
 # ---- The pictures by their frames
@@ -542,6 +588,7 @@ STEPS = picks([6], [3, 3, 5, 5, 5, 8, 8, 10, 10, 12, 15, 20, 25, 40, 60, 100])
 PICTURES = {
     f"{ZONE}/field.png": (582, 436, field),
     f"{ZONE}/jar.png": (110, 250, jar),
+    f"{ZONE}/nest.png": (130, 60, nest),
     f"{ZONE}/nectar.png": (94, 196, nectar),
     f"{ZONE}/spark.png": (60, 60, lambda: f'<path d="{star(30, 30, 29, 5, 4)}" fill="#fff"/>'),
     f"{ZONE}/sign.png": (
@@ -648,7 +695,8 @@ GAME = BoardGame(
     ("#ffe0f4", "#f07cc0", "#7a1c6c"),
     [f"Icon{i}" for i in range(8, 0, -1)],
     icon=animals.rabbit,
-    scene=meadow,
+    scene=scenery.meadow,
+    backgrounds={"garden": garden},
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
     rules=(
         ("WildCard", "Stands for every egg. Now and then the bunny throws some."),

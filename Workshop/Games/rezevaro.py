@@ -825,6 +825,7 @@ GAME = EggGame(
     pictures=PICTURES,
     more_sheets={"eggs": eggs(), "nests": bonus_pictures()},
     halved=("eggs",),
+    sharp=("eggs",),
     backgrounds={"treetop": treetop},
     loading=preload_pictures(),
     sheets=("rezevaro_bonus_popup", "rezevaro_scatter_popup", "rezevaro_5_in_a_row_publish", "rezevaro_bonus_publish"),

@@ -4,7 +4,7 @@ import math
 from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
-from layouts import GOLD, include, label, layout, page, plate, sprite, timeline, title
+from layouts import GOLD, include, label, layout, node, page, plate, sprite, timeline, title
 from motifs import animals, both, circle, curve, ellipse, scenery
 from sheets import gradients
 from slot_kit import Game
@@ -349,6 +349,13 @@ def dust():
     )
 
 
+def front(device):
+    place = MACHINE.beside_reels(device)
+    name = node(plate((360, 50), (0, 0)), title("Rhino Stampede", (0, 2), size=32), at=(512, 660))
+    return [node(*FRONT.children, tag=FRONT.tag, **place), place and name]
+
+
+MACHINE = Machine(draws_lines=True, tablet=(96, 186, 832, 416), front=front)
 GAME = Game(
     "RivovUrozevur",
     "Rhino Stampede",
@@ -358,7 +365,7 @@ GAME = Game(
     scatter=animals.elephant,
     scene=savanna,
     icon=animals.rhino,
-    machine=Machine(draws_lines=True, front=[FRONT]),
+    machine=MACHINE,
     names={"WildCard": "RivovUrozevurWild"},
     animations={"RivovUrozevurIcon11Tall": {"FramePathFormat": f"{ZONE}/tall/%02d.png", "FramesCount": 12}},
     pictures={

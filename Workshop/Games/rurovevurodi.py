@@ -2,7 +2,7 @@
 import math
 
 from classic_kit import ClassicGame, repeated, spread
-from draw import at, rounded, shape, star
+from draw import at, bell, rounded, shape, star
 from game_files import Machine
 from layouts import (
     CREAM,
@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, people, scenery, treasures
+from motifs import circle, curve, ellipse, figures, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 
@@ -35,8 +35,8 @@ CELL = 166, 153
 # ---- Symbols
 
 
-def teller():
-    return person(
+def teller(draw=person):
+    return draw(
         lady=False,
         hair="slick",
         color="brown",
@@ -118,82 +118,39 @@ def wanted():
 # ---- The cowgirl, 260 × 340; she looks to the reels at her left
 
 
-def arm(shoulder, elbow, hand, gun=None):
-    path = f"M{shoulder[0]},{shoulder[1]} L{elbow[0]},{elbow[1]} L{hand[0]},{hand[1]}"
+def belle(left="hip", right="hip", gun=None, shot=0.0, lean=0, hop=0):
+    """She shoots with the left hand in the picture; the gun is turned by degrees."""
     held = ""
     if gun is not None:
+        flash = shape(star(-66, -17, 22 + 22 * shot, 10, 9), "#ffe27a", "#ff7a1c", 4) + circle(-66, -17, 11, "#fff")
         held = (
-            f'<g transform="translate({hand[0]} {hand[1]}) rotate({gun}) scale(0.52) translate(-98'
-            f' -80)">{alone(revolver())}</g>'
+            f'<g transform="rotate({gun}) translate(-6 0)">'
+            + (flash if shot else "")
+            + f'<g transform="scale(0.56) translate(-98 -80)">{alone(revolver())}</g></g>'
         )
-    return curve(path, INK, 25) + curve(path, "#f06aa8", 17) + held + circle(*hand, 10, "#ffd9bd", "#7c3f28", 3.4)
-
-
-def belle(left=((52, 176), (58, 206)), right=((156, 178), (150, 210)), gun=None, shot=0.0, lean=0, hop=0):
-    """Each arm is its elbow and its hand; she shoots with the left one in the picture."""
-    legs = (
-        shape("M78,214 H132 L140,304 H110 L105,240 L98,304 H68 Z", "url(#jeans)", INK, 5)
-        + shape(
-            "M66,296 H99 V324 H52 Q50,310 66,306 Z M109,296 H142 L142,306 Q158,310 156,324 H109 Z",
-            "url(#boots)",
-            INK,
-            4.6,
-        )
-        + curve("M76,298 H96 M112,298 H134", "#ffd84a", 4)
+    drawn = people.cowgirl(
+        lambda **look: figures.standing((left, right), (held, ""), **look | {"turn": -0.6, "tilt": lean}, shadow=False)
     )
-    body = (
-        shape("M70,128 Q105,142 140,128 L136,184 Q140,204 140,218 H70 Q70,204 74,184 Z", "url(#blouse)", INK, 5)
-        + shape("M66,126 L88,132 L84,206 H70 Z M144,126 L122,132 L126,206 H140 Z", "url(#leather)", INK, 4.4)
-        + rounded(68, 206, 74, 13, 4, "#6b3300", INK, 4)
-        + rounded(96, 204, 18, 17, 3, "url(#gold)", INK, 3.4)
-    )
-    head = (
-        f'<g transform="rotate({lean} 105 130)">'
-        + f'<g transform="translate(210 0) scale(-1 1)">{at(105, 78, 0.94, people.cowgirl())}</g></g>'
-    )
-    flash = ""
-    if shot and gun is not None:
-        x, y = left[1][0] - 48, left[1][1] - 8
-        flash = shape(star(x - 12, y, 16 + 18 * shot, 8, 9), "#ffe27a", "#ff7a1c", 4) + circle(x - 12, y, 9, "#fff")
-    return (
-        gradients(
-            jeans=("#8cb8f0", "#3c6cb8", "#1c3468"),
-            boots=("#c8804a", "#7c4420", "#40200c"),
-            blouse=("#ffd0e4", "#f06aa8", "#a81c5c"),
-            leather=("#e0a868", "#a0602c", "#5a2c0e"),
-        )
-        + ellipse(105, 326, 62, 10, "#000", opacity=0.3)
-        + f'<g transform="translate(0 {-hop})">'
-        + legs
-        + arm((138, 140), *right)
-        + body
-        + head
-        + arm((72, 140), *left, gun)
-        + flash
-        + "</g>"
-    )
+    return ellipse(155, 328, 58, 9, "#000", opacity=0.3) + figures.placed(155, 328 - hop, 0.8, drawn)
 
 
 SIZE = 260, 340
-HIP = (44, 172), (70, 204)
+AIMS = 74, 94, "fist"
 IDLES = {
-    "itsHot": (13, [belle(HIP, ((160, 150), (152 + 7 * (-1) ** i, 92)), lean=3 * (-1) ** i) for i in range(2)]),
-    "standWithGun": (25, [belle(((46, 164), (40, 128)), gun=turn) for turn in (60, 150, 240, 330, 420)]),
-    "waiting": (13, [belle(HIP, ((160, 176), (140, 206)), lean=lean) for lean in (-4, 0, 4, 0)]),
+    "itsHot": (13, [belle("hip", (58, 152 + 16 * i, "open"), lean=3 * (-1) ** i) for i in range(2)]),
+    "standWithGun": (25, [belle((34, 96, "fist"), gun=turn) for turn in (60, 150, 240, 330, 420)]),
+    "waiting": (13, [belle("hip", "down", lean=lean) for lean in (-4, 0, 4, 0)]),
 }
 DRAWS = [
-    belle(HIP),
-    belle(((44, 176), (52, 208)), gun=-80),
-    belle(((44, 160), (34, 140)), gun=-30),
-    belle(((50, 148), (56, 140)), gun=0),
-    belle(((50, 148), (56, 140)), gun=0, shot=1),
-    belle(((50, 144), (60, 126)), gun=24, shot=0.3),
-    belle(((50, 148), (56, 140)), gun=0),
+    belle(),
+    belle((16, 6, "fist"), gun=-80),
+    belle((44, 52, "fist"), gun=-34),
+    belle(AIMS, gun=0),
+    belle(AIMS, gun=0, shot=1),
+    belle((72, 110, "fist"), gun=24, shot=0.3),
+    belle(AIMS, gun=0),
 ]
-WINS = [
-    belle(((42, 110), (36, 70)), ((168, 110), (174, 70)), hop=hop, lean=lean)
-    for hop, lean in ((0, -3), (7, 0), (12, 3), (5, 0))
-]
+WINS = [belle("cheer", "cheer", hop=hop, lean=lean) for hop, lean in ((0, -3), (7, 0), (12, 3), (5, 0))]
 
 
 def girl(folder, frames, steps, drawings):
@@ -202,7 +159,7 @@ def girl(folder, frames, steps, drawings):
         f"{ZONE}/{folder}/%04d.png",
         1,
         [steps[min(len(steps) - 1, frame * len(steps) // frames)] for frame in range(frames)],
-        [(*SIZE, lambda body=body: f'<g transform="translate(50 0)">{alone(body)}</g>') for body in drawings],
+        [(*SIZE, lambda body=body: body) for body in drawings],
         whole=True,
     )
 
@@ -310,33 +267,106 @@ def saloon_street(game=None):
     return scenery.frontier() + bank + saloon + scenery.hills(492, ("#f5c07c", "#c87438", "#743410"), 2, 6)
 
 
-def counter(game=None):
-    """Inside the bank."""
-    wall = '<rect width="1136" height="640" fill="#7c3c24"/>' + "".join(
-        f'<rect x="{x}" width="34" height="640" fill="#8c4a2c"/>' for x in range(0, 1136, 68)
+def hall(game=None):
+    """Inside the bank: the vault's door between lamps."""
+    wall = (
+        gradients(
+            paper=("#8c4a34", "#6c2c20"),
+            wood=("#a8622c", "#5c2c10"),
+            door=("#e4ecfc", "#98a4c0", "#4c5878"),
+            light=("#fff6c0", "#f0a83c"),
+        )
+        + '<rect width="1136" height="640" fill="url(#paper)"/>'
+        + "".join(
+            f'<rect x="{x}" width="30" height="400" fill="#a85c40" opacity="0.4"/>'
+            + shape(f"M{x + 44},{y} l7,10 l-7,10 l-7,-10 Z", "#d89a5c", "none", 0).replace("/>", ' opacity="0.5"/>')
+            for x in range(0, 1136, 60)
+            for y in range(70 + x // 60 % 2 * 30, 400, 60)
+        )
+        + '<rect y="392" width="1136" height="100" fill="url(#wood)"/>'
+        + "".join(rounded(x, 412, 94, 62, 4, "none", "#3c1808", 5) for x in range(8, 1136, 112))
+        + curve("M0,392 H1136", INK, 9)
+        + curve("M0,388 H1136", "#d8904c", 4)
     )
     vault = (
-        circle(568, 250, 196, "#5c6884", INK, 8)
-        + circle(568, 250, 166, "#98a4c0", INK, 6)
-        + circle(568, 250, 128, "#707c98", INK, 5)
+        circle(568, 262, 196, "#3c465e", INK, 8)
+        + circle(568, 262, 170, "url(#door)", INK, 6)
+        + circle(568, 262, 124, "url(#door)", INK, 6)
+        + circle(568, 262, 104, "none", "#5c6884", 4)
         + "".join(
-            circle(568 + 147 * math.cos(a), 250 + 147 * math.sin(a), 9, "url(#gold)", INK, 3)
-            for a in (math.tau * i / 12 for i in range(12))
+            circle(round(568 + 147 * math.cos(a), 1), round(262 + 147 * math.sin(a), 1), 10, "url(#gold)", INK, 3)
+            for a in (math.tau * (i + 0.5) / 12 for i in range(12))
         )
+        + "".join(
+            curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", INK, 19)
+            + curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", "#f0b02c", 10)
+            + circle(round(568 + 78 * math.cos(a), 1), round(262 + 78 * math.sin(a), 1), 12, "url(#gold)", INK, 4)
+            for a in (math.tau * (i + 0.3) / 5 for i in range(5))
+        )
+        + circle(568, 262, 26, "url(#gold)", INK, 5)
+        + curve("M430,190 Q470,120 548,106", "#fff", 10, 0.6)
+    )
+    lamps = "".join(
+        circle(x, 206, 90, "url(#glow)", opacity=0.6)
+        + curve(f"M{x},250 V292 M{x - 18},292 H{x + 18}", INK, 10)
+        + curve(f"M{x},250 V290", "#ffd84a", 4)
+        + shape(f"M{x - 26},196 Q{x},168 {x + 26},196 L{x + 18},250 H{x - 18} Z", "url(#light)", INK, 5)
+        for x in (236, 900)
     )
     floor = (
-        '<rect y="470" width="1136" height="170" fill="#5c2c14"/>'
-        + curve("M0,470 H1136", INK, 8)
-        + curve("M0,530 H1136 M0,590 H1136", INK, 4, 0.5)
+        '<rect y="492" width="1136" height="148" fill="#7c4020"/>'
+        + "".join(curve(f"M{x},492 L{568 + (x - 568) * 1.9:.0f},640", "#4a200c", 4, 0.7) for x in range(20, 1136, 78))
+        + curve("M0,492 H1136", INK, 8)
+        + ellipse(568, 566, 400, 54, "#c87a48", opacity=0.35)
     )
-    return wall + vault + floor + at(90, 500, 1.1, treasures.money_bag()) + at(1046, 500, 1.1, treasures.barrel())
+    return wall + vault + lamps + floor + at(196, 500, 1, treasures.money_bag()) + at(944, 500, 1, treasures.barrel())
+
+
+def counter():
+    """What the tellers stand behind, 1136 × 250."""
+    panels = "".join(
+        rounded(x, 66, 124, 110, 8, "url(#inner)", INK, 4) + curve(f"M{x + 10},76 H{x + 114}", "#ffc88c", 3, 0.5)
+        for x in range(14, 1136, 142)
+    )
+    return (
+        gradients(front=("#a85c2c", "#5c2c10"), inner=("#74380f", "#8c4a20"), top=("#f0b070", "#b86c30"))
+        + '<g transform="translate(0 50)"><rect y="40" width="1136" height="160" fill="url(#front)"/>'
+        + panels
+        + shape("M0,16 H1136 V48 H0 Z", "url(#top)", INK, 5)
+        + curve("M0,24 H1136", "#fff", 4, 0.5)
+        + curve("M0,54 H1136", "#ffd84a", 4)
+        + "</g>"
+        + at(460, 40, 0.5, treasures.money_bag())
+        + at(676, 46, 0.44, bell())
+        + "".join(
+            ellipse(x, 66 - 7 * i, 19, 7, "#ffd84a", "#6b3300", 2.6)
+            for x, count in ((246, 3), (284, 5), (850, 5), (888, 2))
+            for i in range(count)
+        )
+    )
+
+
+def key():
+    """In a teller's hand."""
+    return (
+        circle(0, 30, 10, "none", "#5d2a04", 11)
+        + curve("M0,18 V-34 M0,-32 H15 M0,-20 H12", "#5d2a04", 11)
+        + circle(0, 30, 10, "none", "#ffd84a", 5)
+        + curve("M0,18 V-34 M0,-32 H15 M0,-20 H12", "#ffd84a", 5)
+    )
+
+
+def at_work(who, *arms):
+    """A teller from the hat to the waist, 220 × 270."""
+    drawn = who(lambda **look: figures.standing(arms, (key(), ""), **look, shadow=False))
+    return f'<g transform="translate(-10 -22)">{drawn}</g>'
 
 
 # ---- Beside and above the reels
 
 BOXES = {"phone": (152, 105, 830, 459), "tablet": (96, 150, 830, 459)}
 GIRL, GLOW, WEED, MESSAGE = 3527, 1120, 1245, 1246
-PLACES = {"phone": ((1052, 252), 1), "tablet": ((966, 262), 0.8)}
+PLACES = {"phone": ((1046, 290), 1.25), "tablet": ((955, 268), 0.8)}
 AGAIN = layout(
     "More free spins; written by draw_games.py.",
     node(
@@ -428,7 +458,11 @@ def brick():
 
 def item(about, picture, size, below=0, scale=1.0):
     """It shows its value in front of itself, or below."""
-    gone = {REVEAL: {"opacity": [(0, 255), (0.3, 120)]}, LOCKED: {"opacity": [(0, 80)]}, ANEW: {"opacity": [(0, 255)]}}
+    gone = {
+        REVEAL: {"color": [(0, "#ffffff"), (0.3, "#8c7c9c")]},
+        LOCKED: {"color": [(0, "#5c506c")]},
+        ANEW: {"color": [(0, "#ffffff")]},
+    }
     return layout(
         f"{about}; written by draw_games.py.",
         menu(
@@ -438,6 +472,7 @@ def item(about, picture, size, below=0, scale=1.0):
                 anchor=(0.5, 0.5),
                 position=(0, 0),
                 scale=scale,
+                cascadeColor=True,
                 tag=1,
                 during=gone,
             ),
@@ -462,8 +497,15 @@ def item(about, picture, size, below=0, scale=1.0):
     )
 
 
-def stage(tag, *items):
-    return node(node(*items, tag=1), plate((560, 46), (568, 66)), label("", 24, (568, 67), CREAM, tag=2), tag=tag)
+def stage(tag, *items, behind=None, before=None):
+    return node(
+        behind,
+        node(*items, tag=1),
+        before,
+        plate((560, 46), (568, 66)),
+        label("", 24, (568, 67), CREAM, tag=2),
+        tag=tag,
+    )
 
 
 TELLERS = "teller", "lady_teller", "old_teller"
@@ -485,14 +527,22 @@ COUNTERS = node(
     tag=300,
 )
 GAME_PAGE = page(
-    COUNTERS,
-    stage(400, *(include(f"{ZONE}_{name}.ccbi", (568 + 240 * (i - 1), 290)) for i, name in enumerate(TELLERS))),
+    stage(
+        400,
+        *(include(f"{ZONE}_{name}.ccbi", (568 + 268 * (i - 1), 352)) for i, name in enumerate(TELLERS)),
+        before=sprite(f"{ZONE}/counter.png", (568, 123), scale=1.25),
+    ),
     stage(500, *(include(f"{ZONE}_brick.ccbi", place) for place in BRICKS)),
-    stage(600, *(include(f"{ZONE}_{name}.ccbi", (568 + 240 * (i - 1), 290)) for i, name in enumerate(HORSES))),
+    stage(
+        600,
+        *(include(f"{ZONE}_{name}.ccbi", (578 + 258 * (i - 1), 290)) for i, name in enumerate(HORSES)),
+        behind=sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
+    ),
+    COUNTERS,
 )
 BONUS = layout(
     "The robbery; written by draw_games.py. Its pages are the bank, the welcome, the three stages and the summary.",
-    page(sprite(f"{ZONE}_counter.png", at=MIDDLE, scale=1.25)),
+    page(sprite(f"{ZONE}_hall.png", at=MIDDLE, scale=1.25)),
     welcome(1),
     GAME_PAGE,
     page(*summary(4, 6, 7, 1).children, label("", 24, (568, 318), CREAM, tag=5)),
@@ -549,7 +599,7 @@ GAME = ClassicGame(
     bonus=treasures.money_bag,
     scene=saloon_street,
     icon=people.cowgirl,
-    backgrounds={"counter": counter},
+    backgrounds={"hall": hall},
     icon_size=CELL,
     cell=CELL,
     letters=5,
@@ -569,12 +619,14 @@ GAME = ClassicGame(
     | {
         f"{ZONE}/tumbleweed.png": (130, 130, tumbleweed),
         f"{ZONE}/brick.png": (110, 66, brick),
-        f"{ZONE}/teller.png": (130, 130, teller),
-        f"{ZONE}/lady_teller.png": (130, 130, people.lady),
-        f"{ZONE}/old_teller.png": (130, 130, people.grandmother),
-        f"{ZONE}/horse.png": (130, 130, animals.horse),
-        f"{ZONE}/white_horse.png": (130, 130, animals.white_horse),
-        f"{ZONE}/donkey.png": (130, 130, animals.donkey),
+        f"{ZONE}/counter.png": (1136, 250, counter),
+        f"{ZONE}/teller.png": (220, 270, lambda: at_work(teller, "hold", "hip")),
+        f"{ZONE}/lady_teller.png": (220, 270, lambda: at_work(people.lady, "hold", "wave")),
+        f"{ZONE}/old_teller.png": (220, 270, lambda: at_work(people.grandmother, "hold", "chest")),
+    }
+    | {
+        f"{ZONE}/{name}.png": (300, 300, lambda look=look: figures.pony(**look))
+        for name, look in zip(HORSES, (figures.BROWN, figures.WHITE, figures.DONKEY))
     }
     | repeated(f"{ZONE}/wild/%04d.png", 0, 52, [(*CELL, lambda i=i: shot_wild(i)) for i in range(13)])
     | repeated(f"{ZONE}/chain/%04d.png", 1, 47, [(295, 280, lambda i=i: chain(i / 5)) for i in range(5)])
@@ -586,8 +638,8 @@ GAME = ClassicGame(
         "rolls.ccbi": ROLLS,
         "brick.ccbi": item("A gold brick", "brick", 30),
     }
-    | {f"{name}.ccbi": item(f"The {name.replace('_', ' ')}", name, 54, -6, 1.4) for name in TELLERS}
-    | {f"{name}.ccbi": item(f"The {name.replace('_', ' ')}", name, 34, -96, 1.4) for name in HORSES},
+    | {f"{name}.ccbi": item(f"The {name.replace('_', ' ')}", name, 76, -44, 1.25) for name in TELLERS}
+    | {f"{name}.ccbi": item(f"The {name.replace('_', ' ')}", name, 34, -160, 0.95) for name in HORSES},
     bonus_steps=STEPS,
     settings={
         "Game": {

@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import circle, curve
+from motifs import circle, curve, ellipse, figures
 from motifs.people import person
 from motifs.scenery import at_layout, city
 from motifs.treasures import champagne
@@ -19,8 +19,8 @@ DARK = "#2a0638"
 # ---- Who is out tonight, each in a box of 130 × 130
 
 
-def star_guest():
-    return person(
+def star_guest(draw=person):
+    return draw(
         hair="wavy",
         color="blond",
         eyes="#2a9ce0",
@@ -214,21 +214,103 @@ def shopping():
     )
 
 
-def box(state=""):
-    """110 × 100: closed, touched, or open."""
-    if state == "open":
-        return gradients(card=("#ffd8f0", "#e068b0", "#84206c")) + symbol(
-            shape("M8,40 H102 L94,92 H16 Z", "url(#card)", DARK, 4)
-            + shape("M8,40 L20,26 H90 L102,40 Z", DARK, DARK, 3)
-            + shape("M8,40 L-2,24 L12,14 L20,26 Z M102,40 L112,24 L98,14 L90,26 Z", "url(#card)", DARK, 3.4)
-        )
-    light = ("#fff0fa", "#ff9cd8", "#b0408c") if state else ("#ffd8f0", "#e068b0", "#84206c")
-    return gradients(**{f"card{state}": light}) + symbol(
-        rounded(10, 38, 90, 56, 5, f"url(#card{state})", DARK, 4)
-        + rounded(4, 24, 102, 20, 5, f"url(#card{state})", DARK, 4)
-        + shape("M47,24 H63 V94 H47 Z", "url(#gold)", "#5d2a04", 2.6)
-        + shape("M55,24 Q28,-2 26,14 Q28,26 55,24 Q82,26 84,14 Q82,-2 55,24 Z", "url(#gold)", "#5d2a04", 3.4)
+# Shape, card, ribbon, and what is on the card.
+BOXES_ON_SHELVES = (
+    ("square", ("#ffd8f0", "#f070b8", "#a82c74"), "gold", ""),
+    ("round", ("#e0fff4", "#6cd4b4", "#1c8070"), "white", "stripes"),
+    ("bag", ("#f0dcff", "#a86ce8", "#54209c"), "gold", "star"),
+    ("flat", ("#dcf0ff", "#68a8f0", "#2454a8"), "red", ""),
+    ("square", ("#7c6c94", "#3c2c54", "#180c2c"), "pink", "dots"),
+    ("bag", ("#fff4d0", "#ffc858", "#c07818"), "red", "stripes"),
+    ("round", ("#ffd8d0", "#f0645c", "#a01c2c"), "gold", "dots"),
+)
+
+
+def box(look, state=""):
+    """110 × 110: closed, touched, or open. All stand on their lower edge."""
+    form, card, ribbon, pattern = BOXES_ON_SHELVES[look]
+    if state == "pressed":
+        card = ("#ffffff", card[0], card[1])
+    top = {"square": 40, "round": 46, "bag": 26, "flat": 62}[form]
+    body = {
+        "square": f"M14,{top} H96 V106 H14 Z",
+        "round": f"M10,{top} H100 V96 Q55,116 10,96 Z",
+        "bag": f"M20,{top} H90 L94,106 H16 Z",
+        "flat": f"M6,{top} H104 V106 H6 Z",
+    }[form]
+    printed = {
+        "": "",
+        "stripes": "".join(curve(f"M{x},{top} V110", "#fff", 6, 0.45) for x in range(20, 100, 15)),
+        "dots": "".join(
+            circle(x + (y // 15 % 2) * 8, y, 4, "#fff", opacity=0.6)
+            for y in range(top + 10, 110, 15)
+            for x in range(14, 104, 17)
+        ),
+        "star": shape(star(55, 70, 19, 8), "url(#gold)", DARK, 3),
+    }[pattern]
+    front = (
+        shape(body, "url(#card)", DARK, 4)
+        + f'<clipPath id="front"><path d="{body}"/></clipPath><g clip-path="url(#front)">{printed}'
+        + f'<path d="M84,{top} H112 V112 H78 Z" fill="{DARK}" opacity="0.2"/></g>'
+        + shape(body, "none", DARK, 4)
     )
+    colors = gradients(
+        card=card,
+        ribbon={
+            "gold": ("#fff2a0", "#ffc02c", "#b87008"),
+            "white": ("#ffffff", "#f0ecfc", "#b8b0d0"),
+            "red": ("#ff9a8a", "#e8283c", "#8c0418"),
+            "pink": ("#ffd0ec", "#ff6cb4", "#b0246c"),
+        }[ribbon],
+    )
+    if state == "open":
+        inner = (
+            f"M10,{top} Q55,{top - 18} 100,{top} Q55,{top + 18} 10,{top} Z"
+            if form == "round"
+            else f"M{20 if form == 'bag' else 14},{top} L24,{top - 13} H86 L{90 if form == 'bag' else 96},{top} Z"
+        )
+        paper = shape(
+            f"M24,{top + 3} L30,{top - 16} L42,{top - 5} L54,{top - 20} L66,{top - 5} L80,{top - 17} L88,{top + 3} Z",
+            "#fff",
+            "#c0a8d0",
+            2.4,
+        )
+        return colors + symbol(shape(inner, DARK, DARK, 4) + paper + front)
+    if form == "bag":
+        over = curve(f"M38,{top + 4} Q38,4 55,4 Q72,4 72,{top + 4}", DARK, 9) + curve(
+            f"M38,{top + 4} Q38,4 55,4 Q72,4 72,{top + 4}", "url(#ribbon)", 4.4
+        )
+        return colors + symbol(over + front)
+    lid = (
+        shape(
+            f"M4,{top - 14} Q55,{top - 34} 106,{top - 14} V{top + 2} Q55,{top + 22} 4,{top + 2} Z",
+            "url(#card)",
+            DARK,
+            4,
+        )
+        if form == "round"
+        else rounded(
+            8 if form == "square" else 1, top - 14, 94 if form == "square" else 108, 19, 5, "url(#card)", DARK, 4
+        )
+    )
+    bow = shape("M55,30 Q26,2 24,19 Q27,33 55,30 Q83,33 86,19 Q84,2 55,30 Z", "url(#ribbon)", DARK, 3.4) + circle(
+        55, 27, 6.5, "url(#ribbon)", DARK, 3
+    )
+    band = f"M47,{top - 14} H63 V108 H47 Z"
+    return colors + symbol(
+        front + lid + shape(band, "url(#ribbon)", DARK, 2.8) + f'<g transform="translate(0 {top - 42})">{bow}</g>'
+    )
+
+
+def shopper():
+    """The star guest on her red carpet, with a bag: 240 × 420."""
+    held = f'<g transform="translate(-26 -4) scale(0.44)">{alone(bag(2))}</g>'
+    podium = (
+        gradients(carpet=("#ff7a8a", "#c8143c", "#6c0420"))
+        + shape("M22,382 Q22,408 120,410 Q218,408 218,382 Z", "url(#gold)", "#5d2a04", 4)
+        + ellipse(120, 382, 98, 17, "url(#carpet)", "#5d2a04", 4)
+    )
+    return podium + star_guest(lambda **look: figures.standing(("hip", "aside"), ("", held), **look))
 
 
 # ---- The machine has a layout of its own for tablets, twice as fine
@@ -332,7 +414,7 @@ def rush(part):
     )
 
 
-SIGNS = {"phone": ((1018, 528), 0.46, (1018, 300), 1.5), "tablet": ((1081, 1262), 2, (203, 700), 2.7)}
+SIGNS = {"phone": ((1018, 528), 0.46, (1014, 300), 0.62), "tablet": ((1081, 1262), 2, (208, 748), 1.28)}
 
 
 def front(device):
@@ -491,41 +573,54 @@ POPUP = {
 # ---- The bonus game: a boutique for each kind
 
 KINDS = (("watch", watch, "Watches"), ("shoes", shoe, "Shoes"), ("bag", bag, "Bags"))
-ROWS = 402, 254, 106
+ROWS = 396, 250, 104
 PLACES = [(228 + 136 * (i % 6), ROWS[i // 6]) for i in range(18)]
 
 
 def boutique():
-    shelves = "".join(rounded(-160, 640 - y + 50, 1456, 16, 6, "url(#glass)", "#5c1c5c", 3) for y in ROWS)
-    lamps = "".join(
-        circle(x, 96, 110, "url(#glow)", opacity=0.6) + circle(x, 96, 12, "url(#bulbOn)", "#7c4413", 3)
-        for x in (140, 426, 710, 996)
-    )
-    curtains = "".join(
-        f"<g{turn}>"
+    """Lit shelves between mirrors, below an awning."""
+    shelves = "".join(
+        rounded(150, 640 - y - 70, 836, 124, 10, "url(#niche)", "#a85c9c", 4)
         + "".join(
-            shape(
-                f"M{x},-85 H{x + 36} Q{x + 28},320 {x + 36},725 H{x} Q{x + 9},320 {x},-85 Z",
-                "url(#cloth)",
-                "#5c0430",
-                2.4,
-            )
-            for x in range(-150, 100, 34)
+            f'<path d="M{x - 26},{640 - y - 66} H{x + 26} L{x + 74},{640 - y + 50} H{x - 74} Z" fill="#fff8c0"'
+            ' opacity="0.35"/>'
+            for x in range(228, 990, 170)
         )
-        + "</g>"
-        for turn in ("", ' transform="translate(1136 0) scale(-1 1)"')
+        + rounded(128, 640 - y + 52, 880, 17, 6, "url(#glass)", "#5c1c5c", 3.4)
+        + curve(f"M140,{640 - y + 57} H990", "#fff", 3, 0.8)
+        for y in ROWS
+    )
+    awning = "".join(
+        shape(f"M{x},40 H{x + 71} V128 Q{x + 35.5},160 {x},128 Z", fill, "#7c1450", 3.4)
+        for i, x in enumerate(range(-142, 1278, 71))
+        for fill in (("url(#cloth)", "url(#white)")[i % 2],)
+    )
+    mirrors = "".join(
+        rounded(x, 210, 90, 330, 45, "url(#gold)", "#5d2a04", 4)
+        + rounded(x + 11, 221, 68, 308, 34, "url(#mirror)", "#5d2a04", 3)
+        + curve(f"M{x + 26},300 L{x + 58},250 M{x + 26},340 L{x + 66},280", "#fff", 6, 0.7)
+        for x in (22, 1024)
     )
     return (
         gradients(
             wall=("#ffe4f4", "#f0a8d8", "#b868b0"),
+            niche=("#a8488c", "#d880bc"),
             glass=("#ffffff", "#e0c8f0"),
             cloth=("#ff7ab8", "#b81c6c"),
+            white=("#ffffff", "#f4d8ec"),
+            mirror=("#f0fbff", "#b8d8f4", "#8ca4d8"),
             floor=("#e8c8e8", "#9c70ac"),
         )
         + '<rect width="1136" height="640" fill="url(#wall)"/>'
-        + "".join(curve(f"M{x},0 V600", "#fff", 3, 0.3) for x in range(60, 1136, 70))
+        + "".join(
+            shape(f"M{x + y // 50 % 2 * 30},{y} l8,12 l-8,12 l-8,-12 Z", "#fff", "none", 0).replace(
+                "/>", ' opacity="0.3"/>'
+            )
+            for x in range(20, 1136, 60)
+            for y in range(100, 560, 50)
+        )
         + at_layout(
-            shelves + lamps + '<rect x="-160" y="600" width="1456" height="140" fill="url(#floor)"/>' + curtains
+            mirrors + shelves + '<rect x="-160" y="612" width="1456" height="140" fill="url(#floor)"/>' + awning
         )
     )
 
@@ -551,11 +646,13 @@ CHOICE = page(
 
 
 def shop(kind):
+    look = lambda place: (place * 3 + place // 6 + kind) % len(BOXES_ON_SHELVES)
     return page(
         sprite(f"{ZONE}_boutique.png", MIDDLE, scale=1.25),
-        title(KINDS[kind][2], (568, 504), size=44, color="#fff4a0", stroke=4),
-        menu(*(button(f"{ZONE}/box", place, tag=101 + i) for i, place in enumerate(PLACES)), tag=1),
-        *(sprite(f"{ZONE}/box_open.png", place, opacity=0, tag=201 + i) for i, place in enumerate(PLACES)),
+        plate((300, 62), (568, 512)),
+        title(KINDS[kind][2], (568, 514), size=42, color="#fff4a0", stroke=4),
+        menu(*(button(f"{ZONE}/box_{look(i)}", place, tag=101 + i) for i, place in enumerate(PLACES)), tag=1),
+        *(sprite(f"{ZONE}/box_{look(i)}_open.png", place, opacity=0, tag=201 + i) for i, place in enumerate(PLACES)),
     )
 
 
@@ -639,11 +736,13 @@ GAME = ClassicGame(
         [(80, 70, lambda i=i: arrow(math.sin(math.pi * i / 5))) for i in range(5)],
     )
     | {
-        f"{ZONE}/hostess.png": (130, 130, star_guest),
-        f"{ZONE}/box.png": (110, 100, box),
-        f"{ZONE}/box_pressed.png": (110, 100, lambda: box("light")),
-        f"{ZONE}/box_open.png": (110, 100, lambda: box("open")),
+        f"{ZONE}/hostess.png": (384, 672, lambda: f'<g transform="scale(1.6)">{alone(shopper())}</g>'),
         "varevidov_bonus_stars.png": (120, 120, lambda: side_stars()),
+    }
+    | {
+        f"{ZONE}/box_{look}{state and '_'}{state}.png": (110, 110, lambda look=look, state=state: box(look, state))
+        for look in range(len(BOXES_ON_SHELVES))
+        for state in ("", "pressed", "open")
     }
     | {
         f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: f'<g transform="scale(1.15)">{alone(draw(i + 1))}</g>')

@@ -165,18 +165,23 @@ def whistle():
 CELL = 154, 102
 
 
-def striker_reel():
-    """In place of a reel: 154 × 410, with a ball under his foot."""
+def striker_stage():
+    """In place of a reel: 154 × 410."""
     beams = "".join(
         '<path d="M77,150'
         f' L{77 + 330 * math.cos(a):.0f},{150 + 330 * math.sin(a):.0f} L{77 + 330 * math.cos(a + 0.2):.0f},{150 + 330 * math.sin(a + 0.2):.0f} Z"'
         ' fill="#ffe27a" opacity="0.34"/>'
         for a in (math.tau * i / 14 for i in range(14))
     )
-    strip = (
-        '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'
+    return (
+        gradients(night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c"))
+        + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'
         ' height="410" fill="url(#night)"/>' + beams + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
     )
+
+
+def whole_striker():
+    """On that stage, with a ball under his foot."""
     legs = (
         shape("M38,262 L70,262 L68,312 L66,362 H44 L42,312 Z", "url(#skin)", "#5c2a10", 4)
         + shape("M84,262 L116,262 L122,300 L112,338 L92,334 L94,300 Z", "url(#skin)", "#5c2a10", 4)
@@ -208,21 +213,16 @@ def striker_reel():
         + curve("M40,152 L41,222", "#fff", 4, 0.35)
     )
     colors = gradients(
-        night=("#24306c", "#3c5cb4", "#8cc8f4"),
-        turf=("#8ce06a", "#3ca03c", "#1c6c2c"),
         shirt=RED,
         linen=("#ffffff", "#e8ecf8", "#a8b0cc"),
         skin=("#ffdcb0", "#eeae74", "#b8703c"),
     )
     ball = f'<g transform="translate(78 344) scale(0.4)">{alone(sports.football())}</g>'
-    word = text(77, 402, 44, "WILD", "url(#gold)", "#3a0a02", 12)
     return (
         colors
-        + strip
         + ball
         + f'<g transform="translate(4 18) scale(1.12)">{alone(striker())}</g>'
         + symbol(legs + shorts + arms + trunk)
-        + word
     )
 
 
@@ -311,15 +311,17 @@ BOXES = {"phone": (184, 126, 768, 410), "tablet": (140, 156, 744, 470)}
 WIDTH, HEIGHT = BOXES["phone"][2:]
 KICK = {"rotation": [(0, 0), (0.15, -5), (0.35, 6), (0.6, 0)]}
 STRIKER = node(
-    sprite(
-        f"{ZONE}/striker.png",
-        (77, 205),
+    node(
+        sprite(f"{ZONE}/striker_stage.png", (0, 0)),
+        sprite(
+            f"{ZONE}/striker.png",
+            (0, 0),
+            during={"Welcome": {"rotation": [(0, 0), (1.3, 0), (1.45, -6), (1.65, 7), (1.9, 0)]}, "InRespins": KICK},
+        ),
+        sprite(f"{ZONE}/striker_word.png", (0, -178)),
+        at=(77, 205),
         during={
-            "Welcome": {
-                "position": [(0, -300, 205), (0.6, 77, 205, "out 2")],
-                "rotation": [(0, 0), (1.3, 0), (1.45, -6), (1.65, 7), (1.9, 0)],
-            },
-            "InRespins": KICK,
+            "Welcome": {"position": [(0, -300, 205), (0.6, 77, 205, "out 2")]},
             "Rescatter": {"position": [(0, -900, 205)]},
         },
     ),
@@ -411,7 +413,9 @@ GAME = Game(
         5, 4, 25, box=BOXES["phone"], tablet=BOXES["tablet"], behind=behind, front=front, info_at={"tablet": (512, 654)}
     ),
     pictures={
-        f"{ZONE}/striker.png": (154, 410, striker_reel),
+        f"{ZONE}/striker_stage.png": (154, 410, striker_stage),
+        f"{ZONE}/striker.png": (154, 410, whole_striker),
+        f"{ZONE}/striker_word.png": (154, 54, lambda: text(77, 46, 44, "WILD", "url(#gold)", "#3a0a02", 12)),
         f"{ZONE}/pitch.png": (384, 205, pitch),
         f"{ZONE}/held.png": (*CELL, held),
         f"{ZONE}/ball.png": (130, 130, sports.football),

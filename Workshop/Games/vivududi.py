@@ -20,7 +20,7 @@ from layouts import (
     summary,
     welcome,
 )
-from motifs import circle, curve, ellipse, people, scenery
+from motifs import circle, curve, ellipse, figures, people, scenery
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -242,8 +242,8 @@ def safe(is_golden, opened=0.0):
     )
 
 
-def host(**more):
-    return people.person(
+def host(draw=people.person, **more):
+    return draw(
         **dict(
             lady=False,
             skin="tanned",
@@ -260,8 +260,8 @@ def host(**more):
     )
 
 
-def hostess(**more):
-    return people.person(
+def hostess(draw=people.person, **more):
+    return draw(
         **dict(
             hair="wavy",
             color="golden",
@@ -277,13 +277,32 @@ def hostess(**more):
     )
 
 
+def microphone():
+    return (
+        curve("M4,26 L-4,-18", INK, 13)
+        + curve("M4,24 L-4,-16", "#5c4c8c", 7)
+        + circle(-6, -28, 14, "#d8dcf0", INK, 4)
+        + curve("M-16,-32 H4 M-18,-25 H6 M-10,-40 V-17 M-2,-40 V-17", INK, 1.6, 0.5)
+    )
+
+
+def gesturing(who, step, **more):
+    """With a microphone; the other hand moves."""
+    arms = ((24, -112, "fist"), (42, 158 + 9 * step, "open"))
+    return who(
+        lambda **look: figures.standing(arms, (microphone(), ""), shadow=False, **look), tilt=4 * step - 4, **more
+    )
+
+
 def at_desk(who, step):
     """200 × 330, behind a desk with lamps."""
     lights = "".join(
         circle(26 + i * 30, 208, 7, "url(#bulbOn)" if (i + step) % 2 else "url(#bulbOff)", INK, 2) for i in range(6)
     )
     return (
-        at(100, 108, 1.42, who(tilt=(-5, 0, 5)[step], turn=(-0.6, 0, 0.6)[step]))
+        '<clipPath id="aboveDesk"><rect width="200" height="250"/></clipPath><g clip-path="url(#aboveDesk)">'
+        + figures.placed(100, 385 * 1.14 - 58, 1.14, gesturing(who, step))
+        + "</g>"
         + gradients(desk=COLORS)
         + shape("M10,190 H190 L176,322 H24 Z", "url(#desk)", INK, 5)
         + rounded(4, 184, 192, 24, 8, "url(#gold)", INK, 4)
@@ -483,7 +502,7 @@ GAMEPLAY = page(
         ),
         name="safes",
     ),
-    sprite("vivududi_bonus_girl_0.png", (888, 360), name="girl"),
+    sprite("vivududi_bonus_girl_0.png", (888, 350), name="girl"),
     plate((220, 90), (888, 150)),
     label("YOUR WIN", 18, (888, 172), "#dcc8ff"),
     label("0", 32, (888, 138), GOLD, stroke=3, width=None, name="total"),
@@ -511,8 +530,9 @@ def small_safe(is_golden, opened=0.0):
 
 
 def girl(step):
-    """210 × 250."""
-    return at(105, 128, 1.6, hostess(tilt=(-6, -2, 2, 6)[step], mouth_="laugh" if step % 2 else "lips"))
+    """From the head to the knees, 240 × 360."""
+    drawn = gesturing(hostess, step * 2 / 3, mouth_="laugh" if step % 2 else "lips")
+    return figures.placed(120, 385 * 1.2 - 60, 1.2, drawn)
 
 
 def film(form, first, count, size, draw, steps):
@@ -566,7 +586,7 @@ PICTURES |= {
     f"{ZONE}_bonus_{look}_safe_opening_{i}.png": (78, 78, lambda golden=golden, i=i: small_safe(golden, (i + 1) / 4))
     for look, golden in (("golden", True), ("gray", False))
     for i in range(4)
-} | swaying(f"{ZONE}_bonus_girl_%d.png", 0, 31, (210, 250), girl, 4)
+} | swaying(f"{ZONE}_bonus_girl_%d.png", 0, 31, (240, 360), girl, 4)
 PICTURES |= {
     f"{ZONE}/{PREFIX}{kind}.png": (
         130,

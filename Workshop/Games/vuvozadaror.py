@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import both, circle, curve, people, scenery, travel, treasures
+from motifs import both, circle, curve, figures, people, scenery, travel, treasures
 from sheets import gradients
 
 ZONE = "vuvozadaror"
@@ -75,12 +75,12 @@ DRESSES = {
 }
 
 
-def dress(colors, torn=False):
-    """130 × 130."""
+def dress(colors, torn=None):
+    """130 × 130. There are four ways to be torn."""
     name = "silk" + colors[1][1:]
     skirt = (
         "M50,56 Q24,84 8,118 L24,108 L36,124 L50,110 L65,126 L80,110 L94,124 L106,108 L122,118 Q106,84 80,56 Z"
-        if torn
+        if torn is not None
         else "M50,56 Q20,82 6,116 Q20,128 36,120 Q50,130 65,122 Q80,130 94,120 Q110,128 124,116 Q110,82 80,56 Z"
     )
     body = (
@@ -88,11 +88,20 @@ def dress(colors, torn=False):
         + shape("M44,14 Q50,24 65,24 Q80,24 86,14 L92,34 L82,58 H48 L38,34 Z", f"url(#{name})", INK, 4.4)
         + both(shape("M44,14 Q28,14 24,30 Q32,40 42,36 Z", f"url(#{name})", INK, 4))
     )
-    if torn:
+    if torn is not None:
+        patches = (
+            ((30, 84, "#8a6a4c"), (76, 92, "#5c7a5c")),
+            ((72, 78, "#a85c5c"), (44, 96, "#6c6c94")),
+            ((40, 72, "#8c8c5c"), (88, 96, "#7c5c84")),
+            ((56, 88, "#5c7c8c"), (54, 32, "#94744c")),
+        )[torn]
         return gradients(**{name: colors}) + symbol(
             body
-            + rounded(30, 84, 18, 16, 2, "#8a6a4c", INK, 3)
-            + rounded(76, 92, 17, 17, 2, "#5c7a5c", INK, 3)
+            + "".join(
+                rounded(x, y, 18, 16, 2, color, INK, 3)
+                + curve(f"M{x - 3},{y + 4} h6 M{x + 15},{y + 12} h6 M{x + 5},{y - 3} v6", "#fff", 2, 0.7)
+                for x, y, color in patches
+            )
             + curve("M56,62 L50,100 M74,62 L82,88", INK, 3, 0.4)
         )
     return gradients(**{name: colors}) + symbol(
@@ -106,7 +115,44 @@ def dress(colors, torn=False):
     )
 
 
-RAGS = "#d8c8b0", "#a08a70", "#5c4a3c"
+RAGS = (
+    ("#e0ccb0", "#a88a68", "#5c4a3c"),
+    ("#c8d0c0", "#84947c", "#3c4a3c"),
+    ("#c4cce0", "#7c88a8", "#3a4260"),
+    ("#e0c4c4", "#a87c80", "#5c3a44"),
+)
+
+
+def fairy():
+    """170 × 230, with her left arm out for the wand."""
+    drawn = people.fairy(lambda **look: figures.standing(((60, 94, "fist"), "aside"), shadow=False, **look))
+    return figures.placed(85, 224, 0.6, drawn)
+
+
+def wardrobe():
+    """600 × 540, with hangers for twelve dresses."""
+    rails = "".join(
+        rounded(26, y - 70, 548, 150, 6, "url(#inner)")
+        + f'<path d="M26,{y - 70} H574 V{y - 40} H26 Z" fill="#000" opacity="0.3"/>'
+        + curve(f"M30,{y - 56} H570", "#5d2a04", 11)
+        + curve(f"M30,{y - 57} H570", "#ffd84a", 5)
+        + "".join(
+            curve(f"M{x},{y - 44} Q{x + 10},{y - 50} {x + 6},{y - 58} Q{x},{y - 66} {x - 6},{y - 58}", "#d8e0f4", 4)
+            + curve(f"M{x - 30},{y - 32} L{x},{y - 45} L{x + 30},{y - 32}", "#5d2a04", 8)
+            + curve(f"M{x - 30},{y - 32} L{x},{y - 45} L{x + 30},{y - 32}", "#e8b06c", 4)
+            for x in range(93, 600, 138)
+        )
+        for y in (126, 284, 442)
+    )
+    return (
+        gradients(wood=("#f0a8d8", "#b85ca8", "#6c2474"), inner=("#6c3c94", "#9c64bc"), shelf=("#ffd0f0", "#c870b8"))
+        + rounded(6, 28, 588, 508, 18, "url(#wood)", INK, 6)
+        + rails
+        + "".join(rounded(18, y, 564, 13, 5, "url(#shelf)", INK, 3.4) for y in (206, 364, 520))
+        + shape("M-2,40 Q140,26 190,18 Q300,-14 410,18 Q460,26 602,40 V56 H-2 Z", "url(#gold)", INK, 5)
+        + f'<path d="{star(300, 30, 17, 7)}" fill="#fff6c0" stroke="#6b3300" stroke-width="3"/>'
+        + curve("M14,70 V510 M586,70 V510", "#ffe9a0", 5, 0.8)
+    )
 
 
 def lovers():
@@ -395,11 +441,16 @@ GIFT_COLORS = (
 TURNS, KEEPS = "run transformation", "recover animation"
 
 
-def dress_layout():
+def kind_at(place):
+    """Of rags, so that none hangs beside its like."""
+    return (place + place // 4 * 2) % len(RAGS)
+
+
+def dress_layout(kind):
     """The rags are the button's until it is touched."""
     return layout(
         "Rags become a dress; written by draw_games.py.",
-        sprite(f"{ZONE}/rags.png", opacity=0, during={TURNS: {"opacity": [(0, 255), (0.4, 0)]}}),
+        sprite(f"{ZONE}/rags_{kind}.png", opacity=0, during={TURNS: {"opacity": [(0, 255), (0.4, 0)]}}),
         node(
             *(sprite(f"{ZONE}/dress_{color}.png") for color in DRESSES),
             tag=222,
@@ -525,11 +576,11 @@ HELLO = page(
     menu(plate_button("START", (568, 205), name="start"), name="menu"),
 )
 DRESSING = page(
-    plate((590, 508), (597, 300)),
     sprite("rays.png", (212, 320), scale=1.1, opacity=110),
-    include(f"{ZONE}_lady.ccbi", (220, 300), scale=0.7, tag=23),
-    menu(*(button(f"{ZONE}/rags", at=place) for place in PLACES), name="items"),
-    node(*(include(f"{ZONE}_dress.ccbi", place) for place in PLACES), tag=220),
+    include(f"{ZONE}_lady.ccbi", (212, 262), tag=23),
+    sprite(f"{ZONE}/wardrobe.png", (597, 310)),
+    menu(*(button(f"{ZONE}/rags_{kind_at(i)}", at=place) for i, place in enumerate(PLACES)), name="items"),
+    node(*(include(f"{ZONE}_dress_{kind_at(i)}.ccbi", place) for i, place in enumerate(PLACES)), tag=220),
     node(*(include(f"{ZONE}_reward.ccbi", place) for place in PLACES), tag=230),
     node(include(f"{ZONE}_fairy.ccbi", (0, 0), tag=24), at=(930, 330), scale=0.8, tag=240),
 )
@@ -670,12 +721,20 @@ GAME = ClassicGame(
         f"{ZONE}/lovers.png": (332, 152, lovers),
         f"{ZONE}/heart.png": sized(44, treasures.heart),
         f"{ZONE}/coin.png": (64, 64, lambda: coin()),
-        f"{ZONE}/fairy.png": sized(150, people.fairy),
+        f"{ZONE}/fairy.png": (170, 230, fairy),
         f"{ZONE}/magic_wand.png": (130, 130, treasures.wand),
         f"{ZONE}/coach.png": sized(230, travel.carriage),
-        f"{ZONE}/cinderella.png": sized(230, people.princess),
-        f"{ZONE}/rags.png": (130, 130, lambda: dress(RAGS, True)),
-        f"{ZONE}/rags_pressed.png": (130, 130, lambda: at(65, 68, 0.92, dress(RAGS, True))),
+        f"{ZONE}/cinderella.png": (
+            240,
+            400,
+            lambda: people.princess(lambda **look: figures.standing(("chest", "hip"), **look)),
+        ),
+        f"{ZONE}/wardrobe.png": (600, 540, wardrobe),
+    }
+    | {f"{ZONE}/rags_{i}.png": (130, 130, lambda i=i: dress(RAGS[i], i)) for i in range(len(RAGS))}
+    | {
+        f"{ZONE}/rags_{i}_pressed.png": (130, 130, lambda i=i: at(65, 68, 0.92, dress(RAGS[i], i)))
+        for i in range(len(RAGS))
     }
     | {f"{ZONE}/dress_{name}.png": (130, 130, lambda colors=colors: dress(colors)) for name, colors in DRESSES.items()}
     | {
@@ -695,7 +754,7 @@ GAME = ClassicGame(
         "particle_hearts.plist": HEARTS,
         "particle_coins.plist": COINS,
         "mega.ccbi": MEGA,
-        "dress.ccbi": dress_layout(),
+        **{f"dress_{kind}.ccbi": dress_layout(kind) for kind in range(len(RAGS))},
         "reward.ccbi": REWARD,
         "lady.ccbi": LADY,
         "gift.ccbi": GIFT,

@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, people, scenery, shine, treasures
+from motifs import circle, curve, ellipse, figures, people, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -285,26 +285,11 @@ def display(device):
 
 
 def bare_leprechaun():
-    """190 × 190."""
-    return at(
-        95,
-        95,
-        1.4,
-        people.person(
-            lady=False,
-            skin="rosy",
-            hair="curly",
-            color="red",
-            eyes="#2c9c3c",
-            wears="tails",
-            cloth=("#a8f07a", "#2c9c3c", "#0c4c20"),
-            edge=INK,
-            beard="full",
-            brows=("kind", "raised"),
-            face="round",
-            mouth_="grin",
-        ),
+    """190 × 300, without his hat."""
+    drawn = people.leprechaun(
+        lambda **look: figures.standing(("hip", "chest"), **look | {"hat": None, "mouth_": "grin"})
     )
+    return figures.placed(95, 290, 0.82, drawn)
 
 
 def pot(is_empty=False):
@@ -347,14 +332,14 @@ GROWS = {"scale": [(0, 0), (0.3, 0.25), (0.8, 1, "backOut 2")]}
 LEPRECHAUN = layout(
     "A leprechaun, who lifts his hat off a number; written by draw_games.py.",
     menu(button(f"{ZONE}/leprechaun", (0, 0), states=(), tag=1), tag=1),
-    label(" ", 80, (0, 126), CREAM, stroke=6, scale=0, tag=2, during={HAT: GROWS}),
+    label(" ", 58, (0, 171), CREAM, stroke=6, scale=0, tag=2, during={HAT: GROWS}),
     sprite(
         f"{ZONE}/hat.png",
-        (0, 92),
-        scale=1.15,
+        (0, 141),
+        scale=0.75,
         during={
             HAT: {
-                "position": [(0, (0, 92)), (0.6, (0, 216), "backOut 2")],
+                "position": [(0, (0, 141)), (0.6, (0, 250), "backOut 2")],
                 "rotation": [(0, 0), (0.3, -9), (0.6, 6), (0.8, 0)],
             }
         },
@@ -405,8 +390,8 @@ BONUS = layout(
     page(sprite(f"{ZONE}_clearing.png", MIDDLE, scale=1.25)),
     welcome(1),
     page(
-        title("Whose hat?", (568, 84)),
-        node(*(include(f"{ZONE}_leprechaun.ccbi", (318 + 250 * i, 246)) for i in range(3)), tag=3),
+        title("Whose hat?", (568, 62)),
+        node(*(include(f"{ZONE}_leprechaun.ccbi", (318 + 250 * i, 250)) for i in range(3)), tag=3),
     ),
     page(
         node(*(include(f"{ZONE}_pot.ccbi", (223 + 138 * i, y)) for y in (396, 196) for i in range(6)), tag=1),
@@ -519,7 +504,7 @@ GAME = ClassicGame(
             120,
             lambda: at(60, 60, 0.63, f'<g transform="translate(-30 -30)">{step("", False)}</g>'),
         ),
-        f"{ZONE}/leprechaun.png": (190, 190, bare_leprechaun),
+        f"{ZONE}/leprechaun.png": (190, 300, bare_leprechaun),
         f"{ZONE}/hat.png": (130, 130, treasures.green_hat),
         f"{ZONE}/pot.png": (130, 130, pot),
         f"{ZONE}/pot_pressed.png": (130, 130, pressed(pot)),

@@ -22,8 +22,8 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, emblems, people, scenery, treasures
-from sheets import gradients
+from motifs import animals, circle, curve, emblems, figures, people, scenery, treasures
+from sheets import alone, gradients
 from slot_kit import Game, blurred
 
 ZONE = "zavazezerivor"
@@ -128,10 +128,12 @@ def flames(part):
     return body
 
 
-def tent(game=None):
+TABLE = "M0,505 Q568,455 1136,505"
+
+
+def inside_tent(game=None):
     """Madame Fortuna's, with her curtains open."""
     curtain = scenery.curtain(("#e07ae0", "#8c2494", "#340848"))
-    ball = at(88, 470, 0.9, treasures.crystal_ball()) + at(1048, 470, 0.9, animals.black_cat())
     moons = "".join(
         f'<path d="{star(x, y, r, r / 2.4)}" fill="#ffe27a" opacity="0.8"/>'
         for x, y, r in (
@@ -144,20 +146,48 @@ def tent(game=None):
             (660, 130, 10),
         )
     )
-    table = (
-        gradients(cloth=("#c84ab0", "#6a1484", "#2c0440"))
-        + '<path d="M0,505 Q568,455 1136,505 V640 H0 Z" fill="url(#cloth)"/>'
-        + curve("M0,507 Q568,457 1136,507", "#ffd84a", 6)
-    )
     return (
         scenery.sky("magic", (568, 250))
         + moons
         + curtain
         + f'<g transform="translate(1136 0) scale(-1 1)">{curtain}</g>'
         + scenery.lights(30, 40)
-        + table
-        + ball
     )
+
+
+def table():
+    return (
+        gradients(cloth=("#c84ab0", "#6a1484", "#2c0440"))
+        + f'<path d="{TABLE} V640 H0 Z" fill="url(#cloth)"/>'
+        + curve(TABLE, "#ffd84a", 6)
+    )
+
+
+def tent(game=None):
+    ball = at(88, 470, 0.9, treasures.crystal_ball()) + at(1048, 470, 0.9, animals.black_cat())
+    return inside_tent() + table() + ball
+
+
+def fringed_table():
+    """She stands behind it in the bonus game, 1136 × 185."""
+    fringe = "".join(
+        curve(f"M{x},{530 - 46 * (1 - ((x - 568) / 568) ** 2) / 1.85:.0f} v20", "#ffd84a", 4)
+        for x in range(10, 1136, 18)
+    )
+    signs = "".join(
+        f'<path d="{star(x, y, r, r / 2.4)}" fill="#ffe27a" opacity="0.5"/>'
+        for x, y, r in ((150, 590, 20), (330, 570, 12), (568, 600, 22), (800, 566, 12), (1000, 592, 20))
+    )
+    return f'<g transform="translate(0 -455)">{table() + fringe + signs}</g>'
+
+
+def madame():
+    """With her crystal ball, 300 × 500."""
+    ball = at(65, 198, 0.62, treasures.crystal_ball()) + circle(65, 190, 58, "url(#glow)", opacity=0.35)
+    drawn = people.fortune_teller(
+        lambda **look: figures.standing(((30, -14, "open"), (30, -14, "open")), **look, before=ball)
+    )
+    return f'<g transform="scale(1.25)">{drawn}</g>'
 
 
 # ---- Above the reels: the name, which takes turns with hints, between the places of symbols that wait
@@ -344,7 +374,7 @@ HELLO = layout(
     "Madame Fortuna's welcome; written by draw_games.py.",
     node(
         plate((720, 400), MIDDLE),
-        sprite(f"{ZONE}/lady.png", (322, 330)),
+        sprite(f"{ZONE}/lady.png", (312, 330), scale=0.72),
         title("Fortune's cards", (640, 450), size=50),
         label(f"{ZONE}_rules", 23, (640, 335), width=420),
         menu(plate_button("START", (640, 205), name="start"), name="menu"),
@@ -354,14 +384,16 @@ HELLO = layout(
     timelines=[timeline("Default Timeline", 0.5)],
 )
 GAME_PAGE = page(
+    sprite(f"{ZONE}/lady.png", (836, 252)),
+    sprite(f"{ZONE}/table.png", (568, 36), scale=1.25),
+    plate((520, 476), (430, 311)),
     node(
         *(include(f"{ZONE}_row.ccbi", (430, 482 - 114 * row), tag=ROW) for row in range(ROWS)),
         include(f"{ZONE}_values.ccbi", (430, 482), name="row"),
         name="matrix",
     ),
-    sprite(f"{ZONE}/lady.png", (836, 262), scale=1.3),
     include(f"{ZONE}_scores.ccbi", (836, 500), name="scores"),
-    include(f"{ZONE}_result.ccbi", (836, 262), name="result"),
+    include(f"{ZONE}_result.ccbi", (836, 196), name="result"),
 )
 WELCOME_PAGE = page(include(f"{ZONE}_hello.ccbi", name="content"))
 BONUS = layout(
@@ -369,7 +401,7 @@ BONUS = layout(
         "The table with the cards; written by draw_games.py. Its pages are the tent, what flies, the cards, the welcome"
         " and the summary."
     ),
-    page(sprite(f"{ZONE}_table.png", at=MIDDLE, scale=1.25)),
+    page(sprite(f"{ZONE}_inside.png", at=MIDDLE, scale=1.25)),
     page(),
     GAME_PAGE,
     WELCOME_PAGE,
@@ -401,22 +433,6 @@ FORMULAS = {
 }
 
 
-def cloth(game=None):
-    """The table from above."""
-    signs = "".join(
-        f'<path d="{star(x, y, r, r / 2.4)}" fill="#ffe27a" opacity="0.35"/>'
-        for x, y, r in ((90, 120, 30), (1040, 130, 24), (70, 500, 22), (1060, 420, 34), (150, 330, 14), (985, 590, 18))
-    )
-    return (
-        gradients(velvet=("#a03cb0", "#5c1480", "#240440"))
-        + '<rect width="1136" height="640" fill="url(#velvet)"/>'
-        + signs
-        + circle(568, 300, 420, "none", "#ffd84a", 3, 0.3)
-        + circle(568, 300, 436, "none", "#ffd84a", 8, 0.2)
-        + ellipse(568, 300, 560, 340, "url(#glow)", opacity=0.25)
-    )
-
-
 def magic():
     return treasures.crystal_ball()
 
@@ -431,7 +447,7 @@ GAME = Game(
     bonus=fan,
     scene=tent,
     icon=people.fortune_teller,
-    backgrounds={"table": cloth},
+    backgrounds={"inside": lambda: inside_tent() + alone(f'<g transform="translate(0 455)">{fringed_table()}</g>')},
     machine=Machine(box=BOX, behind=[LOGO_AND_HINTS], front=FRONT),
     pictures={
         f"{ZONE}/golden.png": (130, 130, golden_card),
@@ -443,7 +459,8 @@ GAME = Game(
         f"{ZONE}/score.png": (168, 224, lambda: tarot(treasures.coins, ("#ffe9a0", "#e08a2c", "#8c3c0c"))),
         f"{ZONE}/magic.png": (168, 224, lambda: tarot(magic, ("#a0f0ff", "#2c8ae0", "#0c2480"))),
         f"{ZONE}/death.png": (168, 224, lambda: tarot(treasures.ghost, ("#8c84a4", "#3c3454", "#14101c"))),
-        f"{ZONE}/lady.png": (200, 200, lambda: f'<g transform="scale(1.53)">{people.fortune_teller()}</g>'),
+        f"{ZONE}/lady.png": (300, 500, madame),
+        f"{ZONE}/table.png": (1136, 185, fringed_table),
     }
     | {f"{ZONE}/burn/{frame + 1:02}.png": (130, 130, lambda frame=frame: flames(frame / 6)) for frame in range(6)},
     files={

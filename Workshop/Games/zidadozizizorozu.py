@@ -7,7 +7,7 @@ from draw import ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
 from motifs import circle, curve, ellipse
-from motifs.scenery import cloud, hills, sky
+from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -390,8 +390,12 @@ def herald():
 # ---- The tower of the bonus game. Its pictures are half as large as they are shown
 
 
+HERO_SIZE = 1.22
+
+
 def hero(width, more="", **pose):
-    return width, 200, lambda: at(width / 2, 184, 1.55, knight(**pose)) + more
+    """The narrowest picture has room for his wings."""
+    return width, 200, lambda: at(width / 2, 184, HERO_SIZE, knight(**pose)) + more
 
 
 def shield(x, y, scale, burnt=False):
@@ -564,7 +568,7 @@ def throw(part):
         else ""
     )
     blade = sword(176, 210, 0.9, 180 + 120 * part) if part < 0.8 else ""
-    return f'<g opacity="0.6">{trail}</g>' + at(124, 359, 1.55, knight(flap=90, face="open", look=6)) + blade
+    return f'<g opacity="0.6">{trail}</g>' + at(124, 359, HERO_SIZE, knight(flap=90, face="open", look=6)) + blade
 
 
 def board(lit=0):
@@ -590,28 +594,81 @@ def lights(lit):
     )
 
 
-def stones():
-    """A storey of the tower, 550 × 320, with the ladder at its left."""
+def ivy(x, y, length, lean=0):
+    leaves = "".join(
+        shape("M0,0 Q-13,-4 -12,-16 Q-2,-20 4,-12 Q14,-12 12,-2 Q8,6 0,0 Z", "url(#zidIvy)", "#0c4c20", 2.6).replace(
+            "<path",
+            f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i}) rotate({i * 43 % 70 - 35})"',
+        )
+        for i in range(0, length, 17)
+    )
+    return curve(f"M{x},{y - 6} q8,{length / 2:.0f} {lean},{length}", "#1c5c24", 5) + leaves
+
+
+def tower_window(x, y, flowers):
+    """An arched one, lit from within."""
+    box = (
+        rounded(x - 48, y + 94, 96, 22, 4, "#a8582c", "#3a3058", 4)
+        + "".join(
+            circle(x - 38 + i * 15, y + 90 - i % 2 * 7, 8, ("#ff6a9c", "#ffd84a", "#ffffff")[i % 3], "#7c1c44", 2)
+            for i in range(6)
+        )
+        if flowers
+        else rounded(x - 46, y + 92, 92, 13, 4, "#b4a6d0", "#3a3058", 4)
+    )
+    return (
+        shape(f"M{x - 44},{y + 94} V{y + 4} Q{x},{y - 52} {x + 44},{y + 4} V{y + 94} Z", "#b4a6d0", "#3a3058", 5)
+        + shape(
+            f"M{x - 31},{y + 94} V{y + 8} Q{x},{y - 34} {x + 31},{y + 8} V{y + 94} Z", "url(#zidLight)", "#3a3058", 5
+        )
+        + curve(f"M{x},{y - 14} V{y + 94} M{x - 31},{y + 40} H{x + 31}", "#3a3058", 5)
+        + curve(f"M{x - 22},{y + 30} L{x - 8},{y + 12}", "#fff", 5, 0.8)
+        + box
+    )
+
+
+def stones(storey):
+    """Of the tower, 550 × 320, with the ladder at its left. There are three kinds."""
     body = (
-        gradients(zidTower=("#8a7cae", "#d8cef0", "#eee8fa", "#cbc0e4", "#7a6c9e")).replace(
+        gradients(zidTower=("#7a6c9e", "#cfc4ea", "#f4f0fc", "#cbc0e4", "#6c5e92")).replace(
             'x1="0" y1="0" x2="0" y2="1"', 'x1="0" y1="0" x2="1" y2="0"'
+        )
+        + gradients(
+            zidIvy=("#b8f07a", "#3ca43c", "#14602c"),
+            zidLight=("#fff6c0", "#ffc85a", "#e8843c"),
+            zidFlag=("#ff8a7a", "#d8202c", "#7a0814"),
         )
         + '<rect width="550" height="320" fill="url(#zidTower)"/>'
     )
-    body += "".join(
-        f'<path d="M0,{y} H550" stroke="#5c5080" stroke-width="3" opacity="0.5"/>'
-        + "".join(
-            f'<path d="M{x},{y} v40" stroke="#5c5080" stroke-width="3" opacity="0.4"/>'
-            for x in range(30 + y // 40 % 2 * 45, 550, 90)
-        )
-        for y in range(0, 320, 40)
-    )
+    for y in range(0, 320, 40):
+        for i, x in enumerate(range(-60 + y // 40 % 2 * 45, 550, 90)):
+            tone = (i * 5 + y // 40 * 3 + storey) % 7
+            if tone in (0, 3):
+                fill = "#5c5080" if tone else "#ffffff"
+                body += rounded(x + 3, y + 3, 84, 34, 6, fill).replace("/>", ' opacity="0.16"/>')
+            body += f'<path d="M{x},{y} v40" stroke="#5c5080" stroke-width="3" opacity="0.4"/>'
+        body += f'<path d="M0,{y} H550" stroke="#5c5080" stroke-width="3" opacity="0.5"/>'
+        body += f'<path d="M0,{y + 3} H550" stroke="#fff" stroke-width="2" opacity="0.4"/>'
     body += '<path d="M2,0 V320 M548,0 V320" stroke="#3a3058" stroke-width="5"/>'
-    body += (
-        shape("M420,190 V110 Q455,66 490,110 V190 Z", "#2c1c50", "#3a3058", 6)
-        + shape("M430,182 V114 Q455,82 480,114 V182 Z", "#ffd98a", "none", 0)
-        + curve("M455,92 V182 M430,140 H480", "#3a3058", 5)
-    )
+    if storey == 0:
+        body += tower_window(430, 120, True) + ivy(528, 10, 200, -16) + ivy(306, 4, 90, 10)
+    elif storey == 1:
+        flag = (
+            shape("M-40,0 H40 V118 L0,92 L-40,118 Z", "url(#zidFlag)", "#5c000c", 4)
+            + f'<path d="{star(0, 46, 24, 11)}" fill="#ffe27a"/>'
+        )
+        torch = (
+            circle(0, -16, 60, "url(#glow)", opacity=0.7)
+            + shape("M-9,20 H9 L5,56 H-5 Z", "#8a5220", "#3a3058", 4)
+            + shape("M0,-34 Q20,-10 12,12 Q0,24 -12,12 Q-20,-6 0,-34 Z", "url(#zidLight)", "#c0300c", 4)
+        )
+        body += (
+            f'<g transform="translate(430 110)">{flag}{rounded(-50, -9, 100, 12, 5, "url(#gold)", "#5d2a04", 3)}</g>'
+            + "".join(f'<g transform="translate({x} 150)">{torch}</g>' for x in (330, 522))
+        )
+    else:
+        slits = "".join(rounded(x, 70, 20, 84, 10, "#2c1c50", "#3a3058", 5) for x in (340, 496))
+        body += slits + tower_window(428, 90, False) + ivy(228, 120, 190, 12) + ivy(544, 150, 160, -20)
     return (
         body
         + "".join(curve(f"M{x},-2 V322", INK, 13) + curve(f"M{x},-2 V322", "#d99a54", 7) for x in (94, 156))
@@ -688,13 +745,13 @@ def padlock(opened):
 
 
 def tower_pictures():
-    burning = dict(face="shut", opened=True, flap=60)
+    burning = dict(face="shut", opened=True, flap=24)
     drawn = {
         "bird1.png": hero(160),
-        "bird2.png": hero(158, shield(44, 140, 0.7)),
-        "bird3.png": hero(210, shield(66, 140, 0.7) + sword(172, 120, 0.8, 200)),
-        "bird4.png": hero(200, sword(166, 120, 0.8, 200), look=5),
-        "bird5.png": hero(172, key_picture(146, 120, 0.8, 30), face="glad", opened=True),
+        "bird2.png": hero(158, shield(50, 146, 0.6)),
+        "bird3.png": hero(210, shield(72, 146, 0.6) + sword(158, 132, 0.72, 200)),
+        "bird4.png": hero(200, sword(153, 132, 0.72, 200), look=5),
+        "bird5.png": hero(172, key_picture(140, 132, 0.7, 30), face="glad", opened=True),
         "Bird_Burning_Shield/Bird_Burning_Shield_0027.png": hero(
             234, shield(88, 134, 0.85, True) + flames(84, 180, 1.1), face="shut", look=5
         ),
@@ -703,7 +760,7 @@ def tower_pictures():
     }
     drawn |= {
         f"Walk/Walk_00{step * 4 + 1:02}.png": hero(170, squash=squash, flap=flap, look=4)
-        for step, (squash, flap) in enumerate(((1, 10), (0.95, 40), (1, 70), (0.95, 40)))
+        for step, (squash, flap) in enumerate(((1, 6), (0.95, 16), (1, 26), (0.95, 16)))
     }
     drawn |= {
         f"Dragon_Fly/Dragon_Fly_00{1 + i * 2:02}.png": dragon_frame(283, 300, beat)
@@ -742,7 +799,7 @@ def tower_pictures():
         "lock_with_key.png": (109, 130, partial(padlock, True)),
         f"{ZONE}_lock.png": (109, 130, partial(padlock, False)),
         f"{ZONE}_board.png": (450, 240, board),
-        f"{ZONE}_stones.png": (550, 320, stones),
+        **{f"{ZONE}_stones_{storey}.png": (550, 320, partial(stones, storey)) for storey in range(3)},
         f"{ZONE}_ledge.png": (260, 50, ledge),
         f"{ZONE}_tower_top.png": (640, 520, tower_top),
         f"{ZONE}_ground.png": (1136, 230, ground),
@@ -768,7 +825,8 @@ def words(size, place, said=None, color=CREAM, **more):
 def tower_page():
     first, last = OFFSETS[0], OFFSETS[5]
     storeys = [
-        sprite(f"{ZONE}_stones.png", at=(1136, y), scale=2) for y in range(round(first) + 480, round(last) + 640, 640)
+        sprite(f"{ZONE}_stones_{i % 3}.png", at=(1136, y), scale=2)
+        for i, y in enumerate(range(round(first) + 480, round(last) + 640, 640))
     ]
     top = storeys[-1].properties["position"][1] + 320
     ledges = [
@@ -780,7 +838,7 @@ def tower_page():
     return page(
         *storeys,
         sprite(f"{ZONE}_tower_top.png", at=(1136, top + 480), scale=2),
-        sprite(f"{ZONE}_ground.png", at=(1136, first + 90), scale=2),
+        sprite(f"{ZONE}_ground.png", at=(1136, first + 90), scale=(2.5, 2)),
         *ledges,
         node(at=(120, first + 330), tag=599),
         *stops,
@@ -824,6 +882,7 @@ BONUS = layout(
         " the summary, the\n# five steps, the princess, and a free one for what the options hold."
     ),
     page(
+        sprite(f"{ZONE}_heaven.png", at=(1136, 640), scale=2.5),
         *(
             sprite(f"{ZONE}_cloud.png", at=place, scale=2)
             for place in ((330, 420), (1900, 900), (420, 860), (1960, 260))
@@ -1141,10 +1200,12 @@ GAME = BoardGame(
     note="So many birds alike win so many times the prize on the banner.",
     machine=Board(),
     scene=court,
+    backgrounds={"heaven": lambda: sky("day") + mountains(600, ("#b8d4f8", "#8cb0ec", "#7098dc"))},
     bonus=lambda: key_picture(58, 65, 1),
     pictures=PICTURES,
     more_sheets={"eggs": films(), "tower": tower_pictures()},
     halved=("eggs",),
+    sharp=("eggs",),
     loading=loading(),
     sheets=(f"{ZONE}_5_in_a_row_publish", f"{ZONE}_bonus_publish"),
     rules=(

@@ -3,7 +3,7 @@ import math
 
 from draw import at, bell, cherries, diamond, lemon, plum, seven, shape, star, symbol
 from game_files import Machine, Replaced
-from layouts import GOLD, Layout, Node, button, include, label, layout, menu, plate, sprite, timeline, title
+from layouts import GOLD, Layout, Node, button, include, label, layout, menu, node, plate, sprite, timeline, title
 from motifs import circle, curve, ellipse, fruits, scenery
 from sheets import Placed, alone, gradients
 from slot_kit import FRAMES, Game, emblem, medal
@@ -235,13 +235,23 @@ MESSAGE = Layout(
     ),
     [timeline("Message", 2.5)],
 )
+
+
+def front(device):
+    place = MACHINE.beside_reels(device)
+    name = node(plate((360, 50), (0, 0)), title("Melon Tumble", (0, 2), size=32), at=(512, 660))
+    parts = ((f"{ZONE}_{part}.ccbi", tag) for part, tag in (("lights", 30), ("message", 31)))
+    return [*(include(file, tag=tag, **place) for file, tag in parts), place and name]
+
+
 MACHINE = Machine(
     reels=5,
     rows=3,
     lines=20,
     draws_lines=True,
     reel_tags=(50, 51),
-    front=[include(f"{ZONE}_lights.ccbi", tag=30), include(f"{ZONE}_message.ccbi", tag=31)],
+    tablet=(96, 186, 832, 416),
+    front=lambda device: front(device),
 )
 GAME = Garden(
     FILE,

@@ -433,9 +433,39 @@ GO = "run transformation"
 
 
 def thrower(swing, armed):
-    """160 × 400."""
+    """280 × 400, with room for her arms."""
     knife = f'<g transform="translate(139 262) rotate(180)">{KNIFE}</g>' if armed else ""
-    return figure("Icon8", swing, held=knife)
+    return (
+        ellipse(140, 388, 62, 9, "#000", opacity=0.35)
+        + f'<g transform="translate(60 0)">{figure("Icon8", swing, held=knife)}</g>'
+    )
+
+
+def jetty():
+    """1136 × 170: what she and the wheel stand on."""
+    planks = "".join(
+        f'<path d="M{568 + (x - 568) * 0.9:.0f},20 L{568 + (x - 568) * 1.25:.0f},170 H{568 + (x + 60 - 568) * 1.25:.0f}'
+        f' L{568 + (x + 60 - 568) * 0.9:.0f},20 Z" fill="{("#c08450", "#a86c3c", "#b47844")[i % 3]}" stroke="{INK}"'
+        ' stroke-width="3"/>' + circle(round(568 + (x + 30 - 568) * 0.94), 34, 3.4, INK, opacity=0.6)
+        for i, x in enumerate(range(-92, 1200, 60))
+    )
+    return (
+        planks
+        + shape("M-6,10 H1142 V28 H-6 Z", "#e0a468", INK, 4)
+        + curve("M0,15 H1136", "#fff", 3, 0.5)
+        + '<path d="M0,28 H1136 V48 H0 Z" fill="#000" opacity="0.18"/>'
+    )
+
+
+def easel():
+    """320 × 360, behind the wheel."""
+    legs = "M160,10 L34,344 M160,10 L286,344 M160,10 V330 M70,260 H250"
+    return (
+        ellipse(160, 344, 150, 12, "#000", opacity=0.3)
+        + curve(legs, INK, 24)
+        + curve(legs, "#a8683c", 15)
+        + curve("M154,16 L32,336 M280,336 L164,30", "#e0a468", 4)
+    )
 
 
 def flight(place):
@@ -570,6 +600,8 @@ FILES = {
     ),
 }
 THROWING = page(
+    sprite(f"{ZONE}/jetty.png", (568, 86), scale=1.25),
+    sprite(f"{ZONE}/easel.png", (WHEEL[0], 270)),
     include(f"{ZONE}_woman.ccbi", WOMAN, name="woman"),
     include(f"{ZONE}_wheel.ccbi", WHEEL, name="wheel"),
     node(
@@ -724,9 +756,11 @@ GAME = Game(
             2 * RADIUS + 20,
             lambda: f'<g transform="translate({RADIUS + 10} {RADIUS + 10})">{wheel(RADIUS)}</g>',
         ),
-        f"{ZONE}/thrower.png": (160, 400, lambda: thrower(0, True)),
-        f"{ZONE}/thrower_lifted.png": (160, 400, lambda: thrower(165, True)),
-        f"{ZONE}/thrower_done.png": (160, 400, lambda: thrower(75, False)),
+        f"{ZONE}/jetty.png": (1136, 170, jetty),
+        f"{ZONE}/easel.png": (320, 360, easel),
+        f"{ZONE}/thrower.png": (280, 400, lambda: thrower(0, True)),
+        f"{ZONE}/thrower_lifted.png": (280, 400, lambda: thrower(165, True)),
+        f"{ZONE}/thrower_done.png": (280, 400, lambda: thrower(75, False)),
     },
     animations={
         f"{big}_{rows}": {

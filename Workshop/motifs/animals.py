@@ -236,8 +236,11 @@ def horse(
     edge="#2c1206",
     horn=False,
     blaze="#fff",
+    whole=("", "M74,127 H116", ""),
 ):
-    """From its side, with the mane in the wind."""
+    """From its side, with the mane in the wind. `whole` is for figures.py: what lies behind, the outline from the neck to the
+    withers, and what lies over it."""
+    behind, outline, over = whole
     spike = (
         (
             shape("M52,24 L34,-12 L64,17 Z", "url(#gold)", "#6b3300", 3.4)
@@ -250,6 +253,7 @@ def horse(
         gradients(coat=coat, mane=mane)
         + symbol(
             '<g transform="translate(6 13) scale(0.9)">'
+            + behind
             + shape(
                 "M74,8 Q112,0 120,34 L130,40 L124,56 L132,70 L124,84 L130,100 Q128,118 122,127 H84 Q104,84 92,50 Z",
                 "url(#mane)",
@@ -259,14 +263,13 @@ def horse(
             + shape("M74,26 Q70,4 80,-6 Q92,4 92,26 Z", "url(#coat)", edge, 4)
             + shape("M79,20 Q77,8 81,3 Q87,10 87,22 Z", "#e8a89c", "none", 0)
             + shape(
-                (
-                    "M72,18 Q54,20 46,42 L20,76 Q2,92 12,108 Q24,122 42,114 Q56,108 62,98 Q74,98 84,90 Q84,112 74,127"
-                    " H116 Q126,66 104,34 Q92,16 72,18 Z"
-                ),
+                "M72,18 Q54,20 46,42 L20,76 Q2,92 12,108 Q24,122 42,114 Q56,108 62,98 Q74,98 84,90 Q84,112 "
+                f"{outline.removeprefix('M')} Q126,66 104,34 Q92,16 72,18 Z",
                 "url(#coat)",
                 edge,
                 4,
             )
+            + over
             + shape("M62,24 Q52,32 48,46 L30,72 Q36,74 42,66 Q56,50 62,24 Z", blaze, "none", 0).replace(
                 "/>", ' opacity="0.9"/>'
             )

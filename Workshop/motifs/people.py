@@ -857,14 +857,17 @@ def person(
     patch=False,
     old=False,
     size=1,
+    body="",
 ):
     """The `turn` moves the features to a side, as if the head turned there; `tilt` leans the head by degrees. `behind` and
-    `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone."""
+    `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone; figures.py draws the whole `body` below the head.
+    """
     tones, locks = SKIN[skin], HAIR[color]
     outline = tones[3]
     back, front, back_lights, front_lights = hair_styles()[hair]
     hat_back, hat_front, below = hats(hat, edge)
-    size *= below * (0.93 if hair == "bun" and hat in (None, "veil") else 1)  # it stands high
+    if not body:  # which has room above
+        size *= below * (0.93 if hair == "bun" and hat in (None, "veil") else 1)  # it stands high
     face = FACES[face or ("soft" if lady else "strong")]
     middle = 65 + 3 * turn
     neck = (
@@ -1058,7 +1061,7 @@ def person(
         ivory=("#fffdf0", "#f0dcae", "#b08a4c"),
         leafs=("#d8ff8c", "#5cb82c", "#1c6a14"),
     )
-    shoulders = (
+    shoulders = (body and body + beads) or (
         (
             shape(neck, "url(#skin)", outline, 4)
             + f'<path d="M54,104 Q65,112 76,104 Q74,116 65,118 Q56,116 54,104 Z" fill="{outline}" opacity="0.3"/>'
@@ -1078,8 +1081,8 @@ def person(
 # ---- Characters
 
 
-def lady():
-    return person(
+def lady(draw=person):
+    return draw(
         hair="wavy",
         color="brown",
         eyes="#2f9c5c",
@@ -1093,8 +1096,8 @@ def lady():
     )
 
 
-def gentleman():
-    return person(
+def gentleman(draw=person):
+    return draw(
         lady=False,
         hair="short",
         color="brown",
@@ -1112,8 +1115,8 @@ def gentleman():
     )
 
 
-def hero():
-    return person(
+def hero(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="quiff",
@@ -1128,8 +1131,8 @@ def hero():
     )
 
 
-def heroine():
-    return person(
+def heroine(draw=person):
+    return draw(
         hair="tail",
         color="red",
         eyes="#35a51f",
@@ -1142,8 +1145,8 @@ def heroine():
     )
 
 
-def witch():
-    return person(
+def witch(draw=person):
+    return draw(
         skin="green",
         hair="long",
         color="violet",
@@ -1162,8 +1165,8 @@ def witch():
     )
 
 
-def pirate():
-    return person(
+def pirate(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="flowing",
@@ -1182,8 +1185,8 @@ def pirate():
     )
 
 
-def pirate_lady():
-    return person(
+def pirate_lady(draw=person):
+    return draw(
         skin="tanned",
         hair="wavy",
         color="red",
@@ -1201,8 +1204,8 @@ def pirate_lady():
     )
 
 
-def cowboy():
-    return person(
+def cowboy(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="short",
@@ -1221,8 +1224,8 @@ def cowboy():
     )
 
 
-def cowgirl():
-    return person(
+def cowgirl(draw=person):
+    return draw(
         hair="braids",
         color="blond",
         eyes="#2a8ae0",
@@ -1238,8 +1241,8 @@ def cowgirl():
     )
 
 
-def bride():
-    return person(
+def bride(draw=person):
+    return draw(
         hair="bun",
         color="golden",
         eyes="#3a9ce0",
@@ -1254,8 +1257,8 @@ def bride():
     )
 
 
-def groom():
-    return person(
+def groom(draw=person):
+    return draw(
         lady=False,
         hair="slick",
         color="brown",
@@ -1269,8 +1272,8 @@ def groom():
     )
 
 
-def king():
-    return person(
+def king(draw=person):
+    return draw(
         lady=False,
         hair="flowing",
         color="white",
@@ -1285,8 +1288,8 @@ def king():
     )
 
 
-def queen():
-    return person(
+def queen(draw=person):
+    return draw(
         hair="bun",
         color="red",
         eyes="#35a55c",
@@ -1302,8 +1305,8 @@ def queen():
     )
 
 
-def princess():
-    return person(
+def princess(draw=person):
+    return draw(
         hair="long",
         color="blond",
         eyes="#4a7ae0",
@@ -1318,8 +1321,8 @@ def princess():
     )
 
 
-def prince():
-    return person(
+def prince(draw=person):
+    return draw(
         lady=False,
         hair="flowing",
         color="golden",
@@ -1333,8 +1336,8 @@ def prince():
     )
 
 
-def genie():
-    return person(
+def genie(draw=person):
+    return draw(
         lady=False,
         skin="blue",
         hair="bald",
@@ -1353,8 +1356,8 @@ def genie():
     )
 
 
-def fairy():
-    return person(
+def fairy(draw=person):
+    return draw(
         hair="bob",
         color="pink",
         eyes="#9b4ae0",
@@ -1372,8 +1375,8 @@ def fairy():
     )
 
 
-def wizard():
-    return person(
+def wizard(draw=person):
+    return draw(
         lady=False,
         hair="flowing",
         color="white",
@@ -1389,8 +1392,8 @@ def wizard():
     )
 
 
-def knight():
-    return person(
+def knight(draw=person):
+    return draw(
         lady=False,
         hair="bald",
         color="golden",
@@ -1403,8 +1406,8 @@ def knight():
     )
 
 
-def viking():
-    return person(
+def viking(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         hair="flowing",
@@ -1420,8 +1423,8 @@ def viking():
     )
 
 
-def captain():
-    return person(
+def captain(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         hair="short",
@@ -1438,8 +1441,8 @@ def captain():
     )
 
 
-def adventurer():
-    return person(
+def adventurer(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="short",
@@ -1458,8 +1461,8 @@ def adventurer():
     )
 
 
-def explorer():
-    return person(
+def explorer(draw=person):
+    return draw(
         hair="tail",
         color="brown",
         eyes="#5a9c3c",
@@ -1475,8 +1478,8 @@ def explorer():
     )
 
 
-def pharaoh_queen():
-    return person(
+def pharaoh_queen(draw=person):
+    return draw(
         skin="tanned",
         hair="bob",
         color="black",
@@ -1492,8 +1495,8 @@ def pharaoh_queen():
     )
 
 
-def vampire():
-    return person(
+def vampire(draw=person):
+    return draw(
         lady=False,
         skin="pale",
         hair="slick",
@@ -1515,8 +1518,8 @@ def vampire():
     )
 
 
-def fortune_teller():
-    return person(
+def fortune_teller(draw=person):
+    return draw(
         skin="brown",
         hair="curly",
         color="black",
@@ -1535,8 +1538,8 @@ def fortune_teller():
     )
 
 
-def chef():
-    return person(
+def chef(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         face="round",
@@ -1552,8 +1555,8 @@ def chef():
     )
 
 
-def santa():
-    return person(
+def santa(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         face="round",
@@ -1570,8 +1573,8 @@ def santa():
     )
 
 
-def grandmother():
-    return person(
+def grandmother(draw=person):
+    return draw(
         hair="bun",
         color="white",
         eyes="#4a8ac0",
@@ -1586,8 +1589,8 @@ def grandmother():
     )
 
 
-def riding_hood():
-    return person(
+def riding_hood(draw=person):
+    return draw(
         hair="braids",
         color="brown",
         eyes="#6a4a2c",
@@ -1602,8 +1605,8 @@ def riding_hood():
     )
 
 
-def elf():
-    return person(
+def elf(draw=person):
+    return draw(
         lady=False,
         hair="long",
         color="blond",
@@ -1620,8 +1623,8 @@ def elf():
     )
 
 
-def leprechaun():
-    return person(
+def leprechaun(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         hair="curly",
@@ -1638,8 +1641,8 @@ def leprechaun():
     )
 
 
-def sheriff():
-    return person(
+def sheriff(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="short",
@@ -1657,8 +1660,8 @@ def sheriff():
     )
 
 
-def samurai():
-    return person(
+def samurai(draw=person):
+    return draw(
         lady=False,
         skin="tanned",
         hair="slick",
@@ -1675,8 +1678,8 @@ def samurai():
     )
 
 
-def geisha():
-    return person(
+def geisha(draw=person):
+    return draw(
         skin="pale",
         hair="bun",
         color="black",
@@ -1693,8 +1696,8 @@ def geisha():
     )
 
 
-def angel():
-    return person(
+def angel(draw=person):
+    return draw(
         hair="wavy",
         color="blond",
         eyes="#3a9cf0",
@@ -1709,8 +1712,8 @@ def angel():
     )
 
 
-def devil():
-    return person(
+def devil(draw=person):
+    return draw(
         skin="rosy",
         hair="long",
         color="black",
@@ -1728,8 +1731,8 @@ def devil():
     )
 
 
-def cupid():
-    return person(
+def cupid(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         face="round",
@@ -1746,8 +1749,8 @@ def cupid():
     )
 
 
-def dwarf():
-    return person(
+def dwarf(draw=person):
+    return draw(
         lady=False,
         skin="rosy",
         face="round",
@@ -1766,8 +1769,8 @@ def dwarf():
     )
 
 
-def mermaid():
-    return person(
+def mermaid(draw=person):
+    return draw(
         hair="wavy",
         color="red",
         eyes="#1ca89c",
@@ -1781,8 +1784,8 @@ def mermaid():
     )
 
 
-def detective():
-    return person(
+def detective(draw=person):
+    return draw(
         lady=False,
         hair="short",
         color="brown",

@@ -25,6 +25,7 @@
 #include "Classes/Model/Results/CallResults.h"
 #include "Classes/Model/Social/SocialCashbackController.h"
 #include "Classes/Resources/ResourcesManagementPolicy.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
@@ -287,6 +288,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
     locator()->getRemoteEngineServices()->getSettleQueuedGameLotteryRewardService()->restoreSettleRequestBodies(
         DELEGATE(this, queuedCardsSettled));
     purchases->requestForIncompletePurchases();
+    AdRewards::shared()->settleKept();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())

@@ -14,6 +14,7 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameData.h"
 #include "Classes/Model/Results/CallResults.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
@@ -379,14 +380,24 @@ void DynamicTemplatePopupLayer::afterCoinStoreBonusCollect(ServerAPIResult* resu
 
 // ---- Coupons and rewards
 
-/// Takes the coins back that were shown before the server refused them.
+void DynamicTemplatePopupLayer::offerAgain(EventMessage* message) {
+    const auto* messages = locator()->getControllers()->getDynamicPopupsController();
+    auto* waiting = messages->getBackToLobbyMessages();
+    const bool isKnown = messages->getCachedMessages()->containsObject(message);  // else a new login has forgotten it
+    if (isKnown && !waiting->containsObject(message))
+        waiting->addObject(message);
+}
+
+/// Takes the coins back that were shown before the server refused them, and offers them once more.
 using CouponAnswer = ClosureDelegate<ClaimCouponResult*>;
-static CouponAnswer* answerToCoupon(const std::function<void()>& putBack = nullptr) {
-    return CouponAnswer::create([putBack](const ClaimCouponResult* result) {
-        if (result && result->isSuccess())
+static CouponAnswer* answerToCoupon(EventMessage* message, const std::function<void()>& putBack = nullptr) {
+    return CouponAnswer::create([putBack, held = StrongPointer(message)](const ClaimCouponResult* result) {
+        const bool isAsked = result && result->getResultInfo();  // else he has it, or a tap before has asked for it
+        if (!isAsked || result->isSuccess())
             return;
         if (putBack)
             putBack();
+        DynamicTemplatePopupLayer::offerAgain(held);
         locator()->getLobbyEngine()->pullPlayer();
     });
 }
@@ -419,13 +430,13 @@ static T* chosenFrom(const Array* list, const Node* button) {
 void DynamicTemplatePopupLayer::actionCollect(Node* node) {
     const auto* coupons = listFor(node, message, &EventMessageData::getCoupons);
     if (const auto* coupon = coupons ? coupons->at<GameCouponPublish>(numberOf(node)) : nullptr)
-        locator()->getLobbyEngine()->claimCouponAndUpdatePlayer(coupon, nullptr);
+        locator()->getLobbyEngine()->claimCouponAndUpdatePlayer(coupon, answerToCoupon(message));
 }
 
 void DynamicTemplatePopupLayer::actionClaimCoupon(Node* node) {
     const auto* coupons = listFor(node, message, &EventMessageData::getCoupons);
     if (const auto* coupon = chosenFrom<GameCouponPublish>(coupons, node))
-        if (const long long coins = claimCoupon(coupon, answerToCoupon()); coins > 0)
+        if (const long long coins = claimCoupon(coupon, answerToCoupon(message)); coins > 0)
             grantCoins(node, coins);
 }
 
@@ -445,7 +456,7 @@ void DynamicTemplatePopupLayer::actionClaimFirstCoupon(Node* node) {
         return;
     coupons->removeObjectAtIndex(0);
     const auto putBack = [list = StrongPointer(coupons), coupon] { list->insertObject(coupon, 0); };
-    if (const long long coins = claimCoupon(coupon, answerToCoupon(putBack)); coins > 0)
+    if (const long long coins = claimCoupon(coupon, answerToCoupon(message, putBack)); coins > 0)
         grantCoins(node, coins);
 }
 
@@ -453,7 +464,7 @@ void DynamicTemplatePopupLayer::actionClaimAllCoupons(Node* node) {
     const auto* coupons = listFor(node, message, &EventMessageData::getCoupons);
     long long sum = 0;
     for (const auto* coupon : coupons ? coupons->all<GameCouponPublish>() : std::vector<GameCouponPublish*>())
-        sum += claimCoupon(coupon, answerToCoupon());
+        sum += claimCoupon(coupon, answerToCoupon(message));
     if (sum > 0)
         grantCoins(node, sum);
 }
@@ -573,8 +584,7 @@ void DynamicTemplatePopupLayer::videoAdDidShown(bool rewarded, bool, String*, St
     VizidTracking::AdMonetization::trackMonetizationTimeEvent("Completed", message, start, end);
     const auto* data = message->getData();
     if (rewarded && data) {
-        locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
-            data->getAdChannelId(), data->getInternalToken(), String::create(), nullptr);
+        AdRewards::shared()->settle(data);
         const RewardProtocol reward(EventMessage::getRewardTypeFromString(data->getRewardType()),
                                     std::trunc(data->getRewardValue()));
         grantCoins(getButtonNode(), reward.getTotalRewardValue(true));

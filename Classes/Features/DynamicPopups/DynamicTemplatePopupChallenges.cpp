@@ -84,6 +84,7 @@ static ClosureDelegate<ServerAPIResult*>* answerToClaim(const std::string& rewar
         locator()->getLobbyEngine()->getRewardClaims()->end(reward, isGranted, held);
         if (isGranted)
             return removeCompletedGoal(held, goalId);
+        DynamicTemplatePopupLayer::offerAgain(held);
         locator()->getLobbyEngine()->pullPlayer();
     });
 }

@@ -43,6 +43,8 @@ public:
     /// Grants what the challenge, or the goal that the parameter names, has earned.
     static void actionSettleChallengeReward(engine::Node* node, long long challengeId, const engine::String* parameter,
                                             EventMessage* message, Product* product);
+    /// The server has refused what the message brings: it comes once more when the player is back in the lobby.
+    static void offerAgain(EventMessage* message);
 
     void createGUI() override;
     void updateGUI() override;

@@ -301,6 +301,8 @@ void GameController::onGameCompleted() {
 
 void GameController::leaveGame() {
     state = State::Starting;  // again: the scene has a frame left, in which a bonus would never end
+    if (getGameplayEngine())
+        getGameplayEngine()->unsubscribeAllGameplayEvents();
     locator()->getGUIManager()->dismissTopScene();
     engine::Director::sharedDirector()->getScheduler()->scheduleSelectorOnce(&GameController::onGameSceneDismissed,
                                                                              this, untilTheSceneHasGone, false);

@@ -9,7 +9,9 @@
 #include "Classes/Server/FriendsServices.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/Social/SocialService.h"
+#include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Device/NDKHelper.h"
+#include "Classes/Utils/Objects/ClosureDelegate.h"
 #include "Classes/Utils/Text/AbstractJsonParser.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
@@ -119,9 +121,35 @@ void PromotionsSchemeHandler::handleCoupon(GameCouponPublish* coupon) {
     if (!coupon->getGuid() || coupon->getGuid()->isEmpty())
         return;
     if (pendingEventsEnabled)
-        locator()->getLobbyEngine()->claimCoupon(coupon, DELEGATE(this, claimCouponResultReceived));
+        claimCoupon(coupon, locator()->getActivePlayerService()->getUserIdThreadSafe());
     else
         getPendingCoupons()->addObject(coupon);
+}
+
+void PromotionsSchemeHandler::claimCoupon(GameCouponPublish* coupon, long long playerId) {
+    constexpr double secondsBetweenClaims = 5;
+    auto* answer = ClosureDelegate<ClaimCouponResult*>::create(
+        [held = StrongPointer(this), coupon = StrongPointer(coupon), playerId](ClaimCouponResult* result) {
+            if (!result || !result->isFailedToReach())
+                return held->claimCouponResultReceived(result);
+            held->unansweredCoupons.push_back({coupon, playerId});
+            held->nextClaims.startOnce(secondsBetweenClaims);
+            held->setLastEventType(ExternalEventType::None);  // the lobby goes on
+        });
+    locator()->getLobbyEngine()->claimCoupon(coupon, answer);
+}
+
+void PromotionsSchemeHandler::claimUnansweredCoupons(float) {
+    constexpr double untilNextLook = 5;
+    const bool isOffline = locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
+    const long long player = locator()->getActivePlayerService()->getUserIdThreadSafe();
+    for (const auto& [coupon, playerId] : std::exchange(unansweredCoupons, {}))
+        if (pendingEventsEnabled && !isOffline && playerId == player)
+            claimCoupon(coupon, playerId);
+        else
+            unansweredCoupons.push_back({coupon, playerId});
+    if (!unansweredCoupons.empty())
+        nextClaims.startOnce(untilNextLook);
 }
 
 void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* result) {
@@ -130,8 +158,8 @@ void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* resul
     if (request && request->getOwner().hasLeft())
         return;
     coupon->setAction(request ? engine::cast<String>(request->getTarget()) : nullptr);
-    if (!coupon->getStatus())
-        coupon->setStatus(String::create("Invalid"));
+    if (!coupon->getStatus())  // without an info nobody was asked: he has taken it before
+        coupon->setStatus(String::create(result && !result->getResultInfo() ? "Claimed" : "Invalid"));
     setLastEventType(ExternalEventType::None);
     locator()->getLobbyEngine()->displayClaimedCoupon(coupon);
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "Classes/Utils/Objects/Properties.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Dictionary.h"
 
@@ -45,7 +48,9 @@ public:
 
 private:
     void handleCoupon(GameCouponPublish* coupon);
+    void claimCoupon(GameCouponPublish* coupon, long long playerId);
     void claimCouponResultReceived(ClaimCouponResult* result);
+    void claimUnansweredCoupons(float);
     void handlePromotion(engine::String* promotion);
     void handleGift(const engine::Dictionary* event);
     void handleSpecialBonus();
@@ -53,5 +58,13 @@ private:
     void pendingRequestsReceivedOnClick(GetPendingRequestsResult* result);
     static void showGifts();
 
+    /// Whose coupon didn't reach the server: it waits for a session of his that does.
+    struct UnansweredCoupon {
+        StrongPointer<GameCouponPublish> coupon;
+        long long playerId;
+    };
+
     bool pendingEventsEnabled = false;
+    std::vector<UnansweredCoupon> unansweredCoupons;
+    WeakTimer nextClaims{this, &PromotionsSchemeHandler::claimUnansweredCoupons};
 };

@@ -378,9 +378,7 @@ void Popup::collectClicked(engine::Object*) {
     play("SB_collect.wav", 1.2f);
     if (getCollectBtn())
         getCollectBtn()->setEnabled(false);
-    locator()->getGUIManager()->presentOverlayBalanceAnimation(getCollectBtn(), static_cast<double>(getWin()),
-                                                               CollectedCoinsAnimationType::RiseAndFly, nullptr, 0,
-                                                               false, false, false);
+    SpecialBonusUtils::collectPrize(getCollectBtn(), static_cast<double>(getWin()));
     SpeedBonusTracking::trackSpeedBonusEvent(getLotteryWinValue(), 1, getMultiplier());
     closeClicked(nullptr);
 }

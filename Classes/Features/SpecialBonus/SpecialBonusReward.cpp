@@ -12,8 +12,9 @@
 #include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Player/LoyaltyStatusUtils.h"
+#include "Classes/Model/Results/CallResults.h"
+#include "Classes/Server/AdRewards.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
-#include "Classes/Server/BonusServices.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
@@ -144,10 +145,8 @@ void Popup::collectClicked(engine::Object*) {
     locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
 }
 
-/// They bring the prize to the balance.
 void Popup::animateCoins() {
-    locator()->getGUIManager()->presentOverlayBalanceAnimation(
-        getCollectBtn(), getTotalWin(), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false, false, false);
+    SpecialBonusUtils::collectPrize(getCollectBtn(), getTotalWin());
 }
 
 void Popup::facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) {
@@ -212,15 +211,14 @@ void Popup::didShowVideoAd(bool shown, bool, String*, String*, String*, String* 
     if (!shown || !data)
         return dismissAndUpdate();
     VizidTracking::AdMonetization::trackMonetizationTimeEvent("Completed", message, start, end);
-    locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
-        data->getAdChannelId(), data->getInternalToken(), String::create(), DELEGATE(this, videoAdCallback));
+    AdRewards::shared()->settle(data, DELEGATE(this, videoAdCallback));
 }
 
 void Popup::videoAdCallback(SettleBonusResult* result) {
+    ads()->setSpecialBonusExtraSpinMessage(nullptr);  // he has watched: a spin that isn't settled now comes later
     if (!result || !result->isSuccess())
         return dismissAndUpdate();
     ads()->setIsRewardedByAdvertisement(true);
-    ads()->setSpecialBonusExtraSpinMessage(nullptr);
     if (auto* opener = getDelegate())
         opener->speedBonusPlayAgain();
 }

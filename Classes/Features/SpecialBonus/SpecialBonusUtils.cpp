@@ -6,6 +6,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
@@ -63,6 +64,15 @@ std::string getPriceText(const Product* product) {
 void addPunches(engine::Node* place, const Product* product) {
     if (auto* punches = place ? ProductPunchBonusGrantedAmountLayer::createInside(place, nullptr) : nullptr)
         punches->setPunchAmount(PunchProgramUtils::getPunchAmount(product));
+}
+
+/// The answer that brought the prize left the balance as it was. Any that has come since has told the whole of it.
+void collectPrize(engine::Node* source, double coins) {
+    auto* players = locator()->getActivePlayerService();
+    const auto* player = players->getActivePlayer();
+    players->showPaidCoins(coins, player ? player->getRequest() : 0);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
+        source, coins, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
 }
 
 }  // namespace SpecialBonusUtils

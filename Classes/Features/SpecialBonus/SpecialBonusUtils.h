@@ -25,4 +25,7 @@ EventMessage* getOffer(const Product* product);
 /// A stamp as large as the node: so many punches come with the product. Nothing while the player has no punch card.
 void addPunches(engine::Node* place, const Product* product);
 
+/// The coins of a prize fly from the node to the balance, which may have them already.
+void collectPrize(engine::Node* source, double coins);
+
 }  // namespace SpecialBonusUtils

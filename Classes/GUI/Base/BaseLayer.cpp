@@ -34,6 +34,7 @@ constexpr int spinnerTag = 2853;
 bool BaseLayer::init() {
     if (!ColorLayer::init())
         return false;
+    setCascadeOpacityEnabled(true);  // it has nothing else to fade
     managementType = getGUIManagementType();
     if (managementType == GUIManagementType::FromInit) {
         manageAtlasRetaining();

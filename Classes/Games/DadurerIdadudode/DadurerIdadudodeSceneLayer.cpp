@@ -100,13 +100,16 @@ void Scene::updateLastLotteriesReceivedSprites() {
     Base::updateLastLotteriesReceivedSprites();
     ++receivedResultsCount;
     bigIconMask.assign(static_cast<std::size_t>(getReelsCount() * getVisibleRowsCount()), ordinary);
+    const auto mark = [this](int reel, int row, int kind) {
+        bigIconMask[static_cast<std::size_t>(reel * getVisibleRowsCount() + row)] = kind;
+    };
     for (const auto& run : findBigSymbols(getIconBigNames())) {
         const int reel = run.first.x, top = run.first.y + run.length - 1;
         const bool isShort = top + 1 != getVisibleRowsCount() && run.length <= 2;
         for (int place = 0; place < run.length; ++place)
-            maskAt(reel, run.first.y + place) = isShort ? coveredFromAbove : coveredFromBelow;
+            mark(reel, run.first.y + place, isShort ? coveredFromAbove : coveredFromBelow);
         const int place = isShort ? run.length - 1 : 0;
-        maskAt(reel, run.first.y + place) = run.id;
+        mark(reel, run.first.y + place, run.id);
         Sprite* picture = getStaticIcon(getIconBigNames()->at<String>(static_cast<std::size_t>(run.id - 1)));
         const int offsets = static_cast<int>(getIconBigStaticAnchorPoint()->count());
         picture->setAnchorPoint(picture->getAnchorPoint() +

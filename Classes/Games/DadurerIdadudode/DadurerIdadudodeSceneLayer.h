@@ -152,9 +152,7 @@ protected:
     void configureLayers() override;
 
 private:
-    int& maskAt(int reel, int row) {
-        return bigIconMask[static_cast<std::size_t>(reel * getVisibleRowsCount() + row)];
-    }
+    /// Ordinary for cells out of sight, and for all of them before the first result.
     int maskAt(int reel, int row) const;
     bool isInterimCellEmpty(int reel);
     engine::Node* moveAnchorOfBigAnimation(engine::Node* animation, int reel, int row) const;

@@ -242,7 +242,7 @@ bool Scene::presentScatterCongratulationsPopup() {
 bool Scene::showNoSummaryPopup() {
     const FreeRoundsSummary summary{.gameZoneName = getGameplay()->getGameZone()->getName(),
                                     .game = getConfiguration(),
-                                    .rounds = getGameplay()->getCompletedFreeRoundsCount(),
+                                    .rounds = getGameplay()->getFreeRounds()->count(),
                                     .multiplier = 1,
                                     .tabletScale = getFreeSpinsPopupScale(),
                                     .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),

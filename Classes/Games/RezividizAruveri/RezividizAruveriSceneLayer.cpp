@@ -94,7 +94,7 @@ void Scene::onEnter() {
     updateBet();
     updateNumLines();
     updateTotalBet();
-    bgMusic_ResetToInitialState();
+    music->bgMusic_ResetToInitialState();
     if (isFirstRound())
         for (std::size_t index = 0; index < usualArrows; ++index)
             play(getArrow(index), "ArrowConjunctionTimelineName");

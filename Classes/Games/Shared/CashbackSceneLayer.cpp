@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
@@ -65,6 +66,11 @@ void Scene::showCashbackPopup(float) {
 
 void Scene::endCashback() {
     payout.pay();
+    if (auto* bar = getControlBar())
+        bar->animateWin(createIncreaseNumberAnimation(getGameplayEngine()->getWinValue(),
+                                                      static_cast<double>(getCashbackToPay()),
+                                                      getWinValueUpdateAnimationDuration()),
+                        0);
     didShowCashback();
     finishCashback();
 }

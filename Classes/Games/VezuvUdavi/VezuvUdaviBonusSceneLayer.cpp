@@ -9,6 +9,7 @@
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Text/Label.h"
 
@@ -134,7 +135,7 @@ void Scene::restoreShelf(int step) {
     const auto balls = getBalls(step);
     if (balls.empty())
         return;
-    auto* opened = balls[static_cast<std::size_t>(rand()) % balls.size()];
+    auto* opened = balls[engine::arc4random() % balls.size()];
     for (auto* ball : balls)
         ball->setVisible(ball == opened);
     animateBallOpening(opened, searchSelectedByServerGameLottery(getStep(step)));

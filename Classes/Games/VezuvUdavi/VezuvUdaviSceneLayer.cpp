@@ -13,6 +13,7 @@
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Base/TextFormat.h"
 #include "Engine/Base/Values.h"
 
@@ -226,7 +227,7 @@ void Scene::createBall(long long number) {
     constexpr int colors = 5;
     constexpr float phoneSize = 30, tabletSize = 66, swelling = 1.2f, textPart = 14.0f / 30;
     constexpr int bonus = -1, scatter = -2;
-    auto* sprite = pictures()->createSprite(engine::formatText("ball%d.png", rand() % colors + 1));
+    auto* sprite = pictures()->createSprite(engine::formatText("ball%d.png", static_cast<int>(engine::arc4random() % colors) + 1));
     const auto size = sprite->getContentSize();
     const float shown = isTablet() ? tabletSize : phoneSize;
     sprite->setSizeScaled(shown, shown);

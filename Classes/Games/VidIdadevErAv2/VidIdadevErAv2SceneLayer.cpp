@@ -52,16 +52,15 @@ void Scene::showKiss(Node* kiss, int reel, int row) {
     const double bets = symbol ? std::trunc(symbol->getRewardValue()) : 0;
     const Node* board = kiss->getChildByTag(8);
     const Node* upper = board ? board->getChildByTag(2) : nullptr;
-    const auto count = [&](Node* label, double value) {
-        auto* text = engine::cast<engine::Label>(label);
-        if (!text)
-            return;
-        text->setString("0");
-        text->runDelayedAction(IncreaseNumberBy::create(value, seconds, 0, this, &Scene::convertToWinValueString),
-                               untilCounted);
-    };
-    count(upper ? upper->getChildByTag(6511) : nullptr, bets);
-    count(board ? board->getChildByTag(6512) : nullptr, bets * std::trunc(getGameplayEngine()->getTotalBet()));
+    if (auto* multiplier = upper ? engine::cast<engine::Label>(upper->getChildByTag(6511)) : nullptr)
+        multiplier->setString(convertToWinValueString(bets)->getText());
+    auto* win = board ? engine::cast<engine::Label>(board->getChildByTag(6512)) : nullptr;
+    if (!win)
+        return;
+    win->setString("0");
+    win->runDelayedAction(IncreaseNumberBy::create(bets * std::trunc(getGameplayEngine()->getTotalBet()), seconds, 0,
+                                                   this, &Scene::convertToWinValueString),
+                          untilCounted);
 }
 
 engine::String* Scene::convertToWinValueString(double value) {

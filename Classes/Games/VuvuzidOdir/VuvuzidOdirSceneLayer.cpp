@@ -160,7 +160,7 @@ Pairs* Scene::getWildCardActivatedCoordinates() const {
 
 Sprite* Scene::getIcon(int reel, int row) {
     return wildCardActivationModeEnabled && getWildCardActivatedCoordinates()->contains(reel, row)
-               ? Sprite::create()
+               ? getIconBG(reel, row)  // lines show it without its plank, too
                : Base::getIcon(reel, row);
 }
 

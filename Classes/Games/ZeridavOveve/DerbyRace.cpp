@@ -155,8 +155,10 @@ void DerbyRace::moveRiders() {
         if ((progress[number] < 0 || hasEndedRace) &&
             std::ranges::find(finishedRiders, rider) == finishedRiders.end()) {
             finishedRiders.push_back(rider);
-            announce(rider, placeSoundDelay);
-            placeSoundDelay += getRaceWinSoundDelay();
+            if (isKnown) {  // nobody knows in which order the others came in
+                announce(rider, placeSoundDelay);
+                placeSoundDelay += getRaceWinSoundDelay();
+            }
         }
         if (progress[number] < 0)
             progress[number] = most;

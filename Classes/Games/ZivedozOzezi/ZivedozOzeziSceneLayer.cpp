@@ -119,7 +119,7 @@ bool Scene::presentScatterCongratulationsPopup() {
         FreeRoundsSummary{.gameZoneName = getGameplay()->getGameZone()->getName(),
                           .game = getConfiguration(),
                           .win = getGameplay()->getFreeRoundsWinSum(),
-                          .rounds = getGameplay()->getCompletedFreeRoundsCount(),
+                          .rounds = getGameplay()->getFreeRounds()->count(),
                           .multiplier = 1,
                           .tabletScale = getFreeSpinsPopupScale(),
                           .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),

@@ -56,6 +56,7 @@ void Scene::itemClicked(engine::Object* object) {
 }
 
 void Scene::showSelectionResultAnimation() {
+    isPickCounted = false;
     const StrongPointer<Node> item = touchedItem.getObject();
     const StrongPointer<GameLottery> option = getSelectedLottery();
     openItems.insert(item);
@@ -65,11 +66,26 @@ void Scene::showSelectionResultAnimation() {
     const bool isLast = !hasPicksLeft();
     enableItems(!isLast && !opensOneAtATime());
     float seconds = openItem(item, option, Opening::Picked);
-    if (isLast && !getOptionsLeft().empty() && !getClosedItems().empty()) {
-        scheduleOnce(&Scene::openOthers, seconds);
-        seconds += getMissedItemsDuration();
+    if (isLast) {  // the summary would cover it
+        const float counting = hasSelectedMultiplier() ? 0.5f : 0;
+        scheduleOnce(&Scene::countLastPick, seconds);
+        const bool areOthersLeft = !getOptionsLeft().empty() && !getClosedItems().empty();
+        if (areOthersLeft)
+            scheduleOnce(&Scene::openOthers, seconds);
+        seconds += areOthersLeft ? getMissedItemsDuration() : counting;
     }
     handleAnimatingResultComplete(seconds);
+}
+
+void Scene::countLastPick(float) {
+    if (hasSelectedMultiplier())
+        increaseAndUpdateWinValue();
+}
+
+/// Once for each pick.
+void Scene::increaseAndUpdateWinValue() {
+    if (!std::exchange(isPickCounted, true))
+        SimpleBaseStrikeBonusSceneLayer::increaseAndUpdateWinValue();
 }
 
 void Scene::openOthers(float) {

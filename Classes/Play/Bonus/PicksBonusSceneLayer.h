@@ -47,11 +47,14 @@ public:
     void onGameplayStarted() override { enableItems(true); }
     void onRoundActivated() override { enableItems(true); }
     void showSelectionResultAnimation() override;
+    void increaseAndUpdateWinValue() override;
 
 private:
     void openOthers(float);
+    void countLastPick(float);
 
     std::set<const engine::Node*> openItems;
     WeakPointer<engine::Node> touchedItem;
     bool pickDue = false;
+    bool isPickCounted = false;
 };

@@ -8,6 +8,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
 #include "Classes/Model/Results/SpinResults.h"
+#include "Classes/Play/Rounds/FreeRoundsMemory.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Utils/Time/TimeUtils.h"
@@ -35,6 +36,8 @@ static double levelReward(const ZuvPlayer* player) {
 // ---- The plan
 
 void GameplayEngineImpl::handleRoundAnimationStopped() {
+    if (state != GameEngineState::ReelsStop)
+        return;  // a round pays once, however often it is told
     isReportPending = isReportWaitingForBonus();
     if (!isReportPending)
         reportLastLotteryCallback();
@@ -253,6 +256,13 @@ bool GameplayEngineImpl::checkPunchProgramPopups() {
     return !havePunchPopupsEnded;  // they end within the call when none can be shown
 }
 
+bool GameplayEngineImpl::stopWaitingFor(AwaitedPopups popups) {
+    const bool hasWaited = awaitedPopups == popups;
+    if (hasWaited)
+        awaitedPopups = AwaitedPopups::None;
+    return hasWaited;
+}
+
 void GameplayEngineImpl::checkRoundCompletion() {
     if (shouldExecuteAdditionalRoundCompletionActions())
         return executeNextRoundCompletionAction();
@@ -260,31 +270,36 @@ void GameplayEngineImpl::checkRoundCompletion() {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* rewards = player ? player->getTournamentRewards() : nullptr;
     if (rewards && !rewards->isEmpty() && locator()->getGUIManager()->isInGame()) {
-        isWaitingForTournamentResults = true;
+        awaitedPopups = AwaitedPopups::TournamentResults;
         return locator()->getControllers()->getTournamentsController()->showTournamentResultsIfAvailable(this);
     }
 
     if (shouldAttemptNewRoundAutomatically()) {
         locator()->getDynamicPopupsGameplayVisualPolicy()->enablePendingMessages(ProcessType::AutoPlay);
         messages()->checkPendingMessages();
-        isWaitingForMessages = messages()->isDisplayed();
-        if (isWaitingForMessages)
+        if (messages()->isDisplayed()) {
+            awaitedPopups = AwaitedPopups::Messages;
             return;
-        isWaitingForPunchPopups = !locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups();
-        if (isWaitingForPunchPopups)
+        }
+        if (!locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups()) {
+            awaitedPopups = AwaitedPopups::PunchProgram;
             return;
+        }
     }
     if (messages()->hasPendingMessages()) {
         messages()->checkPendingMessages();
-    } else {
-        isWaitingForPunchPopups = checkPunchProgramPopups();
-        if (isWaitingForPunchPopups)
-            return;
+    } else if (checkPunchProgramPopups()) {
+        awaitedPopups = AwaitedPopups::PunchProgram;
+        return;
     }
     interruptGameFlow(GameEngineInterruption::Popups, &GameplayEngineImpl::completeCurrentRoundAfterInterruption);
 }
 
 void GameplayEngineImpl::completeCurrentRound() {
+    if (shouldNextRoundBeAnyKindOfFreeRound())
+        FreeRoundsMemory::store(*getGameplay());  // with its bonus
+    else
+        FreeRoundsMemory::forget(*getGameplay());
     getGameplay()->completeRound();
     dispatchGameEvent(events()->ROUND_FINISHED);
     setAutoplaySuspended(shouldNextRoundBeAnyKindOfFreeRound());
@@ -293,7 +308,7 @@ void GameplayEngineImpl::completeCurrentRound() {
     if (shouldAttemptNewRoundAutomatically() && (doAttemptNewRound(nullptr) || isAutoplayEnabled()))
         return;
     state = GameEngineState::Idle;
-    isWaitingForMessages = isWaitingForPunchPopups = false;
+    awaitedPopups = AwaitedPopups::None;
     setUIEnabled(true);
 }
 
@@ -371,6 +386,8 @@ void GameplayEngineImpl::handleBonusComplete() {
     locator()->getGATracker()->trackEvent("Games", "Bonus Win", zoneName());
     if (queuedCard())
         settleGameLotteryReward();
+    else
+        messenger->endBonus();
     checkRoundCompletion();
 }
 
@@ -393,7 +410,7 @@ void GameplayEngineImpl::handleLevelClearedComplete() {
 
 /// Each winner's popup says so; the round has waited for the first.
 void GameplayEngineImpl::handleTournamentFinished() {
-    if (std::exchange(isWaitingForTournamentResults, false))
+    if (stopWaitingFor(AwaitedPopups::TournamentResults))
         checkRoundCompletion();
 }
 

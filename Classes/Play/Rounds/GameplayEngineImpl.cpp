@@ -8,10 +8,10 @@
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ExtraXpService.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Play/Rounds/FreeRoundsMemory.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Server/Analytics/GATracker.h"
-#include "Classes/Server/PlayerServices.h"
-#include "Classes/Server/SpinServices.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Files/LogArchiver.h"
 #include "Classes/Utils/Objects/LazyService.h"
@@ -80,17 +80,24 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     initPlayLottery();
-    makeUpForMissedAnswers();
+    if (hasIncompleteState() || shouldNextRoundBeAnyKindOfFreeRound())
+        FreeRoundsMemory::restore(*getGameplay(), hasIncompleteState());
+    else
+        FreeRoundsMemory::forget(*getGameplay());
+    messenger = SpinMessenger::create(getGameplay()->getStrongGameZone(), this);
+    messenger->enterGame();
     isInitialized = true;
 }
 
 void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
-    if (auto* spins = LazyService<PlayLotteryService>::existing(); spins && awaitsResult)
-        spins->abandonRequests();
+    if (!std::exchange(isInitialized, false))
+        return;
+    if (LazyService<GameEngine>::existing())  // the program may end
+        leaveServer();
     locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     tournaments()->removeObserver(this);
-    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer, &settlementTimer, &missedAnswersTimer})
+    for (auto* timer : {&spinTimeoutTimer, &savedResultTimer, &reelsTimer})
         timer->stop();
     messagesPolicy()->unsubscribe();
     unsubscribeGameplayEvents();
@@ -201,6 +208,7 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     setRoundStoppingForced(false);
     setUIEnabled(false);
     state = GameEngineState::RoundStarts;
+    awaitedPopups = AwaitedPopups::None;  // as the last round
     if (!shouldNextRoundBeFreeRound())
         getGameplay()->resetCompletedFreeCreditsCount();
     if (!shouldNextRoundBeScatterRound())
@@ -255,6 +263,7 @@ void GameplayEngineImpl::handleRoundStartCompleted() {
 
 void GameplayEngineImpl::startRoundResultAnimation() {
     state = GameEngineState::ResultAccepted;
+    FreeRoundsMemory::store(*getGameplay(), getActiveCallback() ? getActiveCallback()->getWinValue() : 0);
     if (DEBUG_STOP_ROUND_ANIMATION_DELAYED_RANDOM)
         reelsTimer.startOnce(static_cast<double>(engine::lrand48() % 100) / 10);
     else
@@ -441,18 +450,18 @@ void GameplayEngineImpl::handleFinishEventInterruption(QuellarGameEvent* event) 
 // ---- Popups that the end of a round waits for
 
 void GameplayEngineImpl::onAllPendingMessagesDisplayed() {
-    if (!isWaitingForMessages)
+    if (!stopWaitingFor(AwaitedPopups::Messages))
         return;
     messagesPolicy()->disablePendingMessages();
-    isWaitingForMessages = false;
-    isWaitingForPunchPopups = checkPunchProgramPopups();
-    if (!isWaitingForPunchPopups)
+    if (checkPunchProgramPopups())
+        awaitedPopups = AwaitedPopups::PunchProgram;
+    else
         checkRoundCompletion();
 }
 
 void GameplayEngineImpl::onPunchProgramPopupsCompleted() {
     havePunchPopupsEnded = true;
-    if (std::exchange(isWaitingForPunchPopups, false))
+    if (stopWaitingFor(AwaitedPopups::PunchProgram))
         checkRoundCompletion();
 }
 

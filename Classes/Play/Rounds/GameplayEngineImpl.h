@@ -6,6 +6,7 @@
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/GameplayEngineFeatures.h"
+#include "Classes/Play/Rounds/SpinMessenger.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 
 class CreateBulkSpinsResult;
@@ -55,6 +56,7 @@ enum class GameEngineInterruption { None, Win, BonusWin, Popups };
 class GameplayEngineImpl : public GameplayEngineFeatures,
                            public ActivePlayerUpdateListener,
                            public DynamicPopupObserver,
+                           public SpinMessenger::Sender,
                            public TournamentsObserver,
                            public TournamentHasEndedPopupLayerDelegate,
                            public TournamentWinnerPopupLayerDelegate,
@@ -113,6 +115,9 @@ private:
     using Method = void (GameplayEngineImpl::*)();
     using RestoreMethod = void (GameplayEngineImpl::*)(GameEngineInterruption);
 
+    /// What the end of a round waits for.
+    enum class AwaitedPopups { None, TournamentResults, Messages, PunchProgram };
+
     /// What the scene's answer to the start of a round leads to.
     enum class RoundStart { None, SendsRequest, ShowsSavedResult };
 
@@ -136,8 +141,11 @@ private:
     void sendOnlinePlayLottery(engine::String* roundOptions);
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
-    void goOnWithSpin(float = 0);
-    void onPlayLotteryResultReceived(PlayLotteryResult* result, engine::Dictionary* record);
+    void leaveServer();
+    LotteryMessage* describeSpin() override;
+    void spinAnswered(PlayLotteryResult* result, engine::Dictionary* record) override;
+    bool isResting() const override;
+    void balanceCorrected() override { dispatchGameEvent(events()->BALANCE_UPDATED); }
     enum class Bet { Kept, Taken };
     void failRound(Bet bet);
     void acceptNewLotteryCallback(PlayLotteryResult* result);
@@ -148,8 +156,7 @@ private:
     void onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result, engine::Dictionary* figures);
     void settleGameLotteryReward();
     void settleQueuedCard();
-    void onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result);
-    void acceptSettlement(SettleGameLotteryRewardResult* result);
+    void settlementAnswered(SettleGameLotteryRewardResult* result) override;
     void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
 
     // ---- Analytics
@@ -177,6 +184,8 @@ private:
     void updatePlayer();
     void activateUIAfterRound();
     bool checkPunchProgramPopups();
+    /// False when the round doesn't wait for them.
+    bool stopWaitingFor(AwaitedPopups popups);
     void completeCurrentRoundAfterInterruption(GameEngineInterruption) { completeCurrentRound(); }
     void completeCurrentRound();
 
@@ -214,11 +223,6 @@ private:
     void updatePlayerTournamentRewards(float = 0);
     void tournamentRewardsUpdated(ServerAPIResult* result);
 
-    // ---- Answers that never came
-    bool isResting() const;
-    void makeUpForMissedAnswers(float = 0);
-    void playerPulled(ServerAPIResult* result);
-
     GameEngineState state = GameEngineState::Constructed;
     RoundMode roundMode = RoundMode::None;
     bool isInitialized = false;
@@ -226,23 +230,19 @@ private:
     StrongPointer<engine::Array> listeners;
 
     RoundStart roundStart = RoundStart::None;
+    StrongPointer<SpinMessenger> messenger;
     StrongPointer<engine::String> cachedRoundOptions;
     StrongPointer<PlayLotteryResult> settledCard;
+    StrongPointer<PlayLotteryCallback> settledSpin;
     bool awaitsResult = false;
-    bool isSettling = false;  // the server hasn't answered yet
-    bool isSettlementLost = false;
-    bool isSpinHeldBack = false;
     double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     GameEngineInterruption interruption = GameEngineInterruption::None;
     WeakPointer<GameEvent> interruptedEvent;
     RestoreMethod restoreMethod = nullptr;
 
-    // What the end of the round waits for.
-    bool isWaitingForMessages = false;
-    bool isWaitingForPunchPopups = false;
+    AwaitedPopups awaitedPopups = AwaitedPopups::None;
     bool havePunchPopupsEnded = false;  // since they were last asked for
-    bool isWaitingForTournamentResults = false;
     bool isTournamentRefreshPending = false;
 
     // Milliseconds since 1970; 0 for never.
@@ -258,7 +258,5 @@ private:
     WeakTimer spinTimeoutTimer{this, &GameplayEngineImpl::onSpinTimeoutCallback};
     WeakTimer savedResultTimer{this, &GameplayEngineImpl::showRoundResultAnimationScheduledAction};
     WeakTimer reelsTimer{this, &GameplayEngineImpl::stopReels};
-    WeakTimer settlementTimer{this, &GameplayEngineImpl::goOnWithSpin};
-    WeakTimer missedAnswersTimer{this, &GameplayEngineImpl::makeUpForMissedAnswers};
     WeakTimer tournamentRewardsTimer{this, &GameplayEngineImpl::updatePlayerTournamentRewards};
 };

@@ -85,36 +85,26 @@ String* GameplayEngineImpl::describeRoundOptions(String* roundOptions) const {
     return options->isEmpty() ? nullptr : escaped(JSONUtils::textOf(options));
 }
 
-/// Not before the server knows that the player has got his last spin. Else it would send that one again, or take the
-/// settlement that comes late for this one's, and who misses the answer and tries again would pay for two rounds.
-void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
-    constexpr double longestWait = 10;
-    if (!isSettling && !isSettlementLost)
-        return locator()->getGameEngine()->playLottery(
-            LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
-                                   describeRoundOptions(roundOptions)),
-            DELEGATE(this, onPlayLotteryResultReceived));
-    cachedRoundOptions = roundOptions;
-    isSpinHeldBack = true;
-    settlementTimer.startOnce(longestWait);
-    if (!isSettling)
-        settleGameLotteryReward();
+LotteryMessage* GameplayEngineImpl::describeSpin() {
+    return LotteryMessage::create(getGameplay()->getStrongGameZone(), getCurrentBet(), getLines(),
+                                  describeRoundOptions(cachedRoundOptions));
 }
 
-/// The server has heard of the last spin, or the player has waited long enough.
-void GameplayEngineImpl::goOnWithSpin(float) {
-    settlementTimer.stop();
-    if (!std::exchange(isSpinHeldBack, false))
-        return;
-    if (isSettling || isSettlementLost)
-        failRound(Bet::Kept);
-    else
-        sendOnlinePlayLottery(cachedRoundOptions);
+void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
+    cachedRoundOptions = roundOptions;
+    messenger->playSpin();
+}
+
+/// What the player has got, or may still get, and the server hasn't been asked to settle, he gets in the lobby.
+void GameplayEngineImpl::leaveServer() {
+    if (!queuedCard() && (awaitsResult || settledSpin != getLastCallback()))
+        messenger->leaveReward();
+    messenger->leaveGame();
 }
 
 // ---- The result
 
-void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, Dictionary* record) {
+void GameplayEngineImpl::spinAnswered(PlayLotteryResult* result, Dictionary* record) {
     const StrongPointer<GameplayEngineImpl> kept = this;
     const auto* spin = result && result->isSuccess() ? result->getPlayLotteryCallback() : nullptr;
     if (!spin)
@@ -139,13 +129,9 @@ void GameplayEngineImpl::onPlayLotteryResultReceived(PlayLotteryResult* result, 
 
 /// What has become of the bet is the likelier thing; the server is asked as soon as the player rests.
 void GameplayEngineImpl::failRound(Bet bet) {
-    auto* players = locator()->getActivePlayerService();
     const double cost = std::exchange(unansweredCost, 0);
     if (cost > 0 && bet == Bet::Kept)
-        players->increasePlayerBalance(cost);
-    players->missAnswer();
-    if (bet == Bet::Kept)  // whoever tries again gets the same spin, others its win in the lobby
-        services()->getSettleGameLotteryRewardService()->missReward(getGameplay()->getGameZone()->getZoneId());
+        locator()->getActivePlayerService()->increasePlayerBalance(cost);
     awaitsResult = false;
     getGameplay()->takeBackFreeRound();
     dispatchGameEvent(events()->ROUND_FAILED);
@@ -155,6 +141,10 @@ void GameplayEngineImpl::acceptNewLotteryCallback(PlayLotteryResult* result) {
     auto* spin = result->getPlayLotteryCallback();
     locator()->getGameplayLogger()->clear();
     locator()->getJackpotManager()->updateJackpotsFromPlayLotteryCallback(spin);
+    if (!isFreeRoundOfAnyKind() && spin->getBet() > 0 && spin->getBet() != getCurrentBet()) {
+        setCurrentBet(spin->getBet());  // it is an earlier one, whose answer was lost
+        setLines(spin->getBetLines());
+    }
     const long long freeSpinsBet = getPlayerZone() ? getPlayerZone()->getFreeSpinsBet() : 0;
     setPrevCallback(getActiveCallback());
     setLastCallback(spin);
@@ -237,7 +227,7 @@ void GameplayEngineImpl::sendPlayLottery(String* roundOptions) {
             String::createWithFormat(isSuggested ? "{\\\"IsSuggestedTotalBet\\\": %s}" : "{\\\"IsMaxTotalBet\\\": %s}",
                                      isOn ? "true" : "false"));
     }
-    onPlayLotteryResultReceived(card, nullptr);
+    spinAnswered(card, nullptr);
 }
 
 /// What is still to be settled comes first, so that the server decides on the player's true state.
@@ -270,21 +260,18 @@ void GameplayEngineImpl::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* 
     if (!queue->getIsReturnResult())
         return;
     if (auto* card = queue->getCardWithBet(getCurrentBet()))
-        return onPlayLotteryResultReceived(card, nullptr);
+        return spinAnswered(card, nullptr);
     queue->setIsReturnResult(false);
     sendOnlinePlayLottery(nullptr);
 }
 
 // ---- Settlements
 
-static constexpr double secondsBetweenLooks = 5, secondsUntilNextTry = 20;
-
 void GameplayEngineImpl::settleGameLotteryReward() {
     if (queuedCard())
         return settleQueuedCard();
-    isSettling = true;
-    locator()->getGameEngine()->settleGameLotteryReward(getGameplay()->getGameZone()->getZoneId(),
-                                                        DELEGATE(this, onSettleGameLotteryRewardReceived));
+    settledSpin = getLastCallback();
+    messenger->settleSpin();
 }
 
 /// Each card once, or its win would be credited twice.
@@ -300,16 +287,7 @@ void GameplayEngineImpl::settleQueuedCard() {
         DELEGATE(this, onSettleQueuedGameLotteryRewardReceived));
 }
 
-void GameplayEngineImpl::onSettleGameLotteryRewardReceived(SettleGameLotteryRewardResult* result) {
-    isSettling = false;
-    isSettlementLost = result && result->isFailedToReach();
-    if (isSettlementLost)
-        missedAnswersTimer.startOnce(secondsUntilNextTry);
-    acceptSettlement(result);
-    goOnWithSpin();
-}
-
-void GameplayEngineImpl::acceptSettlement(SettleGameLotteryRewardResult* result) {
+void GameplayEngineImpl::settlementAnswered(SettleGameLotteryRewardResult* result) {
     if (!result)
         return;
     processPlayerMessages(result->getPlayer());
@@ -325,7 +303,7 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
         constexpr int outOfStep = 5, lastOutOfStep = 7;  // the server has other cards in mind
         locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false);
         locator()->getJackpotManager()->updatedJackpotsReceived(result->getJackpots());
-        acceptSettlement(result);
+        settlementAnswered(result);
         if (result->getStatusCode() >= outOfStep && result->getStatusCode() <= lastOutOfStep)
             fetchBulkSpins();
     }
@@ -333,42 +311,7 @@ void GameplayEngineImpl::onSettleQueuedGameLotteryRewardReceived(SettleQueuedGam
         fetchBulkSpins();
 }
 
-// ---- Answers that never came
-
 bool GameplayEngineImpl::isResting() const {
     return state == GameEngineState::Idle && isUIEnabled() && !enabledQueue() &&
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
-}
-
-/// While the player rests he sees what the server knows, and the server what he has done. That comes first: the answer
-/// to who asks meanwhile may lack the last win.
-void GameplayEngineImpl::makeUpForMissedAnswers(float) {
-    missedAnswersTimer.startOnce(secondsBetweenLooks);
-    if (!isResting() || isSettling)
-        return;
-    auto* players = locator()->getActivePlayerService();
-    auto* settlements = services()->getSettleGameLotteryRewardService();
-    const int zoneId = getGameplay()->getGameZone()->getZoneId();
-    const bool hasLostOthers = settlements->hasLostRewards(zoneId);  // of games that he has left
-    if (isSettlementLost || hasLostOthers) {
-        players->missAnswer();  // whatever has come since lacks these wins
-        settlements->settleLostRewards(zoneId);
-        if (isSettlementLost)
-            settleGameLotteryReward();
-        return;
-    }
-    if (!players->hasMissedAnswer())
-        return;
-    missedAnswersTimer.stop();
-    if (hasGotBonus())  // the server may still wait for the last picks
-        locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(getGameplay()->getGameZone(),
-                                                                                   nullptr);
-    services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
-}
-
-void GameplayEngineImpl::playerPulled(ServerAPIResult* result) {
-    const bool isSuccess = result && result->isSuccess();
-    missedAnswersTimer.startOnce(isSuccess ? secondsBetweenLooks : secondsUntilNextTry);
-    if (isSuccess && isResting() && locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), false))
-        dispatchGameEvent(events()->BALANCE_UPDATED);
 }

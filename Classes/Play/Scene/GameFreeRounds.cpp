@@ -1,5 +1,7 @@
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
+#include <algorithm>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
@@ -80,6 +82,13 @@ void Scene::trackSummary(long long rounds) const {
                                                            getGameplay()->getGameZone(), rounds);
 }
 
+/// Of the whole series, also before the game was opened.
+static long long countRounds(const Gameplay* game, bool areScatter) {
+    const auto rounds = game->getFreeRounds()->all<Round>();
+    return std::count_if(rounds.begin(), rounds.end(),
+                         [=](const Round* round) { return round->getIsScatter() == areScatter; });
+}
+
 void Scene::prepareFreeRoundsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->FREE_ROUNDS_SUMMARY_FINISHED);
     summaryRounds = {};
@@ -90,7 +99,7 @@ void Scene::prepareFreeRoundsSummary() {
 
 void Scene::prepareFreeCreditsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->FREE_CREDITS_SUMMARY_FINISHED);
-    summaryRounds = getGameplay()->getCompletedFreeCreditsCount();
+    summaryRounds = countRounds(getGameplay(), false);
     summaryWin = getGameplay()->getFreeCreditsWinSum();
     showFreeRoundsSummary();
 }
@@ -98,7 +107,7 @@ void Scene::prepareFreeCreditsSummary() {
 void Scene::prepareScatterCreditsSummary() {
     setFreeSpinsSummaryHandleEvent(events()->SCATTER_CREDITS_SUMMARY_FINISHED);
     trackSummary(getGameplay()->getCompletedFreeRoundsCount());
-    summaryRounds = getGameplay()->getCompletedScatterCreditsCount();
+    summaryRounds = countRounds(getGameplay(), true);
     summaryWin = getGameplay()->getScatterCreditsWinSum();
     showFreeRoundsSummary();
 }
@@ -113,7 +122,7 @@ FreeRoundsSummary Scene::summarize(long long multiplier) const {
     return {.gameZoneName = getGameplay()->getGameZone()->getName(),
             .game = getConfiguration(),
             .win = summaryWin.hasValue() ? summaryWin.value() : getGameplay()->getFreeRoundsWinSum(),
-            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : getGameplay()->getCompletedFreeRoundsCount(),
+            .rounds = summaryRounds.hasValue() ? summaryRounds.value() : getGameplay()->getFreeRounds()->count(),
             .multiplier = multiplier,
             .tabletScale = getFreeSpinsPopupScale(),
             .reductionThreshold = getReductionTresholdForFreeRoundsSummaryWin(),

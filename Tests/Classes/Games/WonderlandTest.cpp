@@ -51,7 +51,7 @@ TEST_F(Wonderland, headerShowsItsTitleAndHintsInTurn) {
     auto* header = WonderlandHeader::create();
     scene->addChild(header);
     header->startHeaderAnimation();
-    const std::string title = "+--";
+    const std::string title = "++--";  // and stars, which stay
     EXPECT_EQ(seen(header), title);
     const auto after = [&](float seconds) {
         step(0.5f, static_cast<int>(seconds * 2));

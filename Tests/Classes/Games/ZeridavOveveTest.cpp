@@ -71,6 +71,32 @@ TEST_F(ZeridavOveve, beginsTheRaceWithTheServersAnswerOnly) {
     EXPECT_EQ(game->race.getPlayerReelIndicator(), 2);
 }
 
+TEST_F(ZeridavOveve, announcesOnlyWhoFinishesBeforeThePlayersEyes) {
+    auto* data = session->getGameplayData()->getPlayerZone()->getPlayerZoneData();
+    const auto setProgress = [=](std::initializer_list<int> steps) {
+        auto* progress = engine::Array::create();
+        for (const int step : steps)
+            progress->addObject(engine::String::create(std::to_string(step)));
+        data->setReelIndicatorsProgression(progress);
+    };
+    session->getGameZone()->getZoneData()->setReelIndicatorsProgressionMaxAmount(10);
+    data->setPlayerReelIndicator(1);
+    data->setPlayerProgressionEndStatus(0);
+    setProgress({-1, 0, 0});
+    auto* game = host<Game>();
+    const auto countAnnouncements = [=] {
+        unsigned count = 0;
+        for (const auto* node : game->getGameLayer()->getChildren()->all<engine::Node>())
+            if (node->getTag() < 0 && node->getChildrenCount() == 0)
+                count += node->numberOfRunningActions();
+        return count;
+    };
+    EXPECT_EQ(countAnnouncements(), 0) << "of a race that the player has left for a while";
+    setProgress({-1, 0, -1});
+    game->moveRiders();
+    EXPECT_EQ(countAnnouncements(), 2) << "the name and the place of the last one";
+}
+
 // ---- The steeplechase
 
 namespace {

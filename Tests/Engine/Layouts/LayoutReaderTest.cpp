@@ -219,7 +219,7 @@ TEST_F(LayoutReaderTest, reportsEachFaultAndGoesOn) {
         {"scale nan", "line 3, 'scale' needs a number, not 'nan'"},
         {"size -5 1", "line 3, 'size' needs a size, not '-5 1'"},
         {"visible maybe", "line 3, 'visible' needs yes or no, not 'maybe'"},
-        {"opacity 255", "line 3, 'opacity' is no property of this node"},
+        {"frame a.png", "line 3, 'frame' is no property of this node"},
         {"Node\n    timeline A", "line 4, 'timeline' is no property of this node"},
         {"in Nowhere", "line 3, 'in' names no timeline of this layout: Nowhere"},
 

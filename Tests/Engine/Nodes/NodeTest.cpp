@@ -4,10 +4,12 @@
 
 #include <limits>
 
+#include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/String.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/ColorProtocol.h"
+#include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/Scene.h"
 #include "Engine/Scheduler/Scheduler.h"
 
@@ -185,8 +187,14 @@ TEST_F(NodeTest, opacityCascadesOnlyWhereSwitchedOn) {
     child->removeFromParent();
     EXPECT_EQ(child->getDisplayedOpacity(), 128);
 
-    auto* plain = Node::create();  // ends the cascade
+    Node* plain = Node::create();  // always fades as a whole
+    Node* layer = Layer::create();
+    scene->addChild(parent);
     parent->addChild(plain);
-    plain->addChild(child);
-    EXPECT_EQ(child->getDisplayedOpacity(), 128);
+    plain->addChild(layer);
+    layer->addChild(child);
+    EXPECT_EQ(child->getDisplayedOpacity(), 64);
+    layer->runAction(FadeOut::create(0));
+    frame();
+    EXPECT_EQ(child->getDisplayedOpacity(), 0);
 }

@@ -45,6 +45,18 @@ TEST_F(SpriteTest, looksAtThePixelsOfItsFrame) {
     }
 }
 
+TEST_F(SpriteTest, isSmallerThanThePixelsOfADenseSheet) {
+    const std::string before = "<key>textureFileName";
+    std::string sheet = folder.read("sheet.plist");
+    folder.write("dense.plist", sheet.insert(sheet.find(before), "<key>pixelsPerPoint</key><string>2</string>"));
+    SpriteFrameCache::shared().removeSheet(folder.path("sheet.plist"));
+    ASSERT_TRUE(SpriteFrameCache::shared().addSheet(folder.path("dense.plist")));
+    const auto* sprite = Sprite::createWithFrameName("upright");
+    EXPECT_EQ(sprite->getContentSize(), Size(2, 1));
+    EXPECT_TRUE(sprite->isOpaqueAt({0.75f, 0.75f}));
+    EXPECT_FALSE(sprite->isOpaqueAt({1.25f, 0.75f}));
+}
+
 TEST_F(SpriteTest, staysEmptyWithoutAPicture) {
     for (auto* sprite : {Sprite::create(), Sprite::createWithFrameName("unknown"),
                          Sprite::createWithFile(folder.path("missing.png")), Sprite::createWithFrame(nullptr)}) {

@@ -4,6 +4,7 @@
 #include "Classes/Features/CampaignGames/Factory.h"
 #include "Classes/Features/CampaignGames/GenericController/PopupController.h"
 #include "Classes/Features/Challenges/ChallengesDataController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplateUtils.h"
 #include "Classes/Features/DynamicPopups/ProcessingContext.h"
 #include "Classes/Features/Gifts/DynamicGiftTimerPopupLayer.h"
@@ -601,11 +602,22 @@ TEST_F(DynamicTemplates, giftsComeOneAfterTheOther) {
 namespace {
 
 struct ChallengeRewards : testing::Test, GameServer {
+    ChallengeRewards() {
+        configuration->setRequestRetrySilentAttempts(1);
+        locator()->getControllers()->getChallengesDataController();  // listens from now on
+        auto* player = ZuvPlayer::create();
+        player->setUserId(1);
+        player->setChallengeProfilesFull(Challenges::Model::ChallengeProfilesFull::create());
+        player->getChallengeProfilesFull()->readFromJson(CCJSONConverter::sharedConverter()->dictionaryFrom(
+            R"({"ChallengeProfiles": [{"Id": 9, "ChallengeGoals": [{"Id": 7}, {"Id": 8}]}]})"));
+        locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    }
     /// What the server was asked for the message's challenge.
-    std::string settle(const char* parameter) {
+    std::string settle(const char* parameter, bool isRefused = false) {
         auto* message = EventMessagesParser::parseArray(R"([{"Id": 1, "Name": "Chase", "Data": {"Type":
             "DynamicChallenge", "Profile": 9, "CompletedGoals": [{"Id": 7}]}}])")
                             ->at<EventMessage>(0);
+        messages()->getCachedMessages()->addObject(message);
         java.requests.clear();
         DynamicTemplatePopupLayer::actionSettleChallengeReward(
             nullptr, 9, parameter ? String::create(parameter) : nullptr, message, nullptr);
@@ -613,22 +625,24 @@ struct ChallengeRewards : testing::Test, GameServer {
         for (std::size_t index = 0; index < java.requests.size(); ++index)
             if (const auto made = call(index); made.method.find("Challenge") != std::string::npos) {
                 calls += made.parameters;
-                answer(index, "{}");  // or the next one waits
+                answer(index, isRefused ? "null" : "{}");  // or the next one waits
             }
         return calls;
     }
+    static DynamicPopupsController* messages() { return locator()->getControllers()->getDynamicPopupsController(); }
 };
 
 }  // namespace
 
+TEST_F(ChallengeRewards, comeAgainInTheLobbyWhenTheyWereRefused) {
+    settle("7");
+    EXPECT_TRUE(messages()->getBackToLobbyMessages()->isEmpty());
+    settle("7", true);
+    settle(nullptr, true);
+    EXPECT_EQ(messages()->getBackToLobbyMessages()->count(), 2u);
+}
+
 TEST_F(ChallengeRewards, areForWhatTheMessageReportsAsReached) {
-    locator()->getControllers()->getChallengesDataController();  // listens from now on
-    auto* player = ZuvPlayer::create();
-    player->setUserId(1);
-    player->setChallengeProfilesFull(Challenges::Model::ChallengeProfilesFull::create());
-    player->getChallengeProfilesFull()->readFromJson(CCJSONConverter::sharedConverter()->dictionaryFrom(
-        R"({"ChallengeProfiles": [{"Id": 9, "ChallengeGoals": [{"Id": 7}, {"Id": 8}]}]})"));
-    locator()->getActivePlayerService()->updateActivePlayer(player, false);
     EXPECT_EQ(settle(nullptr), "[9,null]");
     EXPECT_EQ(settle("7"), "[9,7]");
     for (const char* parameter : {"8", "{Unknown}", "-1"})

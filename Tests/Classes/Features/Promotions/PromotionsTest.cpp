@@ -62,6 +62,39 @@ TEST_F(Promotions, claimCouponsWhenTheLobbyIsReady) {
     EXPECT_FALSE(promotions->isHandlingCoupon());
 }
 
+TEST_F(Promotions, keepACouponThatTheServerHasntHeardOfForItsPlayer) {
+    const auto login = [](int userId) {
+        auto* player = ZuvPlayer::create();
+        player->setUserId(userId);
+        locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    };
+    const auto claims = [&] {
+        int count = 0;
+        for (int second = 0; second < 12; ++second)
+            frame(1);
+        for (std::size_t number = 0; number < java.requests.size(); ++number)
+            count += call(number).method == "ClaimCouponByGuid";
+        return count;
+    };
+    configuration->setRequestRetrySilentAttempts(1);
+    login(1);
+    promotions->enablePendingEvents();
+    open(R"({"type": "2", "couponGuid": "g"})");
+    fail(0);
+    EXPECT_EQ(asked(), "") << "it isn't invalid";
+    EXPECT_FALSE(promotions->isHandlingCoupon()) << "nothing waits for it";
+    login(2);
+    EXPECT_EQ(claims(), 1);
+    login(1);
+    EXPECT_EQ(claims(), 2);
+    answer(java.requests.size() - 1, R"({"Status": "Accepted"})");
+    EXPECT_EQ(asked(), "coupon ");
+    EXPECT_EQ(claims(), 2);
+    locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
+    open(R"({"type": "2", "couponGuid": "g"})");
+    EXPECT_EQ(textOf(locator()->getLobbyEngine()->getClaimCouponToDisplayInLobby()->getStatus()), "Claimed");
+}
+
 TEST_F(Promotions, bringGifts) {
     promotions->enablePendingEvents();
     open(R"({"type": "3", "onLaunch": "1", "onNotificationClick": "0"})");

@@ -148,6 +148,40 @@ TEST_F(PlayedGame, playsFreeRoundsInARowForNothing) {
     EXPECT_TRUE(engine->isUIEnabled());
 }
 
+TEST_F(PlayedGame, aSeriesIsSummedUpAlsoWhenItsPlayerWasAway) {
+    const auto comeBack = [&](const std::string& zone) {
+        if (engine)
+            engine->unsubscribeAllGameplayEvents();
+        session = Gameplay::create(session->getGameZone(), GameplayData::create());
+        visitedBefore(zone);
+        open();
+    };
+    configure({"UpdatePlayer", "FreeRoundsSummary", "ActivateUI"});
+    comeBack(R"({"ScatterCredits": 4})");
+    answer(events()->BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED);
+    finishSpin(R"({"WinValue": 1000, "IsScatterTurn": true, "PlayerZone": {"ScatterCredits": 3}})");
+    answer(events()->ROUND_STARTED_FINISHED);
+    result(R"({"WinValue": 200, "IsScatterTurn": true, "PlayerZone": {"ScatterCredits": 2}})");
+
+    comeBack(R"({"ScatterCredits": 2})");  // while the reels ran
+    answer(events()->BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED);
+    finishSpin(R"({"WinValue": 30, "IsScatterTurn": true, "PlayerZone": {"ScatterCredits": 1}})");
+    EXPECT_EQ(session->getFreeRoundsWinSum(), 1230);
+
+    comeBack(R"({"ScatterCredits": 1, "State": {"WinValue": 30, "IsScatterTurn": true}})");
+    answer(events()->INCOMPLETE_ROUND_HANDLE_FINISHED);
+    answer(events()->ROUND_STARTED_FINISHED);
+    frame(2.1f);
+    answer(events()->STOP_ROUND_ANIMATION_FINISHED);
+    finishSpin(R"({"WinValue": 4, "IsScatterTurn": true, "PlayerZone": {"ScatterCredits": 0}})");
+    EXPECT_EQ(session->getFreeRounds()->count(), 4);
+    EXPECT_EQ(session->getScatterCreditsWinSum(), 1234);
+    answer(events()->FREE_ROUNDS_SUMMARY_FINISHED);
+
+    comeBack(R"({"Credits": 1})");
+    EXPECT_EQ(session->getFreeRounds()->count(), 0) << "another series";
+}
+
 TEST_F(PlayedGame, aFreeRoundThatIsTriedAgainCountsOnce) {
     visitedBefore(R"({"Credits": 1, "FreeSpinsBet": 50})");
     open();
@@ -469,7 +503,7 @@ TEST_F(PlayedGame, everyRoundReachesItsEnd) {
 }
 
 TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
-    configure({"UpdatePlayer"});
+    configure({"UpdatePlayer", "ActivateUI"});
     open();
     auto* player = locator->getActivePlayerService()->getActivePlayer()->copy();
     player->setPunchProgram(PunchProgram::create());
@@ -484,6 +518,15 @@ TEST_F(PlayedGame, waitsForThePopupsOfThePunchProgramme) {
     engine->onPunchProgramPopupsCompleted();
     engine->onPunchProgramPopupsCompleted();
     EXPECT_EQ(heard(), "ROUND_FINISHED");
+
+    locator->getControllers()->getPunchProgramController()->tryInit();
+    locator->getActivePlayerService()->updateActivePlayer(player, false);
+    spin("{}");
+    EXPECT_TRUE(engine->attemptNewRound(nullptr));
+    EXPECT_EQ(heard(), "ROUND_STARTED STOP_ROUND_ANIMATION ROUND_STARTED");
+    locator->getControllers()->getPunchProgramController()->reset();
+    engine->onPunchProgramPopupsCompleted();
+    EXPECT_EQ(heard(), "") << "they belonged to the last round";
 }
 
 TEST_F(PlayedGame, asksForWonPrizesAfterTheTournament) {

@@ -39,6 +39,7 @@ struct Bags : Noting<PicksBonusSceneLayer> {
         return note(item, option);
     }
     Label* getLivesLabel() const override { return findLabel(getGameLayer(), 2); }
+    Label* getWinLabel() const override { return findLabel(getGameLayer(), 3); }
     bool isOfflineAndNotSemiOfflineMode() const override { return isOffline; }
     void touch(int item) { static_cast<MenuItem*>(getItems()[static_cast<std::size_t>(item - 1)])->activate(); }
     bool isOffline = false;
@@ -47,7 +48,7 @@ struct Bags : Noting<PicksBonusSceneLayer> {
 struct PicksBonus : BonusStage {
     PicksBonus() {
         writeLayout("bonus.ccbi", "Node\n  size 1136 640\n" + page + page + page + menuOf(4) + "    Label 2\n" + label +
-                                      page + "    Label 700\n" + label + "end\n");
+                                      "    Label 3\n" + label + page + "    Label 700\n" + label + "end\n");
         writeSettings(R"({"InterfaceFileName": "bonus.ccbi"})");
     }
     void play(float seconds) { step(0.1f, static_cast<int>(seconds * 10)); }
@@ -78,7 +79,9 @@ TEST_F(PicksBonus, costsALifeEachAndThenShowsWhatWasMissed) {
         play(0.7f);
     }
     EXPECT_EQ(bonus->takeNotes(), "picked 1:5 picked 4:7 missed 2:9 ");
-    play(2.5f);
+    play(0.3f);
+    EXPECT_EQ(text(bonus->getWinLabel()), "12") << "before the summary covers it";
+    play(2.2f);
     EXPECT_EQ(bonus->takeNotes(), "summary ");
     EXPECT_EQ(server->settled, (Settled{{0, 0}, {10, 1}, {11, 1}, {12, 1}}));
     bonus->exitGame();

@@ -223,12 +223,14 @@ TEST_F(NodeUtilsTest, fadesAllBelowANode) {
     Director::reset();
 }
 
-TEST_F(NodeUtilsTest, cascadesOpacityUpToAPlainNode) {
+TEST_F(NodeUtilsTest, cascadesOpacityUpToANodeWithoutOne) {
     Node* top = ColoredNode::create();
     auto* below = ColoredNode::create();
     auto* beyond = ColoredNode::create();
     top->addChild(below);
-    add(add(top, 1), 1, beyond);
+    auto* bare = autoreleased(new Node);  // without an opacity
+    top->addChild(bare);
+    bare->addChild(beyond);
     NodeUtils::enableCascadeOpacityInTree(top, true);
     EXPECT_TRUE(below->isCascadeOpacityEnabled());
     EXPECT_FALSE(beyond->isCascadeOpacityEnabled());

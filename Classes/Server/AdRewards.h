@@ -1,0 +1,35 @@
+#pragma once
+
+#include <set>
+
+#include "Classes/Utils/Objects/DelegatesForward.h"
+#include "Classes/Utils/Objects/Pointers.h"
+#include "Classes/Utils/Time/WeakTimer.h"
+#include "Engine/Base/Array.h"
+
+class EventMessageData;
+class SettleBonusResult;
+
+/// The rewards for video adverts. Each belongs to the player who has watched: what doesn't reach the server is kept,
+/// also when the program ends, and settled as soon as he has a session that does.
+class AdRewards : public engine::Object {
+public:
+    using Delegate = AbstractVoidDelegate1<SettleBonusResult*>;
+
+    AdRewards();
+    static AdRewards* shared();
+
+    /// The player has watched the advert of that message. The delegate may be null; it hears of the first attempt
+    /// alone.
+    void settle(const EventMessageData* advert, Delegate* delegate = nullptr);
+    /// What the present player still has to get.
+    void settleKept(float = 0);
+
+private:
+    void send(engine::Dictionary* reward, Delegate* delegate);
+    void store() const;
+
+    StrongPointer<engine::Array> rewards;  // that the server hasn't answered
+    std::set<engine::Object*> underWay;
+    WeakTimer nextAttempt{this, &AdRewards::settleKept};
+};
