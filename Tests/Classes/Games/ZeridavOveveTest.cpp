@@ -93,7 +93,7 @@ TEST_F(ZeridavOveve, announcesOnlyWhoFinishesBeforeThePlayersEyes) {
     };
     EXPECT_EQ(countAnnouncements(), 0) << "of a race that the player has left for a while";
     setProgress({-1, 0, -1});
-    game->moveRiders();
+    game->race.moveRiders();
     EXPECT_EQ(countAnnouncements(), 2) << "the name and the place of the last one";
 }
 
