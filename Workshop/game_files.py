@@ -481,6 +481,8 @@ def configuration(zone, game):
         own["Reskinning"] = {"BonusSceneZoneName": game.bonus_game}
     elif game.bonus:
         own["Bonus"] = {"InterfaceFileName": f"{zone}_bonus.ccbi", "AtlasDescriptorTags": ["general", zone]}
+    if game.room:
+        own["Game"]["SizeToShow"] = game.room
     if game.loading:
         own["Preload"] = {"AtlasDescriptorTags": [f"{zone}_loading"]}
     return merged(own, game.settings)

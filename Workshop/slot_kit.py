@@ -32,7 +32,10 @@ class Game:
     entries, `weights` how often some symbols come, so that the game pays back about what it takes, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
     `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
     its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
-    follows the zone's name."""
+    follows the zone's name.
+
+    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its middle,
+    when a screen is 640 points high. Where there is less, the scene becomes smaller."""
 
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
@@ -71,6 +74,7 @@ class Game:
         bonus_steps=None,
         letters=4,
         weights=None,
+        room=None,
     ):
         self.letters = letters
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
@@ -89,7 +93,7 @@ class Game:
         )
         self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
         self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
-        self.weights = weights or {}
+        self.weights, self.room = weights or {}, room or {}
         if machine:
             self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
 

@@ -242,6 +242,12 @@ public:
     engine::Layer* getForegroundLayer() const { return foregroundLayer; }
     engine::Layer* getSocialPointsLayer() const { return socialPointsLayer; }
     PLAIN_OBJECT(engine::Layer, LayerTutorial)
+    /// What screens have to show of the scene, around its middle, if they were 640 points high. Where there isn't
+    /// room for it the scene is smaller. 0 for whatever there is room for.
+    GAME_SETTING(engine::Size, getSizeToShow, getSize, engine::Size(), "Game", "SizeToShow",
+                 isTablet() ? "tablet" : "phone")
+    /// Fills a layer over the whole scene; nothing without such a page.
+    void layOutScenePage(int page, engine::Layer* layer) const;
 
     // -- The control bar
 

@@ -54,9 +54,11 @@ Animation* createAnimation(FrameAnimationInfo* info, AnimationHelperDelegate* de
     if (Animation* animation = delegate ? delegate->createAnimation(info) : nullptr)
         return animation;
     auto* frames = Array::create();
+    SpriteFrame* frame = nullptr;  // sheets leave out those that are like the one before
     for (int i = 0; i < info->framesCount; ++i) {
         const std::string name = frameName(info->name, info->startIndex + i);
-        SpriteFrame* frame = SpriteFrameCache::shared().getFrame(name);
+        if (auto* next = SpriteFrameCache::shared().getFrame(name))
+            frame = next;
         if (!frame)
             log("The animation's frame '%s' is missing", name.c_str());
         frames->addObject(frame);

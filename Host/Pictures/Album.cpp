@@ -92,6 +92,7 @@ bool play(const Walk& walk, const std::filesystem::path& folder, const std::vect
     try {
         begin(walk, tour, program);
         walk.play(tour);
+        tour.expectNoFaults();
     } catch (const Tour::Stop& stop) {
         std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());
         tour.film(nullptr);

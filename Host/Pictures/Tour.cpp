@@ -94,6 +94,11 @@ void Tour::expect(bool holds, const std::string& what) {
         throw Stop(what);
 }
 
+void Tour::expectNoFaults() const {
+    const std::string reported = faults.describe();
+    expect(reported.empty(), "the log tells of faults:\n" + reported);
+}
+
 void Tour::press(const engine::Node* node, const std::string& what) const {
     expect(node, "there is no " + what);
     waitFor(

@@ -9,6 +9,7 @@
 #include "Engine/Forward.h"
 #include "Engine/Render/Picture.h"
 #include "Host/Player.h"
+#include "Host/ReportedFaults.h"
 
 class BasePopupLayer;
 class GUIManager;
@@ -22,6 +23,7 @@ class GameServer;
 /// A new player on his way through the program, with a camera in his hand.
 ///
 /// Where the way doesn't go on, or a picture wouldn't show what it is to show, a Stop is thrown and the tour is over.
+/// So it is when the log has told of something that is missing.
 class Tour : public Player {
 public:
     struct Stop : std::runtime_error {
@@ -89,6 +91,9 @@ public:
     /// Plays until the reels stand and the player can go on; popups that come are closed.
     void finishRound(const QuellarGameSceneLayer* game) const;
 
+    /// Since the tour began.
+    void expectNoFaults() const;
+
     GameServer& getServer() const { return *server; }
 
 private:
@@ -98,6 +103,7 @@ private:
     std::filesystem::path folder;
     std::vector<std::string> wanted;
     GameServer* server;
+    ReportedFaults faults;
     Camera camera;
 };
 

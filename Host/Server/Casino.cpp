@@ -695,6 +695,10 @@ void addGifts(GameServer& server, const SharedCasino& casino) {
         return nullptr;
     });
     server.setMethod("GetPendingRequests", [casino](const Json&) { return casino->player["PendingRequests"]; });
+    server.setMethod("UpdatePlayerFavoriteGames", [casino](const Json& parameters) -> Json {
+        casino->player["FavoriteGames"] = Json::parse(parameters.at(0).get<std::string>());
+        return true;
+    });
     for (const char* method : {"PullGamePlayer", "DispatchEvent"})
         server.setMethod(method, [casino](const Json&) { return playerOf(*casino); });
     server.setMethod("UpdatePlayerData", [casino](const Json& parameters) {

@@ -39,6 +39,15 @@ TEST(Casino, keepsWhatAGameStores) {
     EXPECT_EQ(again["PlayerZone"]["PlayerZoneData"]["Herd"], 7);
 }
 
+TEST(Casino, keepsThePlayersFavouriteGames) {
+    using Json = host::GameServer::Json;
+    host::GameServer server;
+    openCasino(server, "Content/Server");
+    server.ask("UpdatePlayerFavoriteGames", {R"([{"ZoneId":106, "Order":2}])"});
+    EXPECT_EQ(server.ask("LoginDevice", Json::array())["Player"]["FavoriteGames"],
+              Json::parse(R"([{"ZoneId": 106, "Order": 2}])"));
+}
+
 TEST(Casino, givesRoundsThatFitTheGame) {
     using Json = host::GameServer::Json;
     constexpr int bet = 100;

@@ -13,29 +13,14 @@
 #include "Engine/Base/String.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"
+#include "Host/ReportedFaults.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* signs[] = {
-    "&&&>>> Layout",
-    "Can't find handler for action",
-    "Wrong line numbers",
-    "(start) isPlaying=false",
-    "No loaded sheet has the frame",
-    "Can't read the file",
-    "Configuration file not found",
-    "has a malformed expression",
-    "has no section",
-    "The sound ",
-    "&&&>>> Font",
-    "&&&>>> Bitmap font",
-    "returned NULL!",
-    "No node has the tag path",
-    "The server's method",
-    "that was wished for",
-};
+/// Also where there is no loudspeaker; the tests have one.
+constexpr std::string_view silentMusic = "(start) isPlaying=false";
 
 bool contains(std::string_view text, std::string_view part) {
     return text.find(part) != std::string_view::npos;
@@ -126,7 +111,7 @@ const std::set<std::string>& allFrames() {
 ContentFaults::ContentFaults(std::string game) : game(std::move(game)) {
     sink = engine::setLogSink([this](std::string_view line) {
         sink(line);
-        if (std::ranges::any_of(signs, [=](const char* sign) { return contains(line, sign); }))
+        if (host::isFault(line) || contains(line, silentMusic))
             add(line);
     });
 }

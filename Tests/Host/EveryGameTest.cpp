@@ -167,6 +167,19 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         });
     }
 
+    /// Before and in free rounds.
+    void lookAround() {
+        constexpr float moment = 0.4f;
+        for (const bool isInfoVisible : {findGame()->isInfoLayerVisible(), true}) {
+            findGame()->setInfoLayerVisible(isInfoVisible);
+            for (int look = 0; look < 2; ++look) {
+                waitFor([] { return false; }, moment, moment);
+                edges.lookAround(findGame());
+            }
+        }
+        findGame()->setInfoLayerVisible(false);
+    }
+
     // ---- What the server knows
 
     using Json = host::GameServer::Json;
@@ -404,6 +417,7 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
         ASSERT_PRED1(exists, "Content/Server/" + std::string(folder) + "/" + GetParam() + ".json");
     ASSERT_TRUE(playUntil([&] { return manager->isOnLobby() && findZone(); }));
     ASSERT_TRUE(open());
+    lookAround();
     faults.checkConfiguration(findGame()->getConfiguration());
     faults.checkTexts();
     if (!faults.isEmpty())
@@ -419,18 +433,22 @@ TEST_P(EveryGame, isPlayedWithAllItsFeatures) {
     if (machine.getFeature("MegaWin").is_object())
         ASSERT_NO_FATAL_FAILURE(interruptCounting());
     leaveInTheMiddle("Cashback");
-    if (bonusGames.empty())
-        return;
+    takeDevice({960, 640}, 326);
+    ASSERT_TRUE(open());
+    lookAround();
+    manager->goBackToLobby();
+    EXPECT_TRUE(playUntil([&] { return manager->isOnLobby(); }));
     takeDevice({1024, 768}, 132);  // which shows less of the sides
     std::atomic<int> downloads = 0;
     server.setListener([&](const std::string& name) { downloads += name.ends_with(".zip"); });
     ASSERT_TRUE(open());
     server.setListener([](const std::string&) {});
     EXPECT_EQ(downloads, 0) << "it was here already";
+    lookAround();
     for (const auto& feature : bonusGames)
         ASSERT_NO_FATAL_FAILURE(playWithAllItBrings(feature, machine));
     for (const auto& one : edges.getCutOff())
-        ADD_FAILURE() << "On a tablet " << one;
+        ADD_FAILURE() << one;
 }
 
 TEST_P(AnyGame, endsWithANewLoginWhateverItsPopupsWaitFor) {

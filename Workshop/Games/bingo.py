@@ -818,6 +818,7 @@ GAME = BoardGame(
     ("#ffb0ec", "#b03cc8", "#3a0a5c"),
     [],
     icon=bingo,
+    room={"tablet": (890, 640)},
     machine=Board(),
     scene=scenery.fairy_castle,
     bonus=people.dwarf,

@@ -652,6 +652,7 @@ GAME = Game(
     icon=baron,
     scene=lambda game: oil_field(),
     backgrounds={"night": lambda: oil_field(True), "street": main_street},
+    room={"phone": (1136, 640), "tablet": (0, 660)},
     machine=Machine(
         box=BOXES["phone"],
         tablet=BOXES["tablet"],

@@ -386,6 +386,7 @@ GAME = SunGame(
     scene=scenery.jungle,
     icon=sun,
     names=NAMES,
+    room={"tablet": (900, 640)},
     machine=Machine(reels=3, rows=3, lines=9, box=BOX, front=FRONT),
     pictures={
         f"{ZONE}/sector_a.png": (140, 180, lambda: sector(SECTORS[0])),

@@ -505,6 +505,7 @@ GAME = Games(
     scene=stadium,
     icon=sports.medal,
     backgrounds={"pool": pool},
+    room={"tablet": (920, 640)},
     machine=Machine(13, 1, lines=LINES, box=BOX, board=(5, 3), icon_size=(96, 96), draws_lines=True, front=[FRONT]),
     pictures={
         f"{ZONE}/machine.png": (BOX[2] + 56, BOX[3] + 52, panel),

@@ -229,6 +229,7 @@ GAME = PotGame(
     scatter=rainbow,
     scene=glen,
     icon=people.leprechaun,
+    room={"phone": (1130, 655)},
     machine=Machine(
         box=PHONE,
         tablet=TABLET,

@@ -314,6 +314,7 @@ GAME = Game(
     scatter=treasures.pot_of_gold,
     icon=animals.unicorn,
     scene=meadow,
+    room={"phone": (0, 665)},
     machine=NamedMachine(
         "Unicorn Meadow",
         hints=("A reel of unicorns: the others spin again!", "Pots of gold bring free spins"),

@@ -5,7 +5,23 @@ from functools import partial
 from draw import rounded, shape, star, symbol, text
 from fields_kit import cells, line
 from game_files import FallingItems, levels
-from layouts import CREAM, GOLD, MIDDLE, include, label, layout, menu, node, page, sprite, stretched, timeline, Node
+from layouts import (
+    CREAM,
+    GOLD,
+    MIDDLE,
+    Node,
+    button,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    page,
+    sprite,
+    stretched,
+    timeline,
+    title,
+)
 from motifs import circle, curve, ellipse, figures, people, treasures
 from motifs.scenery import underwater
 from sheets import alone, gradients
@@ -365,6 +381,16 @@ def step_page(step):
     return page(menu(*closed, *opened, tag=1), size=SIZE)
 
 
+WELCOME = page(  # below the map and the win
+    stretched("plate.png", (28, 27, 28, 27), (700, 350), (1136, 390), scale=2),
+    sprite("rays.png", (1136, 390), scale=4.5, opacity=60, tag=103),
+    title("pick_bonus_title", (1136, 620), size=110, stroke=6),
+    label("pick_bonus_rules", 52, (1136, 420), width=1200, stroke=4),
+    menu(button("plate", (1136, 180), "START", size=(250, 56), states=(), font_size=26, scale=2.3, tag=100), tag=1),
+    size=SIZE,
+)
+
+
 def bonus_layout():
     return layout(
         (
@@ -382,7 +408,7 @@ def bonus_layout():
         ),
         page(size=SIZE),
         include("Layouts/Bonus/fixed_options_summary.ccbi"),
-        include("Layouts/Bonus/fixed_options_welcome.ccbi"),
+        WELCOME,
         *(step_page(step) for step in range(5)),
         size=SIZE,
     )

@@ -962,6 +962,7 @@ GAME = BoardGame(
     ("#ffc0d8", "#d83c78", "#5c0a30"),
     [],
     icon=quiver,
+    room={"phone": (1046, 640)},
     machine=Board(server_base="every_game"),
     scene=lambda _: gate(),
     bonus=quiver,

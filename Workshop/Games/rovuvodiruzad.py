@@ -431,6 +431,7 @@ GAME = Game(
     bonus=three_doors,
     scene=studio,
     icon=three_doors,
+    room={"phone": (1040, 640)},
     machine=Machine(
         box=PHONE,
         tablet=TABLET,

@@ -646,6 +646,7 @@ GAME = ClassicGame(
     scene=nile,
     icon=golden_king,
     backgrounds={"court": court},
+    room={"phone": (1110, 640)},
     machine=Machine(
         box=(152, 105, 830, 459),
         tablet=(126, 146, 770, 459),

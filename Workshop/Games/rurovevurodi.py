@@ -614,6 +614,7 @@ GAME = ClassicGame(
         "Bonus": ("iconBonus/%04d.png", 1, 50),
         "Scatter": ("iconFreeSpins/%04d.png", 1, 19),
     },
+    room={"phone": (1120, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, front=front, display=rounds, bar=BAR),
     pictures=girls()
     | {

@@ -376,6 +376,7 @@ GAME = Game(
         [(130, 130, lambda part=i / 9: southern_light(part)) for i in range(10)],
     )
     | {f"{ZONE}/jumper.png": (300, 300, jumper), f"{ZONE}/sign.png": (100, 130, sign)},
+    room={"tablet": (932, 640)},
     machine=FlyingMachine(draws_lines=True, info_tag=INFO),
     settings={
         "Game": merged(

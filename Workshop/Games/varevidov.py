@@ -708,6 +708,7 @@ GAME = ClassicGame(
     bonus=shopping,
     scene=city,
     icon=star_guest,
+    room={"phone": (1100, 640)},
     machine=Machine(
         lines=LINES,
         box=PHONE,

@@ -441,6 +441,7 @@ GAME = Safari(
         "Bonus": ("iconBonus/%02d.png", 1, 55, 243),
         "Scatter": ("iconFreeSpins/%02d.png", 1, 49, 243),
     },
+    room={"tablet": (890, 640)},
     machine=NamedMachine("Safari Climb", box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, behind=behind),
     pictures=repeated(
         f"{ZONE}/chain/%02d.png",

@@ -17,12 +17,13 @@ from layouts import (
     layout,
     menu,
     node,
+    plate,
+    plate_button,
     pulse,
     sprite,
     summary,
     timeline,
     title,
-    welcome,
 )
 from motifs import circle, curve, ellipse, emerald, people, scenery, travel, treasures
 from sheets import alone, gradients
@@ -346,7 +347,13 @@ PAGES = {
         include(f"{ZONE}_wizard.ccbi", (540, 92), name="wizard"),
         during={"Enter": {"position": [(0, 1500, 0), (1.2, 0, 0, "out 2")]}},
     ),
-    "Welcome": page_node("Welcome", *welcome().children),
+    "Welcome": page_node(  # below the locks
+        "Welcome",
+        plate((830, 122), (568, 68)),
+        title("pick_bonus_title", (420, 100), size=36),
+        label("pick_bonus_rules", 20, (420, 52), width=500),
+        menu(plate_button("START", (822, 68), tag=5100), tag=1),
+    ),
     "Congratulations": page_node(
         "Congratulations", *SUMS.children, during={"Summary": {"position": [(0, 0, 700), (0.5, 0, 0, "backOut 1")]}}
     ),

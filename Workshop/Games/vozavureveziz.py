@@ -588,6 +588,7 @@ GAME = LoveGame(
     scene=garden,
     files=FILES,
     bonus_steps=picks([4, 5, 6], [5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40, 50, 75, 100], more_picks=[1, 1, 2]),
+    room={"phone": (1040, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, front=front),
     pictures=PICTURES | {f"{ZONE}/purse.png": (260, 260, lambda: f'<g transform="scale(2)">{purse()}</g>')},
     animations={"Book": {"FramePathFormat": f"{ZONE}/moving/Book_%02d.png"} | IGNORED},

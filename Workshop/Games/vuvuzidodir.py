@@ -720,6 +720,7 @@ GAME = PirateGame(
     icon=people.pirate,
     backgrounds={"battle": battle},
     loading=LOADING,
+    room={"phone": (1130, 640)},
     machine=Machine(
         lines=[list(rows) for rows, _ in LINES],
         box=PHONE,

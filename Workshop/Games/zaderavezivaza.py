@@ -462,6 +462,7 @@ GAME = ClassicGame(
     scene=village,
     icon=people.leprechaun,
     backgrounds={"clearing": clearing},
+    room={"phone": (1064, 640)},
     machine=Machine(
         lines=35,
         box=PHONE,

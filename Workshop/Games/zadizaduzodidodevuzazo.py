@@ -834,6 +834,7 @@ GAME = Game(
     icon=claw,
     scene=factory,
     backgrounds={"room": room},
+    room={"phone": (0, 670)},
     machine=SignMachine(
         {"phone": ((568, 112), 0.82), "tablet": ((512, 128), 0.9)},
         front,

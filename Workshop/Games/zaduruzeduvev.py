@@ -398,6 +398,7 @@ GAME = Game(
     icon=animals.tiger,
     scene=jungle,
     backgrounds={"hall": hall},
+    room={"phone": (1108, 640)},
     machine=Machine(
         5,
         3,

@@ -396,6 +396,7 @@ GAME = MobGame(
     scene=street,
     icon=boss,
     backgrounds={"hideout": hideout},
+    room={"phone": (1090, 640)},
     machine=Machine(
         box=PHONE, tablet=TABLET, draws_lines=True, behind=behind, front=front, display=display, scene_scale=1.12
     ),

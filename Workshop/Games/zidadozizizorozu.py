@@ -1198,6 +1198,7 @@ GAME = BoardGame(
     BIRDS,
     icon=partial(portrait, king),
     note="So many birds alike win so many times the prize on the banner.",
+    room={"phone": (1136, 640)},
     machine=Board(),
     scene=court,
     backgrounds={"heaven": lambda: sky("day") + mountains(600, ("#b8d4f8", "#8cb0ec", "#7098dc"))},

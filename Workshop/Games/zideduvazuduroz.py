@@ -607,6 +607,7 @@ GAME = GreenwoodArcher(
     bonus=hit_bullseye,
     scene=greenwood,
     icon=robin,
+    room={"phone": (1136, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], front=foreground, draws_lines=True),
     settings={
         "Game": {

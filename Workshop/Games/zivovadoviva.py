@@ -263,6 +263,7 @@ GAME = Garden(
     icon=fruits.watermelon,
     scene=garden,
     weights={"WildCard": 0.7, "Scatter": 2.5},
+    room={"phone": (1136, 670), "tablet": (895, 670)},
     machine=MACHINE,
 )
 GAME.pictures = {

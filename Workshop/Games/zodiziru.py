@@ -708,6 +708,7 @@ GAME = WitchGame(
     bonus=both_bags,
     scene=haunted,
     icon=people.witch,
+    room={"phone": (1124, 640)},
     machine=Machine(
         box=PHONE,
         tablet=TABLET,

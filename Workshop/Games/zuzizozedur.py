@@ -722,6 +722,7 @@ GAME = GenieGame(
     scene=palace,
     icon=people.genie,
     names=NAMES,
+    room={"phone": (1128, 665)},
     machine=Machine(
         box=PHONE,
         tablet=TABLET,

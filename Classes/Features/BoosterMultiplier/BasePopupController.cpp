@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierUtils.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -27,9 +28,12 @@ engine::String* BasePopupController::getBackgroundSoundName() const {
 void BasePopupController::createGUI() {
     Utils::replaceMarkers(getRootNode(), mission);
     NodeUtils::adjustChildLabelVisualQuality(getRootNode(), true, true, false);
-    connectAll(getCloseMenu(), &BasePopupController::onCloseBtnClicked);
-    connectAll(getStartMenu(), &BasePopupController::onStartBtnClicked);
-    connectAll(getCollectMenu(), &BasePopupController::onCollectBtnClicked);
+    if (isInLayout(getConfiguration(), "CloseMenu"))
+        connectAll(getCloseMenu(), &BasePopupController::onCloseBtnClicked);
+    if (isInLayout(getConfiguration(), "StartMenu"))
+        connectAll(getStartMenu(), &BasePopupController::onStartBtnClicked);
+    if (isInLayout(getConfiguration(), "CollectMenu"))
+        connectAll(getCollectMenu(), &BasePopupController::onCollectBtnClicked);
     if (const auto* sound = getBackgroundSoundName(); !StringUtils::isStringEmpty(sound))
         locator()->getAudioEngine()->playSoundEffectGroup(sound->getCString());
 }

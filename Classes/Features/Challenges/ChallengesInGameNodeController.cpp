@@ -4,6 +4,7 @@
 #include "Classes/Features/Challenges/ChallengesUtils.h"
 #include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
@@ -100,7 +101,8 @@ void ChallengesInGameNodeController::showWholeChallenge(const Profile* challenge
     if (getGamePrizeLabel())
         getGamePrizeLabel()->setScale(1);
     showGoals(getDefaultGoalsNode(), challenge);
-    showCountdown(getDefaultCompondNode(), getDefaultTimerLabel(), getDefaultPrizeNode());
+    showCountdown(isInLayout(getConfiguration(), "DefaultCompondNode") ? getDefaultCompondNode() : nullptr,
+                  getDefaultTimerLabel(), getDefaultPrizeNode());
 }
 
 void ChallengesInGameNodeController::onProgress() {

@@ -1,6 +1,7 @@
 #include "Classes/Features/Challenges/ChallengesNodeController.h"
 
 #include "Classes/Features/Challenges/ChallengesUtils.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
@@ -20,7 +21,8 @@ void ChallengesNodeController::updateState() {
     showPrize(getPrizeLabel(), challenge->getRewardTypeName(), challenge->getRewardValue());
     showGoals(getGoalsActiveNode(), challenge);
     show(getTimerNode(), false);
-    showCountdown(getTimerCompondNode(), getTimerLabel(), getTimerNode());
+    showCountdown(isInLayout(getConfiguration(), "TimerCompondNode") ? getTimerCompondNode() : nullptr, getTimerLabel(),
+                  getTimerNode());
     watchCountdown();
     show(getExpirationTickerNode(), false);
 }

@@ -5,6 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusUtils.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/FlyAnimationLayer.h"
 #include "Classes/Model/Messages/EventMessage.h"
@@ -165,7 +166,7 @@ static void writeSector(const Node* sector, const std::string& text, bool isLarg
 void Popup::setValuesOnWheel() {
     const std::string rankMultiplier = "X" + separated(getRankMultiplier());
     writeFitted(getRankMultiplierLabel(), rankMultiplier);
-    if (getRankMultiplierBMLabel())
+    if (isInLayout(getConfiguration(), "RankMultiplierBMLabel") && getRankMultiplierBMLabel())
         getRankMultiplierBMLabel()->setString(rankMultiplier);
     const long long largest = getMaxBonusValue();
     const long long bought = postSpinProduct ? postSpinProduct->getBonusMultiplier() : 1;

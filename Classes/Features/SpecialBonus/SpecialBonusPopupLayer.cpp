@@ -4,6 +4,7 @@
 #include "Classes/Features/Purchases/ExternalPurchaseService.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusUtils.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/FlyAnimationLayer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
@@ -192,7 +193,7 @@ void Popup::showLevelMultiplier() {
               : separated(SpecialBonusUtils::getRankMultiplier());
     if (getRankMultiplierLabel())
         FitLabelWidthWrapper::create(getRankMultiplierLabel(), 0)->setString("X" + text);
-    if (getRankMultiplierBMLabel())
+    if (isInLayout(getConfiguration(), "RankMultiplierBMLabel") && getRankMultiplierBMLabel())
         getRankMultiplierBMLabel()->setString(isNew ? text : "X" + text);
 }
 

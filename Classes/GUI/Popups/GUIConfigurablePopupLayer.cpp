@@ -1,5 +1,6 @@
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -51,7 +52,8 @@ Array* GUIConfigurablePopupLayer::getAtlasDescriptorTags() const {
 
 void GUIConfigurablePopupLayer::createGUI() {
     layOut(this, getAnchorPoint(), Fitting::Always);
-    connectAll(getCloseMenu(), &GUIConfigurablePopupLayer::closeClicked);
+    if (isInLayout(getConfiguration(), "CloseMenu"))
+        connectAll(getCloseMenu(), &GUIConfigurablePopupLayer::closeClicked);
     applySubNodeAnimations("AdjustedSubNodes", [](Node* node, const engine::String* description) {
         CCBUtils::adjustToAspectRatio(node, description, false, true);
     });

@@ -1,5 +1,6 @@
 #include "Classes/GUI/Popups/TabsPopupLayer.h"
 
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/NodeControllers/TabsContentController.h"
 #include "Classes/Utils/Objects/Delegates.h"
 
@@ -17,13 +18,16 @@ int TabsPopupLayer::getTabsCount() const {
 void TabsPopupLayer::createGUI() {
     GUIConfigurablePopupLayer::createGUI();
     tabsContentController = TabsContentController::create(getTabsMenu(), DELEGATE(this, onTabSwitched));
-    const std::pair<engine::Node*, TabDependencyType> dependentNodes[] = {
-        {getBackgroundsNode(), TabDependencyType::Stacked}, {getForegroundsNode(), TabDependencyType::Exclusive},
-        {getIconsNode(), TabDependencyType::Stacked},       {getCloseMenu(), TabDependencyType::Exclusive},
-        {getTipNode(), TabDependencyType::Exclusive},       {getPagedNode(), TabDependencyType::Exclusive},
+    const auto addNode = [this](const char* name, auto getNode, TabDependencyType type) {
+        if (isInLayout(getConfiguration(), name))
+            tabsContentController->addTabDependentNode((this->*getNode)(), type);
     };
-    for (const auto& [node, type] : dependentNodes)
-        tabsContentController->addTabDependentNode(node, type);
+    addNode("BackgroundsNode", &TabsPopupLayer::getBackgroundsNode, TabDependencyType::Stacked);
+    addNode("ForegroundsNode", &TabsPopupLayer::getForegroundsNode, TabDependencyType::Exclusive);
+    addNode("IconsNode", &TabsPopupLayer::getIconsNode, TabDependencyType::Stacked);
+    addNode("CloseMenu", &TabsPopupLayer::getCloseMenu, TabDependencyType::Exclusive);
+    addNode("TipNode", &TabsPopupLayer::getTipNode, TabDependencyType::Exclusive);
+    addNode("PagedNode", &TabsPopupLayer::getPagedNode, TabDependencyType::Exclusive);
     fitPages();
 }
 

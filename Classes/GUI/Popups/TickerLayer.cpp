@@ -1,6 +1,7 @@
 #include "Classes/GUI/Popups/TickerLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 
@@ -13,7 +14,7 @@ void TickerLayer::createGUI() {
         getRootNode()->setScale(1);
     if (getCloseButton())
         getCloseButton()->setTarget(this, &TickerLayer::closeClicked);
-    if (getCloseMenu())
+    if (isInLayout(getConfiguration(), "CloseMenu") && getCloseMenu())
         getCloseMenu()->setTouchPriority(beforeTheScene - 1);  // it lies on the large button
 }
 

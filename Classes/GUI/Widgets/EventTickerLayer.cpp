@@ -1,6 +1,7 @@
 #include "Classes/GUI/Widgets/EventTickerLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
@@ -81,7 +82,7 @@ void EventTickerLayer::createGUI() {
     }
     if (auto* button = getTickerShareButton())
         button->setTarget(this, &EventTickerLayer::shareButtonClicked);
-    if (auto* button = getTickerCloseButton())
+    if (auto* button = isInLayout(getConfiguration(), "TickerCloseButton") ? getTickerCloseButton() : nullptr)
         button->setTarget(this, &EventTickerLayer::closeButtonClicked);
     setAnchorPoint(0.5f, 1);
     setIgnoreAnchorPointForPosition(false);

@@ -129,7 +129,8 @@ void Scene::setInfoLayerVisible(bool visible) {
     Base::setInfoLayerVisible(visible);
     const auto* key =
         getConfiguration()->getString(nullptr, "Game", "LocalizationKeys", "MainGame", "FreeSpinsLocalizationKey");
-    if (!visible || !getScatterModeNameLabel())
+    if (!visible || !getConfiguration()->getTagPath(nullptr, "Game", "InfoLayer", "TagPaths", "ScatterModeNameLabel") ||
+        !getScatterModeNameLabel())
         return;
     const auto* text = IocContainer::sharedInstance()->getLocalizer()->getString(key);
     getScatterModeNameLabel()->setString(text ? text->getCString() : "Scatter");

@@ -33,7 +33,7 @@ void Scene::createLayers() {
     constexpr int kissPage = 4, order = 201;
     Base::createLayers();
     kissAnimationLayer = engine::Layer::create();
-    getInterfaceProvider()->layoutPage(kissPage, kissAnimationLayer, 1);
+    layOutScenePage(kissPage, kissAnimationLayer);
     addChild(kissAnimationLayer, order);
 }
 

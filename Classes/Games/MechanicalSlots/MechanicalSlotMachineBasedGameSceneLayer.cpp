@@ -37,8 +37,7 @@ void Scene::createLayers() {
     constexpr int topPage = 4, order = 6;
     Base::createLayers();
     auto* layer = Layer::create();
-    if (getInterfaceProvider())
-        getInterfaceProvider()->layoutPage(topPage, layer, 1);
+    layOutScenePage(topPage, layer);
     addChild(layer, order);
     scenery = addPart<RoundScenery>(layer);
 }

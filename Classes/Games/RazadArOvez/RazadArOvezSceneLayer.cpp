@@ -43,7 +43,7 @@ static const ClassicSlotMachine manor{
     .highPayRules = {"Dracula", "Invisible Man", "Ghost", "Witch", "Skeleton"},
     .position = {{175, 97}, {62, 90}},
     .size = {{788, 468}, {897, 532}},
-    .margins = {{88, 44}, {92, 44}},
+    .margins = {{88, 52}, {92, 52}},
     .bonus = {.win = filmOf("razadarovez/iconBonus/%04d.png", 60, false), .landed = landed},
     .scatter = {.win = filmOf("razadarovez/iconFreeSpins/%04d.png", 50, false), .seconds = 2, .landed = landed},
     .anticipation = {.foreground = {"razadarovez/goingCrazyReel/%04d.png", 3, 9},

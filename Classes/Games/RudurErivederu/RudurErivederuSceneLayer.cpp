@@ -135,6 +135,6 @@ void Scene::handleScatterInScatter() {
 
 void Scene::configureLayers() {
     Base::configureLayers();
-    if (getWinValueReferenceLabel())
+    if (getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "ReferenceLabelTagPath") && getWinValueReferenceLabel())
         getWinValueReferenceLabel()->setVisible(false);
 }

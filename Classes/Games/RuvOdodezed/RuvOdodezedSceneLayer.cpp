@@ -354,7 +354,8 @@ Scene::RoundActions Scene::getRoundActions() {
 void Scene::showBackground(BackgroundType type) {
     constexpr float fading = 1;
     Base::showBackground(type);
-    Node* evening = getBackgroundContainerNodeScatter();
+    const bool hasEvening = getConfiguration()->getTagPath(nullptr, "Game", "BackgroundContainerNodeScatter");
+    Node* evening = hasEvening ? getBackgroundContainerNodeScatter() : nullptr;
     if (!evening)
         return;
     evening->setVisible(type == BackgroundType::ScatterRound);

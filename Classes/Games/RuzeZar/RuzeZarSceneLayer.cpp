@@ -30,9 +30,9 @@ void Scene::createLayers() {
     Base::createLayers();
     setLayerHigherThenControlBar(engine::Layer::create());
     setTopAnimationsLayer(engine::Layer::create());
-    getInterfaceProvider()->layoutPage(HigherThanControlBar, getLayerHigherThenControlBar(), 1);
+    layOutScenePage(HigherThanControlBar, getLayerHigherThenControlBar());
     addChild(getLayerHigherThenControlBar(), AboveAll);
-    getInterfaceProvider()->layoutPage(TopAnimations, getTopAnimationsLayer(), 1);
+    layOutScenePage(TopAnimations, getTopAnimationsLayer());
     addChild(getTopAnimationsLayer(), AboveTheGame);
 }
 

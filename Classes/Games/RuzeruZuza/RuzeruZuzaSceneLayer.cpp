@@ -281,7 +281,7 @@ void Scene::createGUI() {
         return;
     curtainLayer = engine::Layer::create();
     curtainLayer->setContentSize(getContentSize());
-    getInterfaceProvider()->layoutPage(page, curtainLayer, 1);
+    layOutScenePage(page, curtainLayer);
     addChild(curtainLayer, getInfoLayer()->getZOrder() + 1);
 }
 

@@ -88,6 +88,9 @@ public:
     // once it is turned.
 
     void inflatePagesToLayers() override;
+    // The summary has its own labels for the formula.
+    engine::Label* getCongratulationsWinCalculationLabel() const override { return nullptr; }
+    engine::Label* getCongratulationsWinCalculationDescriptionLabel() const override { return nullptr; }
 
     // ---- Options
 

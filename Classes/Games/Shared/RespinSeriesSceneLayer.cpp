@@ -136,6 +136,11 @@ Node* Scene::getRespinTitle() const {
     return path && !path->isEmpty() ? NodeUtils::getChildByTagPath(getForegroundLayer(), path) : nullptr;
 }
 
+/// The game's name, which some games have elsewhere.
+static bool hasCaption(const Scene& scene) {
+    return scene.getConfiguration()->getTagPath(nullptr, "Game", "InfoLayer", "TagPaths", "GameCaptionNode");
+}
+
 void Scene::showRespinTitle() {
     Node* title = getRespinTitle();
     if (!title || title->isVisible())
@@ -143,7 +148,7 @@ void Scene::showRespinTitle() {
     infoLayerWasVisible = isInfoLayerVisible();
     setInfoLayerVisible(false);
     title->setVisible(true);
-    if (getGameCaptionNode())
+    if (hasCaption(*this) && getGameCaptionNode())
         getGameCaptionNode()->setVisible(false);
 }
 
@@ -159,7 +164,7 @@ void Scene::hideRespinTitle() {
 void Scene::setInfoLayerVisible(bool visible) {
     Base::setInfoLayerVisible(visible);
     const Node* title = getRespinTitle();
-    if (isTablet() && getGameCaptionNode())
+    if (isTablet() && hasCaption(*this) && getGameCaptionNode())
         getGameCaptionNode()->setVisible(!visible && !(title && title->isVisible()));
 }
 

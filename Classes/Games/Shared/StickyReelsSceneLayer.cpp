@@ -291,8 +291,7 @@ void Scene::createLayers() {
     constexpr int pickerPage = 5, order = 100;
     Base::createLayers();
     reelPickerInfoLayer = Layer::create();
-    if (getInterfaceProvider())
-        getInterfaceProvider()->layoutPage(pickerPage, reelPickerInfoLayer, 1);
+    layOutScenePage(pickerPage, reelPickerInfoLayer);
     reelPickerInfoLayer->setVisible(false);
     addChild(reelPickerInfoLayer, order);
     assignLocalizedStringsToChildLabels();

@@ -164,6 +164,6 @@ void Scene::showMegaWinPopup() {
 
 void Scene::setPayTableVisible(bool visible) {
     Base::setPayTableVisible(visible);
-    if (getReelsSeparatorsNode())
+    if (getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "ReelsSeparatorsNode") && getReelsSeparatorsNode())
         getReelsSeparatorsNode()->setVisible(!visible);
 }

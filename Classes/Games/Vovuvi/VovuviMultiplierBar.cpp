@@ -120,8 +120,7 @@ bool Scene::isExcluded(const BarSymbol& symbol) const {
 void Scene::createMultiplierBar() {
     constexpr int page = 4, zOrder = 6;
     multiplierValuesLayer = engine::Layer::create();
-    if (getInterfaceProvider() && getInterfaceProvider()->doesPageExist(page))
-        getInterfaceProvider()->layoutPage(page, multiplierValuesLayer, 1);
+    layOutScenePage(page, multiplierValuesLayer);
     addChild(multiplierValuesLayer, zOrder);
     readBarSymbols();
     buildMultiplierBar();

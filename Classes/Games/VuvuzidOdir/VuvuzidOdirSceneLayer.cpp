@@ -47,7 +47,7 @@ static const ClassicSlotMachine pirates{
     .size = {{5 * cellSize.width, 3 * cellSize.height}},
     .iconSize = {{166, 174}},
     .mistOpacity = 191,
-    .margins = {{30, 30}, {30, 92}},
+    .margins = {{30, 50}, {30, 92}},
     .bonus = {.win = {.framePathFormat = "vuvuzidodir/animation/Bonus/%03d.png",
                       .framesCount = 11,
                       .framesPerSecond = 1 / 0.09f,

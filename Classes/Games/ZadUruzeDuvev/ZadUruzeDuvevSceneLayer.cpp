@@ -271,6 +271,8 @@ void Scene::createGUI() {
 
 void Scene::setAutoplayEnabled(bool enabled) {
     Base::setAutoplayEnabled(enabled);
+    if (!getConfiguration()->getTagPath(nullptr, "Game", "ControlBar", "Autoplay", "AutoPlayPlayButtonTitle"))
+        return;  // the button has pictures instead
     if (getAutoPlayPlayButtonTitle())
         getAutoPlayPlayButtonTitle()->setVisible(!enabled);
     if (getAutoPlayStopButtonTitle())

@@ -60,15 +60,22 @@ String* Scene::constructWinCalcDescrValue() {
 // ---- Buttons
 
 void Scene::initClickListeners() {
-    bindButton(findNode<engine::Node>(getWelcomeLayer(), "WelcomeLayer", "WelcomePage", "startButtonTagPath"), this,
-               &Scene::startButtonClicked);
-    for (auto* button : getSelectionItemButtonsArr()) {
+    const auto isInLayout = [this](const char* page, const char* node) {
+        return getConfiguration()->getTagPath(nullptr, "Bonus", page, node);
+    };
+    if (isInLayout("WelcomePage", "startButtonTagPath"))  // others begin by themselves
+        bindButton(findNode<engine::Node>(getWelcomeLayer(), "WelcomeLayer", "WelcomePage", "startButtonTagPath"), this,
+                   &Scene::startButtonClicked);
+    for (auto* button :
+         isInLayout("GameplayPage", "gameplayItemsMenuTagPath") ? getSelectionItemButtonsArr() : Buttons()) {
         button->setTarget(this, &Scene::selectionItemClicked);
         button->setVisible(true);
         button->setTouchEnabled(false);
         additionalConfigForEachSelectionBtn(button);
     }
-    for (auto* button : getMultiplierItemButtonsArr()) {
+    for (auto* button : isInLayout("MultiplierSelectionPage", "multiplierItemsMenuTagPath")
+                            ? getMultiplierItemButtonsArr()
+                            : Buttons()) {
         button->setTarget(this, &Scene::multiplierItemClicked);
         button->setTouchEnabled(false);
         additionalConfigForEachMultiplierBtn(button);

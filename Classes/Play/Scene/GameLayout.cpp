@@ -66,15 +66,15 @@ void Scene::layOutPages() {
         interfaceProvider->layoutPage(ForegroundOrAutoplayPage, panel, 1);
         tabletBar->setAutoplayLayer(panel, true);
     }
-    interfaceProvider->layoutPage(GamePage, layerGame, 1);
-    interfaceProvider->layoutPage(InfoPage, infoLayer, 1);
+    layOutScenePage(GamePage, layerGame);
+    layOutScenePage(InfoPage, infoLayer);
     if (!isUnified) {
         interfaceProvider->layoutPage(ControlBarPage, controlBar, 1);
         if (type == sceneLayout)
             fitToWidth(controlBar, getContentSize().width);
     }
     if (type == sceneLayout && hasLastPage)
-        interfaceProvider->layoutPage(ForegroundOrAutoplayPage, foregroundLayer, 1);
+        layOutScenePage(ForegroundOrAutoplayPage, foregroundLayer);
     if (tabletBar && !hasAutoplayPage && getAutoplayPanel()) {
         tabletBar->setAutoplayLayer(getAutoplayPanel(), false);
         tabletBar->setIgnoreAutoplayLayerVisibilityWhileEnablingAutoplayPanelButtons(true);  // it is always seen
@@ -83,6 +83,16 @@ void Scene::layOutPages() {
     addChild(controlBar, isUnified ? UnifiedControlBar : ControlBar);
     addChild(infoLayer, Info);
     addChild(foregroundLayer, Foreground);
+}
+
+void Scene::layOutScenePage(int page, Layer* layer) const {
+    constexpr float designedHeight = 640;
+    const Size size = getContentSize(), shown = getSizeToShow();
+    const float width = size.height > 0 ? designedHeight * size.width / size.height : 0;
+    const float scale =
+        std::min(width / std::max(width, shown.width), designedHeight / std::max(designedHeight, shown.height));
+    if (interfaceProvider)
+        interfaceProvider->layoutPage(page, layer, scale);
 }
 
 Size Scene::getLayoutSize() const {

@@ -86,6 +86,12 @@ TEST_F(AnimationHelperTest, playsTheFramesAsDescribed) {
     }
 }
 
+TEST_F(AnimationHelperTest, showsTheFrameBeforeInPlaceOfAMissingOne) {
+    info->startIndex = 3;
+    info->reapeatForever = true;
+    EXPECT_EQ(seen(AnimationHelper::addFramesAnimation(info), 8), "34443444");
+}
+
 TEST_F(AnimationHelperTest, placesNewSprites) {
     info->position = {3, 4};
     info->zOrder = 5;

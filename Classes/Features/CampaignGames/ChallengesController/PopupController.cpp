@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
 #include "Classes/Features/DynamicPopups/DynamicTemplatePopupLayer.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -60,7 +61,8 @@ bool PopupController::init(EventMessage* message) {
 
 void PopupController::createGUI() {
     injectClickHandler(getCloseNode_Menu(), DELEGATE(this, onClosePopup_Clicked));
-    injectClickHandler(getTestNode_Menu(), DELEGATE(this, onTestPopup_Clicked));
+    if (isInLayout(getConfiguration(), "TestNode_Menu"))
+        injectClickHandler(getTestNode_Menu(), DELEGATE(this, onTestPopup_Clicked));
     injectMissionHandler("TagPath_MissionCollect", DELEGATE(this, onCollectPopup_Clicked));
     injectMissionHandler("TagPath_MissionGoToSlot", DELEGATE(this, onInfoPopup_GoToSlot));
     const int completedGoals = countCompletedGoals();

@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/CampaignGames/Campaign/Sounds.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/Server/Analytics/VizidTracking.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
@@ -112,7 +113,7 @@ void PopupController::createGUI() {
     setVisible(getInfoLayerCCB(), false);
     if (getInfoLayerMenu())
         getInfoLayerMenu()->setTouchPriority(infoPriority);
-    if (getInfoLayerTouchOverlayMenu())
+    if (isInLayout(getConfiguration(), "InfoLayerTouchOverlayMenu") && getInfoLayerTouchOverlayMenu())
         getInfoLayerTouchOverlayMenu()->setTouchPriority(overlayPriority);
 }
 

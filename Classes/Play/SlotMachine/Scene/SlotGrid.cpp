@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Utils/Device/DeviceManager.h"
-#include "Engine/Director/Director.h"
 
 using engine::Array;
 using engine::Layer;
@@ -84,13 +83,11 @@ void Scene::addLayers() {
 
 void Scene::configureLayers() {
     const Size layout = getLayoutSize();
-    const Size window = engine::Director::sharedDirector()->getWinSize();
-    if (layout.height > 0) {
-        const float scale = window.height / layout.height;
+    if (layout.height > 0) {  // the reels stand in the scene
         getGameLayer()->setAnchorPoint(0, 0);
-        getGameLayer()->setPosition((window.width - layout.width * scale) / 2, 0);
+        getGameLayer()->setPosition(getLayerGame()->getPosition());
         getGameLayer()->setContentSize(layout);
-        getGameLayer()->setScale(scale);
+        getGameLayer()->setScale(getLayerGame()->getScaleX(), getLayerGame()->getScaleY());
     }
     auto* overMachine =
         Array::create({getSlotMachineLayer(), getLotteryAppearedAnimationLayer(), getFrameLayer(), getMistLayer()});
