@@ -26,6 +26,7 @@
 #include "Host/Robot.h"
 #include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Payback.h"
 #include "Host/Window/Input.h"
 #include "Host/World.h"
 #include "Platform/InProcessJava.h"
@@ -38,7 +39,9 @@ struct Options {
     std::string layout;              // shown alone, in place of the game
     bool* start = nullptr;           // the switch of a developers' start, likewise
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
-    std::vector<std::string> names;  // of the pictures to take; none for all
+    bool measuresPayback = false;    // in place of a game
+    int rounds = 20000;              // of each game, for that
+    std::vector<std::string> names;  // of the pictures to take, or of the games to measure; none for all
     host::Part part;                 // of the pictures that are compared with their checksums; none at first
     long frames = -1;                // to draw before the end; −1 for no end
     int evenings = 0;                // for the robot to play, in place of a person
@@ -68,7 +71,11 @@ std::optional<Options> readOptions(int count, char** words) {
             options.statistics = true;
             continue;
         }
-        if (!options.pictures.empty() && !name.starts_with("--")) {
+        if (name == "--payback") {
+            options.measuresPayback = true;
+            continue;
+        }
+        if ((options.measuresPayback || !options.pictures.empty()) && !name.starts_with("--")) {
             options.names.emplace_back(name);
             continue;
         }
@@ -85,6 +92,8 @@ std::optional<Options> readOptions(int count, char** words) {
             options.frames = std::atol(value);
         else if (name == "--evenings" && value)
             options.evenings = std::atoi(value);
+        else if (name == "--rounds" && value)
+            options.rounds = std::max(1, std::atoi(value));
         else if (name == "--seed" && value)
             options.seed = static_cast<std::uint32_t>(std::strtoul(value, nullptr, 10));
         else if (name == "--dpi" && value)
@@ -137,14 +146,16 @@ int main(int argc, char** argv) {
     if (!options) {
         std::fputs(
             "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--compare 1/1] "
-            "[--evenings N] "
-            "[--seed S] [--frames N] [--statistics] [--screen 2048x1536] [--dpi N]\n",
+            "[--evenings N] [--seed S] [--payback [GAME…]] [--rounds N] [--frames N] [--statistics] "
+            "[--screen 2048x1536] [--dpi N]\n",
             stderr);
         return 2;
     }
     if (options->start)
         *options->start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
+    if (options->measuresPayback)
+        return host::printPayback("Server", options->names, options->rounds, options->seed) ? 0 : 1;
     setWritableFolder();
     if (options->evenings > 0)
         return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;

@@ -7,12 +7,12 @@
 
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
-#include "Host/Server/BonusGames.h"
 #include "Host/Server/Calendar.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/Claims.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
+#include "Host/Server/GameRounds.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/GamesBundle.h"
 #include "Host/Server/Jackpots.h"
@@ -32,26 +32,12 @@ namespace {
 using Json = GameServer::Json;
 
 /// The player's state in one game.
-struct Game {
-    long long rounds = 0;
-    long long freeRounds = 0;
-    int freeMultiplier = 2;  // of what they win
-    double freeWins = 0;     // since the first of them
-    double bet = 0;
-    int lines = 0;
-    std::string wildReels;  // bought for the last paid round, and for the free ones that it has brought
+struct Game : GameRounds {
+    double freeWins = 0;  // since the first of his free rounds
     double unsettledWin = 0;
-    Json unsettledCall;           // that has asked for the spin; null when the player is known to have its answer
-    bool hasWonCashback = false;  // which begins anew once it is settled
+    Json unsettledCall;  // that has asked for the spin; null when the player is known to have its answer
     Json lastSpin;
     Json bonusSpin;  // that has won the last bonus
-    Json bonus;      // its steps
-    double bonusBoost = 1;
-    double bonusMultiplier = 1;     // of the free rounds that it was won in
-    Json openScatter;               // what the player has still to pick for his free rounds
-    std::string wishForFreeRounds;  // a developer's, which comes with the first of them
-    double bonusWin = 0;            // of the steps so far
-    Json memory = Json::object();   // the machine's
 };
 
 /// What the server remembers. Its methods share it; one of them runs at a time.
@@ -219,13 +205,6 @@ std::string bonusGameOf(const SlotMachine& machine) {
     return bonus.is_null() ? "" : bonus["Game"];
 }
 
-/// What free rounds multiply by, where nothing says more.
-int freeMultiplierOf(const SlotMachine& machine) {
-    constexpr int usual = 2;
-    const Json freeRounds = machine.getFeature("FreeRounds");
-    return freeRounds.is_null() ? usual : freeRounds.value("Multiplier", usual);
-}
-
 Json playerZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
     Json zone = {{"ZoneId", zoneId},
@@ -280,25 +259,7 @@ void gainExperience(Json& player, double points) {
 void settle(Casino& casino, Game& game) {
     game.unsettledCall = nullptr;
     pay(casino.player, std::exchange(game.unsettledWin, 0));
-    if (std::exchange(game.hasWonCashback, false))
-        SlotMachine::emptyCollection(game.memory);
-}
-
-double bonusWinOf(const Game& game, double multiple) {
-    const double win = multiple * game.bet * game.bonusMultiplier;
-    return win + std::round(win * (game.bonusBoost - 1));
-}
-
-void countBonus(Game& game, double multiple) {
-    game.bonusWin += bonusWinOf(game, multiple);
-}
-
-/// Plays it to its end. What that brings.
-double finishBonus(const Game& game, Json& steps) {
-    const double multiple = BonusGames::finish(steps);
-    const bool isConsoled =
-        !steps.empty() && game.bonusSpin.value("BonusConsolation", false) && BonusGames::getWin(steps) == 0;
-    return bonusWinOf(game, isConsoled ? game.lines : multiple);
+    game.settle();
 }
 
 /// For the ledger.
@@ -311,20 +272,14 @@ double countOpenWins(const Casino& casino) {
         if (BonusGames::hasOffers(game.bonus))
             return std::nan("");
         Json rest = game.bonus;
-        wins += finishBonus(game, rest);
+        wins += game.finishBonus(rest);
     }
     return wins;
 }
 
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
 void endBonus(Casino& casino, Game& game) {
-    game.bonusWin += finishBonus(game, game.bonus);
-    game.memory.merge_patch(BonusGames::getMemory(game.bonus));
-    const auto freeRounds = BonusGames::getFreeRounds(std::exchange(game.bonus, Json::array()));
-    game.freeRounds += freeRounds.count;
-    if (freeRounds.multiplier > 0)
-        game.freeMultiplier = freeRounds.multiplier;
-    pay(casino.player, std::exchange(game.bonusWin, 0));
+    pay(casino.player, game.endBonus());
 }
 
 /// What a spin's call says besides bet and lines.
@@ -387,7 +342,6 @@ double countWin(Casino& casino, int zoneId, const Json& spin) {
     const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
     if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
         tournament->second.addPoints(win + addition);
-    game.hasWonCashback = cashback > 0;
     game.unsettledWin = win + addition + cashback;
     return addition;
 }
@@ -405,48 +359,6 @@ void payJackpot(Casino& casino, int zoneId, Json& spin) {
     game.unsettledWin += win;
 }
 
-/// A number that the machine tells the server alone.
-int takeOut(Json& spin, const char* key) {
-    const int number = spin.value(key, 0);
-    spin.erase(key);
-    return number;
-}
-
-/// The player's choice, or the first one for who goes on without any, decides his free rounds. It counts once.
-void chooseFreeRounds(Game& game, const std::string& choice) {
-    const Json choices = std::exchange(game.openScatter, nullptr).value("Choices", Json::object());
-    if (choices.empty())
-        return;
-    const Json& chosen = choices.contains(choice) ? choices[choice] : choices.begin().value();
-    game.freeRounds += chosen["Rounds"].get<int>();
-    game.freeMultiplier = chosen.value("Multiplier", game.freeMultiplier);
-}
-
-/// Steps of a bonus game, if the spin has won one.
-void beginBonus(Casino& casino, Game& game, Json& spin, bool isFree) {
-    const std::string name = spin.value("BonusGame", "");
-    spin.erase("BonusGame");
-    if (spin["BonusCounter"] == 0)
-        return;
-    spin["SelectionBonus"] = game.bonus = casino.bonusGames->begin(name);
-    game.bonusBoost = casino.missions->getMultiplier();
-    const bool ignoresMultiplier = spin.value("IsBonusPlain", false);
-    game.bonusMultiplier =
-        isFree && !ignoresMultiplier ? game.memory.value("ScatterMultiplier", game.freeMultiplier) : 1;
-}
-
-/// What the spin says of the free rounds to come.
-void beginFreeRounds(Game& game, Json& spin) {
-    game.freeRounds += spin["ScatterFreeGames"].get<int>() + takeOut(spin, "ExtraFreeRounds");
-    if (spin.contains("Scatter"))
-        game.freeMultiplier = spin["Scatter"].value("RoundChosenMultiplier", game.freeMultiplier);
-    const Json open = std::exchange(spin["OpenScatter"], nullptr);
-    spin.erase("OpenScatter");
-    if (!game.openScatter.is_null())
-        chooseFreeRounds(game, "");
-    game.openScatter = open;
-}
-
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions& options) {
     Game& game = casino.games[zoneId];
@@ -454,33 +366,14 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
     endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
-    SlotMachine::Round round{.bet = bet,
-                             .lines = lines,
-                             .isFree = isFree,
-                             .wish = options.wish,
-                             .memory = &game.memory,
-                             .wildReels = isFree ? game.wildReels : options.wildReels,
-                             .hasMultiplierReel = options.hasMultiplierReel};
-    if (isFree)
-        --game.freeRounds;
-    else if (!takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
+    const SlotMachine::Round round{.bet = bet,
+                                   .lines = lines,
+                                   .wish = options.wish,
+                                   .wildReels = options.wildReels,
+                                   .hasMultiplierReel = options.hasMultiplierReel};
+    if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
         return nullptr;
-    if (!isFree)
-        game.freeMultiplier = freeMultiplierOf(machine);
-    if (const std::string kept = std::exchange(game.wishForFreeRounds, ""); isFree && round.wish.empty())
-        round.wish = kept;
-    if (!isFree && machine.comesInFreeRoundsOnly(round.wish))
-        game.wishForFreeRounds = round.wish;
-    ++game.rounds;
-    game.wildReels = round.wildReels;
-    round.bet = game.bet;
-    round.lines = game.lines;
-    round.multiplier = isFree ? game.freeMultiplier : 1;
-    round.freeRoundsLeft = game.freeRounds;
-    Json spin = machine.spin(round, casino.random);
-    beginBonus(casino, game, spin, isFree);
-    beginFreeRounds(game, spin);
-    const int lateRounds = takeOut(spin, "LateFreeRounds");
+    Json spin = game.play(machine, *casino.bonusGames, round, casino.missions->getMultiplier(), casino.random);
     const double addition = countWin(casino, zoneId, spin);
     if (spin.value("WinsJackpot", false))
         payJackpot(casino, zoneId, spin);
@@ -493,7 +386,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", casino.missions->getMultiplier()},
                  {"PlayerZone", playerZone(casino, zoneId)}});
-    game.freeRounds += lateRounds;
+    game.addLateRounds();
     if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
@@ -581,7 +474,7 @@ void addBonusGames(GameServer& server, const SharedCasino& casino) {
         const auto multiple = BonusGames::playUpTo(game.bonus, parameters.at(2), parameters.at(1));
         if (!multiple)
             return nullptr;
-        countBonus(game, *multiple);
+        game.countBonus(*multiple);
         if (BonusGames::isOver(game.bonus))
             endBonus(*casino, game);
         else if (BonusGames::hasTakenOffer(game.bonus))  // the last offer changes what has been paid
@@ -618,7 +511,7 @@ void addGames(GameServer& server, const SharedCasino& casino) {
         game.memory[property] = choice;
         machineOf(*casino, zoneId).choose(game.memory, property, choice);
         if (!game.openScatter.is_null())
-            chooseFreeRounds(game, choice.is_string() ? choice.get<std::string>() : "");
+            game.chooseFreeRounds(choice.is_string() ? choice.get<std::string>() : "");
         game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
         return game.lastSpin;
     });

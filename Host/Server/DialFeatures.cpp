@@ -11,15 +11,20 @@ namespace {
 using Json = SlotFeature::Json;
 
 struct Wheel {
-    Json slices;
-    Json factors;
+    const Json& slices;
+    const Json& factors;
 
     bool isFactor(const Json& slice) const { return std::ranges::find(factors, slice["Name"]) != factors.end(); }
     template <class Matches>
     Json draw(SlotMachine::Random& random, const Matches& matches) const {
-        Json choice = Json::array();
-        std::ranges::copy_if(slices, std::back_inserter(choice), matches);
-        return drawOne(choice, random);
+        std::vector<const Json*> choice;
+        std::vector<double> weights;
+        for (const Json& slice : slices)
+            if (matches(slice)) {
+                choice.push_back(&slice);
+                weights.push_back(slice.value("Weight", 1.0));
+            }
+        return *choice.at(std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random));
     }
     Json drawPrize(SlotMachine::Random& random) const {
         return draw(random, [this](const Json& slice) { return slice["Item"] == "Multiplier" && !isFactor(slice); });

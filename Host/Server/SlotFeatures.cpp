@@ -107,11 +107,11 @@ void giveBonus(SlotSpin& spin, const Json& settings, bool) {
     spin.note(settings);
 }
 
-// ---- A jackpot comes with any symbols
+// ---- A jackpot comes with any symbols, to small bets as rarely as they are small
 
 void drawJackpot(SlotSpin& spin, const Json& settings, bool isWished) {
-    const bool isDrawn = spin.random() % settings["Rounds"].get<unsigned>() == 0;
-    spin.answer["WinsJackpot"] = isDrawn || isWished;
+    const double chance = std::min(1.0, spin.round.totalBet() / settings["Coins"].get<double>());
+    spin.answer["WinsJackpot"] = isWished || std::bernoulli_distribution(chance)(spin.random);
     if (spin.answer["WinsJackpot"])
         spin.note(settings);
 }

@@ -22,6 +22,8 @@ SlotMachine::SlotMachine(const Entry& entry) : rules(entry) {
         rows = std::max(rows, rowsOf(reel));
     readLines();
     readFeatures(entry);
+    readSymbols();
+    payTable = makePayTable();
     if (entry.contains("InFreeRounds")) {
         Entry own = entry;
         own.erase("InFreeRounds");
@@ -151,64 +153,84 @@ bool SlotMachine::comes(const Json& symbol) const {
     return !symbol.contains("Feature") || rules["Features"].contains(symbol["Feature"]);
 }
 
-std::vector<std::string> SlotMachine::getSymbols() const {
-    std::vector<std::string> names;
-    for (const auto& [name, symbol] : rules["Symbols"].items())
-        if (comes(symbol))
+void SlotMachine::readSymbols() {
+    for (const auto& [name, own] : rules["Symbols"].items()) {
+        Symbol& symbol = symbols[name];
+        symbol.fullName = own.value("Name", rules.value("Prefix", "") + name);
+        symbol.payRule = own.value("PayRule", name);
+        symbol.weight = own.value("Weight", 0.0);
+        symbol.pays = own.value("Pays", std::vector<double>());
+        if (own.contains("Reels"))
+            symbol.reels = own["Reels"].get<std::vector<std::size_t>>();
+        symbol.height = own.value("Tall", 0);
+        symbol.paysInLine = own.contains("Pays");
+        symbol.isWild = own.value("IsWild", false);
+        if (comes(own))
             names.push_back(name);
-    return names;
+    }
+    for (std::size_t reel = 0; reel < reels; ++reel) {
+        lots.push_back(lotsOf(reel, [](const std::string&) { return true; }));
+        plainLots.push_back(
+            lotsOf(reel, [this](const std::string& name) { return pays(name) && !isWild(name) && !isTall(name); }));
+    }
 }
 
-const Json& SlotMachine::rulesOf(const std::string& symbol) const {
-    static const Json nothing = Json::object();
-    const auto found = rules["Symbols"].find(symbol);
-    return found == rules["Symbols"].end() ? nothing : *found;
+const SlotMachine::Symbol& SlotMachine::symbolOf(const std::string& name) const {
+    static const Symbol nothing;
+    const auto found = symbols.find(name);
+    return found == symbols.end() ? nothing : found->second;
 }
 
 bool SlotMachine::isWild(const std::string& symbol) const {
-    return symbol == wild || rulesOf(symbol).value("IsWild", false);
+    return symbol == wild || symbolOf(symbol).isWild;
 }
 
 bool SlotMachine::canStandOn(const std::string& symbol, std::size_t reel) const {
-    const Json places = rulesOf(symbol).value("Reels", Json());
-    return places.is_null() || std::find(places.begin(), places.end(), reel) != places.end();
+    const auto& places = symbolOf(symbol).reels;
+    return !places || std::find(places->begin(), places->end(), reel) != places->end();
 }
 
-std::string SlotMachine::drawAmong(const std::vector<std::string>& names, Random& random) const {
+template <class IsWanted>
+SlotMachine::Lots SlotMachine::lotsOf(std::size_t reel, const IsWanted& isWanted) const {
+    Lots found;
     std::vector<double> weights;
     for (const auto& name : names)
-        weights.push_back(rulesOf(name).value("Weight", 0.0));
-    return names[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random)];
+        if (canStandOn(name, reel) && isWanted(name)) {
+            found.names.push_back(name);
+            weights.push_back(symbolOf(name).weight);
+        }
+    found.chances = decltype(found.chances)(weights.begin(), weights.end());
+    return found;
+}
+
+std::string SlotMachine::drawAmong(const Lots& lots, Random& random) {
+    return lots.names.at(std::discrete_distribution<std::size_t>()(random, lots.chances));
 }
 
 std::string SlotMachine::draw(Random& random, std::size_t reel) const {
-    auto names = getSymbols();
-    std::erase_if(names, [&](const std::string& name) { return !canStandOn(name, reel); });
-    return drawAmong(names, random);
+    return drawAmong(lots[reel], random);
 }
 
 std::string SlotMachine::drawPlain(Random& random, std::size_t reel) const {
-    auto names = getSymbols();
-    std::erase_if(names, [&](const std::string& name) {
-        return !pays(name) || isWild(name) || isTall(name) || !canStandOn(name, reel);
-    });
-    return drawAmong(names, random);
+    return drawAmong(plainLots[reel], random);
 }
 
 std::string SlotMachine::getFullName(const std::string& symbol) const {
-    return rulesOf(symbol).value("Name", rules.value("Prefix", "") + symbol);
+    const auto found = symbols.find(symbol);
+    return found == symbols.end() ? rules.value("Prefix", "") + symbol : found->second.fullName;
 }
 
 std::string SlotMachine::payRuleOf(const std::string& symbol) const {
-    return rulesOf(symbol).value("PayRule", symbol);
+    const auto found = symbols.find(symbol);
+    return found == symbols.end() ? symbol : found->second.payRule;
 }
 
 double SlotMachine::payOf(const std::string& symbol, std::size_t count) const {
-    const Json pays = rulesOf(symbol).value("Pays", Json::array());
-    return count > 0 && count <= pays.size() ? pays[count - 1].get<double>() : 0;
+    const auto& pays = symbolOf(symbol).pays;
+    return count > 0 && count <= pays.size() ? pays[count - 1] : 0;
 }
 
-Json SlotMachine::getPayTable() const {
+Json SlotMachine::makePayTable() const {
     Json items = Json::array();
     const auto add = [&](Json item) {
         item["Id"] = items.size() + 1;
@@ -279,11 +301,11 @@ SlotMachine::Sequence SlotMachine::anywhereOn(const Line& line, const Board& boa
 
 Json SlotMachine::describeIcons(const Board& board) const {
     Json icons = Json::array();
+    const Json usual = rules.value("Icon", Json::object());
     for (std::size_t row = 0; row < rows; ++row)
         for (const auto& reel : board) {
-            Json icon = {{"Name", getFullName(reel[row])}};
-            icon.update(rules.value("Icon", Json::object()));
-            icons.push_back(icon);
+            icons.push_back(usual);
+            icons.back().emplace("Name", getFullName(reel[row]));
         }
     return icons;
 }
@@ -393,16 +415,16 @@ void SlotMachine::fillWithoutWin(Board& board, const std::string& symbol) const 
 
 /// What stands below the rows that a reel shows begins nothing.
 SlotMachine::Board SlotMachine::deal(const std::string& wish, Random& random) const {
-    const auto symbols = getSymbols();
+    const auto& symbols = getSymbols();
     std::istringstream places(wish);
     Board board(reels);
     for (std::size_t cell = 0, reel = 0; reel < reels; ++reel) {
         std::string asked;
         std::getline(places, asked, ',');
-        auto middle = findPlace(symbols, asked);
+        auto middle = asked.empty() ? std::nullopt : findPlace(symbols, asked);
         if (middle && !canStandOn(symbols[*middle], reel))
             middle.reset();
-        const auto others = getOthers(middle ? symbols[*middle] : "");
+        const auto others = middle ? getOthers(symbols[*middle]) : std::vector<std::string>();
         for (std::size_t row = 0; row < rows; ++row, ++cell)
             board[reel].push_back(row >= rowsOf(reel)       ? drawPlain(random, reel)
                                   : !middle                 ? draw(random, reel)
@@ -425,7 +447,7 @@ void SlotMachine::alternateBlanks(Board& board, const Round& round, Random& rand
 }
 
 bool SlotMachine::isTall(const std::string& symbol) const {
-    return rulesOf(symbol).contains("Tall");
+    return symbolOf(symbol).height > 0;
 }
 
 /// Where something else is in its way another symbol comes.
@@ -437,7 +459,7 @@ void SlotMachine::letTallSymbolsGrow(SlotSpin& spin) const {
             const auto found = std::find(cells.begin(), cells.end(), name);
             if (!isTall(name) || found == cells.end() || reel == spin.fullReel)
                 continue;
-            const int height = rulesOf(name)["Tall"], rows = static_cast<int>(rowsOf(reel));
+            const int height = symbolOf(name).height, rows = static_cast<int>(rowsOf(reel));
             const int top = static_cast<int>(found - cells.begin()) - static_cast<int>(random() % height);
             const auto covers = [=](int row) { return row >= top && row < top + height; };
             bool fits = true;
@@ -453,9 +475,11 @@ void SlotMachine::letTallSymbolsGrow(SlotSpin& spin) const {
 
 // ---- A spin
 
-/// What else is on the board may take away what a developer wishes for. Then all begins anew.
+/// What else is on the board may take away what a developer wishes for, and features together may pay beyond all
+/// bounds. Then all begins anew.
 Json SlotMachine::spin(const Round& asked, Random& random) const {
     constexpr int mostAttempts = 400;
+    constexpr double mostBets = 500;
     if (asked.isFree && inFreeRounds)
         return inFreeRounds->spin(asked, random);
     Round round = asked;
@@ -469,19 +493,22 @@ Json SlotMachine::spin(const Round& asked, Random& random) const {
         if (round.memory && round.memory->is_object())
             spin.memory = *round.memory;
         play(spin, wished);
+        const bool isBounded = round.wish.empty() && round.wildReels.empty();  // bought reels cost what they bring
+        if (isBounded && spin.answer["WinValue"] > mostBets * round.totalBet() && attempt + 1 < mostAttempts)
+            continue;
         const bool isRight = !wished || wished->functions->hasCome(spin, wished->settings);
         if (!isRight)
             spin.answer["FailedWish"] = round.wish;
         if (isRight || !first)
-            first.emplace(spin);
+            first.emplace(std::move(spin));
         if (isRight)
             break;
     }
     if (first->answer.contains("FailedWish"))
         engine::log("The game's entry doesn't bring the feature %s that was wished for", round.wish.c_str());
     if (round.memory)
-        *round.memory = first->memory;
-    return first->answer;
+        *round.memory = std::move(first->memory);
+    return std::move(first->answer);
 }
 
 void SlotMachine::play(SlotSpin& spin, const Feature* wished) const {

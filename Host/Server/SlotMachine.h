@@ -54,7 +54,7 @@ public:
     explicit SlotMachine(const Entry& entry);
 
     /// What pays how many times the bet on a line, and what else the game looks up there.
-    Json getPayTable() const;
+    const Json& getPayTable() const { return payTable; }
     /// The part of a spin's answer that the machine decides.
     Json spin(const Round& round, Random& random) const;
 
@@ -66,9 +66,9 @@ public:
     std::vector<std::string> getFeatures() const;
     /// The first free round brings it, so that the wish has to be kept until then.
     bool comesInFreeRoundsOnly(const std::string& feature) const;
-    std::vector<std::string> getSymbols() const;
+    const std::vector<std::string>& getSymbols() const { return names; }
     /// Some come only where a feature puts them.
-    bool isDealt(const std::string& symbol) const { return rulesOf(symbol).value("Weight", 0.0) > 0; }
+    bool isDealt(const std::string& symbol) const { return symbolOf(symbol).weight > 0; }
     /// The settings of a feature; null when the game hasn't got it.
     Json getFeature(const std::string& name) const {
         const Json own = rules["Features"].value(name, Json());
@@ -94,7 +94,7 @@ public:
     static constexpr const char* wild = "WildCard";
     bool isWild(const std::string& symbol) const;
     /// In a line.
-    bool pays(const std::string& symbol) const { return rulesOf(symbol).contains("Pays"); }
+    bool pays(const std::string& symbol) const { return symbolOf(symbol).paysInLine; }
     /// Whether it ever stands there.
     bool canStandOn(const std::string& symbol, std::size_t reel) const;
     std::string draw(Random& random, std::size_t reel = 0) const;
@@ -140,13 +140,32 @@ private:
         const SlotFeature* functions;
         Json settings;
     };
-    /// Nothing for a symbol that the game hasn't got.
-    const Json& rulesOf(const std::string& symbol) const;
+    /// What the entry says of one, in the form that thousands of spins read it in.
+    struct Symbol {
+        std::string fullName, payRule;
+        double weight = 0;
+        std::vector<double> pays;
+        std::optional<std::vector<std::size_t>> reels;  // all without them
+        int height = 0;                                 // of tall ones
+        bool paysInLine = false;
+        bool isWild = false;
+    };
+    /// Symbols that one is drawn among.
+    struct Lots {
+        std::vector<std::string> names;
+        std::discrete_distribution<std::size_t>::param_type chances;
+    };
+    /// One that does nothing for a symbol that the game hasn't got.
+    const Symbol& symbolOf(const std::string& name) const;
+    void readSymbols();
+    Json makePayTable() const;
+    template <class IsWanted>
+    Lots lotsOf(std::size_t reel, const IsWanted& isWanted) const;
+    static std::string drawAmong(const Lots& lots, Random& random);
     void readLines();
     void readFeatures(const Entry& entry);
     /// All that pay, but that one.
     std::vector<std::string> getOthers(const std::string& symbol) const;
-    std::string drawAmong(const std::vector<std::string>& names, Random& random) const;
     Board deal(const std::string& wish, Random& random) const;
     /// The place among the symbols of one that is asked for by a name or its number; nothing for any other text.
     std::optional<std::size_t> findPlace(const std::vector<std::string>& symbols, const std::string& asked) const;
@@ -162,6 +181,10 @@ private:
 
     Json rules;
     std::size_t reels = 0, rows = 0;
+    std::map<std::string, Symbol> symbols;
+    std::vector<std::string> names;     // of those that come
+    std::vector<Lots> lots, plainLots;  // by reel
+    Json payTable;
     std::vector<Line> lines;
     std::vector<Feature> features;
     std::shared_ptr<const SlotMachine> inFreeRounds;  // where these have rules of their own

@@ -85,6 +85,19 @@ TEST(SlotMachine, dealsTheSymbolsThatADeveloperWishesFor) {
     }
 }
 
+TEST(SlotMachine, paysNothingBeyondAllBounds) {
+    Json rules = catalogue()["every_game"];
+    rules["Symbols"]["Icon1"]["Pays"] = {0, 0, 8, 25, 20000};
+    const SlotMachine machine(rules);
+    SlotMachine::Random random(1);
+    const auto winOf = [&](const std::string& wish) {
+        return machine.spin({.bet = 1, .lines = 20, .wish = wish}, random)["WinValue"].get<double>();
+    };
+    for (int round = 0; round < 3000; ++round)
+        EXPECT_LE(winOf(""), 500 * 20);
+    EXPECT_EQ(winOf("Icon1,Icon1,Icon1,Icon1,Icon1"), 20000);
+}
+
 TEST(SlotMachine, letsTallSymbolsTakeSeveralRows) {
     Json rules = catalogue()["every_game"];
     rules["Rows"] = 4;

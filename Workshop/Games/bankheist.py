@@ -184,6 +184,7 @@ GAME = PlainGame(
     bonus=safe,
     scene=street,
     icon=robber,
+    weights={"WildCard": 3.1},
     bonus_game="zozuzuviv_bonus",
     zone={"ZoneId": 131, "ZoneData": {"OrderId": 31, "IsNew": True}},
     rules=(

@@ -462,7 +462,7 @@ GAME = Game(
         }
     },
     sounds={f"{ZONE}_Icon{i}.wav": "slots_win.wav" if i > 4 else "slots_scatter.wav" for i in range(1, 10)},
-    weights={"WildCard": 2},
+    weights={"WildCard": 2.1},
     server={
         "Features": {
             "MysterySymbols": {

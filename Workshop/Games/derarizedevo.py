@@ -564,6 +564,7 @@ GAME = BoardGame(
     icon=partial(creature, "aqua"),
     scene=underwater,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
+    weights={"WildCard": 1.75},
     rules=(
         ("WildCard", "Stands for every creature."),
         (

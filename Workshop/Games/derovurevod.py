@@ -694,6 +694,7 @@ GAME = Game(
             },
         },
     },
+    weights={"WildCard": 0.43},
     server={
         "Symbols": {
             name: {"PayRule": rule}

@@ -950,6 +950,7 @@ GAME = SnowWhiteGame(
             },
         },
     },
+    weights={"WildCard": 4.7},
     server={
         "Symbols": (
             {f"Icon{i}": None for i in (6, 10)}

@@ -453,7 +453,7 @@ GAME = Samurai(
         "DidedeRavo_Bonus_Summary_CalcDescRegular": "Bet per line x couple",
     },
     bonus_steps=STEPS,
-    weights={"WildCard": 0.5, "Split": 0.8, "Scatter": 2},
+    weights={"WildCard": 0.4, "Split": 0.8, "Scatter": 2},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Split": {"Weight": 1.5, "Needed": 1}},
         "Features": {

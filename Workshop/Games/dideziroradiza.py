@@ -414,6 +414,7 @@ GAME = Game(
             }
         )
     },
+    weights={"WildCard": 2.6},
     texts={
         f"{ZONE}_respin_left": "The last spin!",
         f"{ZONE}_respins_left": "%d spins left",

@@ -588,7 +588,7 @@ GAME = Game(
     | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
     texts={f"{ZONE}_formula_{kind}": words for kind, words in FORMULAS.items()} | {f"{ZONE}_welcome": "Pick a card!"},
     bonus_steps=STEPS,
-    weights={"WildCard": 1, "Scatter": 2.7},
+    weights={"WildCard": 1.03, "Scatter": 2.7},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"WildCard": {"Weight": 1.5}},
         "Features": {

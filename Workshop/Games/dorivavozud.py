@@ -1020,6 +1020,7 @@ GAME = BoardGame(
     list(GLASS)[::-1],
     people.santa,
     scene=winter,
+    weights={"WildCard": 3.3},
     rules=RULES,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
     pictures=PICTURES,

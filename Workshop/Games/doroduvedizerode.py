@@ -503,6 +503,7 @@ GAME = BoardGame(
     icon=people.mermaid,
     scene=underwater,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
+    weights={"WildCard": 4.5},
     rules=(
         ("WildCard", "Stands for every gem."),
         ("Scatter", "Three shells anywhere bring eight free spins, and all wins are doubled."),

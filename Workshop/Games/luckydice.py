@@ -125,6 +125,7 @@ GAME = PlainGame(
     bonus=dice,
     scene=hall,
     icon=dice,
+    weights={"WildCard": 3.1},
     bonus_game="radidoz_bonus",
     zone={"ZoneId": 130, "ZoneData": {"OrderId": 30, "IsNew": True}},
     rules=(

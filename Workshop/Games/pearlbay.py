@@ -145,6 +145,7 @@ GAME = PlainGame(
     bonus=shell,
     scene=bay,
     icon=portrait,
+    weights={"WildCard": 3.1},
     bonus_game="rererazevade_bonus",
     zone={"ZoneId": 134, "ZoneData": {"OrderId": 34, "IsNew": True}},
     rules=(

@@ -81,6 +81,7 @@ GAME = PlainGame(
     bonus=camera,
     scene=savanna,
     icon=camera,
+    weights={"WildCard": 3.1},
     bonus_game="zedivizidez_bonus",
     zone={"ZoneId": 132, "ZoneData": {"OrderId": 32, "IsNew": True}},
     rules=(

@@ -790,7 +790,7 @@ GAME = ClassicGame(
             },
         },
     },
-    weights={"WildCard": 0.6},
+    weights={"WildCard": 0.57},
     server={
         "Symbols": {name: {"PayRule": rule} for name, (_, rule) in PEOPLE.items()} | {"WildCard": {"Weight": 1.5}},
         "Features": {"MultiplierWilds": {"Multipliers": [2, 2, 2, 3, 3, 4, 10], "Symbol": "Icon5"}},

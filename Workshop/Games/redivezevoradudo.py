@@ -698,6 +698,7 @@ GAME = BoardGame(
     scene=scenery.meadow,
     backgrounds={"garden": garden},
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
+    weights={"WildCard": 1.8},
     rules=(
         ("WildCard", "Stands for every egg. Now and then the bunny throws some."),
         (

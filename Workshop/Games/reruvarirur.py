@@ -182,7 +182,7 @@ GAME = Game(
     },
     sounds=hints_sounds(ZONE, "Zavevir"),
     texts=hints_texts(ZONE, "Welcome to the prairie!", HINTS, CHEERS),
-    weights={"WildCard": 1.9},
+    weights={"WildCard": 1.83},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
         "Features": {"Suns": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}},

@@ -1010,7 +1010,7 @@ GAME = BoardGame(
             {f"Icon{i}": None for i in range(1, 10)}
             | {name: {"Name": PREFIX + own, "Weight": 10, "Pays": [1]} for name, own in NAMES.items()}
             | {
-                "BrokenHeart": {"Weight": 65},
+                "BrokenHeart": {"Weight": 73},
                 "WildCard": None,
                 "Scatter": {"Weight": 0.12, "Needed": None},
                 "Bonus": {"Weight": 0.12, "Needed": None},

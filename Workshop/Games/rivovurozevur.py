@@ -453,7 +453,7 @@ GAME = Game(
         "rivovurozevur_stickyWildBetRestriction": "The great rhino comes for this bet",
         "rivovurozevur_respins": "respins with a great rhino",
     },
-    weights={"WildCard": 3.7},
+    weights={"WildCard": 3.9},
     server={
         "Symbols": {
             "WildCard": {"PayRule": "Wild"},

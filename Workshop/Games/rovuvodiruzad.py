@@ -472,6 +472,7 @@ GAME = Game(
         for part in range(8)
     },
     backgrounds={"stage": stage},
+    weights={"WildCard": 2.95},
     bonus_steps=levels([10, 20, 30, 50], [20, 40, 60, 100], [50, 100, 150], [100, 200, 400], last="Goat"),
     files={
         "bonus.ccbi": BONUS,

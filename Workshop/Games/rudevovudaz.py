@@ -349,7 +349,7 @@ GAME = HeroGame(
         "BothWays": True,
         "Symbols": (
             {"WildCard": None}
-            | {f"WildCard{i}": {"Weight": 0.08, "Needed": 5, "IsWild": True} for i in (1, 2, 3)}
+            | {f"WildCard{i}": {"Weight": 0.07, "Needed": 5, "IsWild": True} for i in (1, 2, 3)}
             | {
                 f"Icon{i}": {"Pays": [0, 0, *pays]}
                 for i, pays in enumerate(

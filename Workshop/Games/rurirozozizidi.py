@@ -696,6 +696,7 @@ GAME = ClassicGame(
             },
         }
     },
+    weights={"WildCard": 3.2},
     server={
         "Symbols": {
             name: {"PayRule": rule} | ({"Weight": 3.5} if name == "Icon2" else {})

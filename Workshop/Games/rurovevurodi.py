@@ -678,7 +678,7 @@ GAME = ClassicGame(
         f"{ZONE}_bonus_gameover_playagain": "ESCAPED!",
         f"{ZONE}_bonus_gameover_caught": "CAUGHT!",
     },
-    weights={"WildCard": 3.5},
+    weights={"WildCard": 4.05},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
         "Features": {

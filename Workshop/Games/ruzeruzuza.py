@@ -802,7 +802,7 @@ GAME = ClassicGame(
     sounds={f"{ZONE}_sfx_{name}.wav": file for name, file in EFFECTS.items()}
     | {f"{ZONE}_sfx_game_iconWin_Icon{i}.wav": "slots_win.wav" for i in range(1, 10)}
     | {f"{ZONE}_2ways.wav": "DB_winning_line.wav"},
-    weights={"WildCard": 0.8, "Scatter": 0.8, "Bonus": 2.2},
+    weights={"WildCard": 0.5, "Scatter": 0.8, "Bonus": 2.2},
     server={
         "BothWays": True,
         "Symbols": {"Bonus": {"Reels": [0, 4]}, "Scatter": {"Feature": "CollectedScatters"}},

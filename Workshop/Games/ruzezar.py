@@ -430,7 +430,7 @@ GAME = Game(
         f"{ZONE}_reels.wav": "slots_scatter.wav",
     },
     texts=hints_texts(ZONE, "G'day!", HINTS, CHEERS),
-    weights={"WildCard": 1.9},
+    weights={"WildCard": 1.83},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
         "Features": {

@@ -507,7 +507,7 @@ GAME = Safari(
     }
     | CHOICE.texts,
     bonus_steps=BONUS_STEPS,
-    weights={"WildCard": 5},
+    weights={"WildCard": 4.8},
     server={
         "Symbols": {f"Icon{10 - place}": {"PayRule": rule} for place, rule in enumerate(OWN)},
         "PayTable": CHOICE.prices,

@@ -695,6 +695,7 @@ GAME = Game(
             },
         }
     },
+    weights={"WildCard": 2.5},
     texts={
         "verozadiduzu_message_TotalBetMultiplierRespin": "Coins stay, the others spin!",
         "verozadiduzu_message_SingleRespinLeft": "The last respin",

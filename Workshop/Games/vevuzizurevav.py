@@ -849,6 +849,7 @@ GAME = BoardGame(
     list(KINDS)[::-1],
     lambda: plant("Icon7", 0.7),
     scene=garden,
+    weights={"WildCard": 3.35},
     rules=RULES,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
     pictures=PICTURES,

@@ -484,6 +484,7 @@ GAME = Game(
         },
         "Bonus": {"InterfaceFileName": None},
     },
+    weights={"WildCard": 0.7},
     sounds={
         "ozWildWin.wav": "SB_electric.wav",
         "ozMegaWin.wav": "QZ_congrats.wav",

@@ -572,7 +572,7 @@ GAME = Game(
         ),
     },
     bonus_steps=STEPS,
-    weights={"WildCard": 1, "Scatter": 2.3},
+    weights={"WildCard": 0.6, "Scatter": 2.2},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
         "Features": {

@@ -854,7 +854,7 @@ GAME = SantasHelper(
             },
         },
     },
-    weights={"WildCard": 4},
+    weights={"WildCard": 5.1},
     server={
         "MotionGraphs": {"Reels": []},
         "Symbols": {name: {"Tall": 3, "Reels": [0, 1, 2], "Weight": 8} for name in TALL},

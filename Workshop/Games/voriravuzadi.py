@@ -818,6 +818,7 @@ GAME = BoardGame(
     list(KINDS)[::-1],
     lambda: mask("Icon8"),
     scene=lambda game: scenery.jungle(),
+    weights={"WildCard": 3.65},
     rules=RULES,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
     pictures=PICTURES,

@@ -570,11 +570,11 @@ PASSING = [
 IGNORED = {"FramesCount": 10, "IsIgnored": True}
 
 # The cards turn into the other ones, so all of these pay less than usual.
-PAYS = {f"Icon{i}": [0, 0, 5, 15, 60] for i in range(1, 5)} | {
-    "Icon5": [0, 0, 6, 20, 150],
-    "Icon6": [0, 0, 8, 28, 250],
-    "Icon7": [0, 0, 10, 38, 400],
-    "Icon8": [0, 0, 13, 50, 800],
+PAYS = {f"Icon{i}": [0, 0, 3, 10, 60] for i in range(1, 5)} | {
+    "Icon5": [0, 0, 4, 12, 150],
+    "Icon6": [0, 0, 5, 18, 250],
+    "Icon7": [0, 0, 7, 25, 400],
+    "Icon8": [0, 0, 9, 32, 800],
 }
 GAME = LoveGame(
     PREFIX,
@@ -719,7 +719,7 @@ GAME = LoveGame(
         f"{ZONE}_rules": "Touch a balloon! It flies to a card and bursts, and you win what the card holds.",
         f"{ZONE}_Bonus_Format_ExtraSelection": "+%lld picks",
     },
-    weights={"WildCard": 0.3, "Scatter": 2.2, "Icon7": 4.5, "Icon8": 3, "Icon9": 2},
+    weights={"WildCard": 0.3, "Scatter": 2.2, "Icon7": 4.5, "Icon8": 3, "Icon9": 2, "Bonus": 2.7},
     server={
         "Symbols": {
             name: (
@@ -738,7 +738,7 @@ GAME = LoveGame(
             "ChangingSymbols": {"Symbol": "Book", "Into": CHANGES},
             "TurnToWild": {
                 "Kind": "ChangingCells",
-                "Chance": 0.02,
+                "Chance": 0.01,
                 "Count": [3, 5],
                 "Marks": {"Data": {"TurnToWild": True}},
             },

@@ -637,7 +637,7 @@ GAME = ClassicGame(
             },
         }
     },
-    weights={"WildCard": 4.5},
+    weights={"WildCard": 5},
     server={
         "Symbols": {name: {"PayRule": rule} for name, (_, rule) in PEOPLE.items()},
         "Features": {

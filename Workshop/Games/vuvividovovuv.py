@@ -664,7 +664,7 @@ GAME = ClassicGame(
         f"{ZONE}_freeRounds.mp3": "Music/free_rounds.ogg",
         f"{ZONE}_bonus_theme.mp3": "Music/bonus_game.ogg",
     },
-    weights={"Scatter": 2.4},
+    weights={"Scatter": 2.4, "WildCard": 2.2},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
         "Features": {

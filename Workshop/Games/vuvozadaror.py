@@ -795,6 +795,7 @@ GAME = ClassicGame(
             },
         },
     },
+    weights={"WildCard": 2, "Scatter": 2.7},
     sounds={f"{ZONE}_sfx_{name}.wav": file for name, file in SOUNDS.items()}
     | {f"{ZONE}_{rule}.wav": "slots_win.wav" for _, rule in RULES},
     texts={

@@ -829,6 +829,7 @@ GAME = PirateGame(
         f"{ZONE}/ship_small.png": (130, 130, travel.ship),
     },
     more_sheets={"fleet": BATTLE, "popup": POPUP},
+    weights={"WildCard": 3.3},
     bonus_steps=STEPS,
     files={"bonus.ccbi": BONUS},
     settings={

@@ -826,6 +826,7 @@ GAME = Game(
             },
         },
     },
+    weights={"WildCard": 2.7},
     sounds={f"{ZONE}_{name}.wav": "SB_collect.wav" for name in ("King", "Queen", "Princess", "Knight")},
     texts={
         "vuzedeva_string_with_free_rounds_count": "Free spins",  # the cup has their number

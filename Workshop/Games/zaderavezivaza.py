@@ -529,7 +529,7 @@ GAME = ClassicGame(
             "Audio": {"music for ambiance": f"{ZONE}_music_Ambiance.mp3"},
         }
     },
-    weights={"WildCard": 2.5, "Scatter": 2, "Bonus": 2},
+    weights={"WildCard": 2.17, "Scatter": 2, "Bonus": 2},
     server={
         "Symbols": {f"Icon{i + 1}": {"PayRule": rule, "Pays": [0, 0, *pays]} for i, (rule, *pays) in enumerate(PAYS)},
         "Features": {"FreeRounds": {"Multiplier": 1}, "GrowingMultiplier": {"Symbol": "Icon4", "Most": 7}},

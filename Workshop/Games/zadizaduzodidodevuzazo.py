@@ -941,7 +941,7 @@ GAME = Game(
             "AnimationParameters": {"CharacterFallAnimationDuration": 3.6},
         },
     },
-    weights={"WildCard": 2, "Scatter": 2.4, "Bonus": 2.4},
+    weights={"WildCard": 1.6, "Scatter": 2.4, "Bonus": 2.4},
     server={
         "Symbols": {"WildCard": {"Reels": [2]}},
         "Features": {

@@ -666,6 +666,7 @@ GAME = ClassicGame(
     | popup_pictures()
     | bonus_pictures(),
     settings={"Game": {"RoundCompletionActionSequence": PICK_BEFORE_WELCOME}},
+    weights={"WildCard": 1.65},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in CAT_RULES.items()}
         | {

@@ -578,6 +578,7 @@ GAME = Game(
             },
         },
     },
+    weights={"WildCard": 1.9},
     texts={
         f"{ZONE}_spins": "%d spins",
         f"{ZONE}_multiplier": "wins x%d",

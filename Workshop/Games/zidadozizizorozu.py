@@ -1216,10 +1216,11 @@ GAME = BoardGame(
     ),
     files={"bonus.ccbi": BONUS} | {f"{device}.ccbi": scene_layout(device) for device in PLACES},
     bonus_steps=STEPS,
-    weights={"WildCard": 0.2, "Bonus": 0.12, "Scatter": 0.2},
+    weights={"WildCard": 0.2, "Bonus": 0.1, "Scatter": 0.2},
     server={
         "Symbols": {f"Icon{i + 1}": {"Name": PREFIX + name} for i, name in enumerate(BIRDS[::-1])}
-        | {"WildCard": {"Name": PREFIX + "Wild"}}
+        | {"WildCard": {"Name": PREFIX + "Wild"}},
+        "Features": {"Steps": {"Prizes": [1, 1, 1, 1, 1, 1, 1, 1, 1, 3]}},
     },
     settings={
         "Game": {

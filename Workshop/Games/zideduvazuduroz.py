@@ -675,6 +675,7 @@ GAME = GreenwoodArcher(
             },
         },
     },
+    weights={"WildCard": 1.8},
     server={
         "Symbols": {"SpecialIcon1": {"Weight": 0}, "SpecialIcon2": {"Weight": 0}},
         "InFreeRounds": {"Symbols": {"SpecialIcon1": {"Weight": 1}, "SpecialIcon2": {"Weight": 1}}},

@@ -982,6 +982,7 @@ GAME = HalosAndHorns(
             },
         },
     },
+    weights={"WildCard": 2.65},
     server={
         "BothWays": True,
         "MotionGraphs": {"Reels": []},

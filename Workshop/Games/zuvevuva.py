@@ -851,6 +851,7 @@ GAME = ClassicGame(
         "miner.ccbi": MINER,
         "barrow.ccbi": BARROW,
     },
+    weights={"WildCard": 3.3},
     texts={
         f"{ZONE}_confirmation_are_you_sure": "Leave your gold?",
         f"{ZONE}_confirmation_details": "There is gold in your depot. It stays there for you, until you come back.",

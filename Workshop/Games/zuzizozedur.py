@@ -877,6 +877,7 @@ GAME = GenieGame(
             },
         },
     },
+    weights={"WildCard": 3.3},
     texts={
         "zuzizozedur_bonus_welcome": (
             "The genie lets you rub %lld lamps. There are prizes in them, and sometimes more picks. One lamp opens all"
