@@ -9,7 +9,7 @@
 using engine::Label;
 using engine::Node;
 using engine::String;
-using Base = DoraVovaCrystalsSceneLayer;
+using Base = SimpleBaseStrikeBonusSceneLayer;
 using Scene = DoraVovaBonusSceneLayer;
 
 static String* describe(const String* format, const GameLottery* option) {

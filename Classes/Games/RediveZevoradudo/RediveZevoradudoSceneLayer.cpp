@@ -29,7 +29,7 @@ using engine::ScaleTo;
 using engine::Sequence;
 using engine::Spawn;
 using engine::String;
-using Base = RediveZevoradudoCashMeterSceneLayer;
+using Base = ConfiguredItemsSceneLayer;
 using Item = RediveZevoradudoItemSprite;
 using Scene = RediveZevoradudoSceneLayer;
 
@@ -61,6 +61,9 @@ Label* Scene::getLineWinTemplateLabel() const {
 
 void Scene::createGUI() {
     Base::createGUI();
+    createMeter();
+    setCollectedButterflies(getCollectedButterfliesFromLastResponse(), false);
+    updateCollectedCasback();
     buildInitialMatrixState(true);
 }
 

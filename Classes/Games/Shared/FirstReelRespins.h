@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ConfiguredGamePart.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
 
 /// A full first reel starts respins. A figure takes the reel's place, the others spin again, and the symbols that the
 /// server has marked stay on them, each before a light of its own.
@@ -8,7 +8,7 @@
 /// All that is seen of it lies in a layout over the reels, which the section "Respin" of "SlotMachine" describes. The
 /// round actions are "RespinMode_WelcomeAnimation", "RespinMode_LeftRoundsAnimation",
 /// "RespinMode_InRespinIconAnimation" and "RespinMode_Finished".
-class FirstReelRespins : public ConfiguredGamePart {
+class FirstReelRespins : public ConfiguredPart {
 public:
     /// What a game has of its own.
     class Game {
@@ -25,8 +25,7 @@ public:
         virtual const char* getFigureKey() const = 0;
         virtual const engine::String* getGlowTimeline(const GameLottery* symbol) const = 0;
     };
-    FirstReelRespins(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game)
-        : ConfiguredGamePart(scene), game(game) {}
+    FirstReelRespins(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game) : ConfiguredPart(scene), game(game) {}
 
     // ---- The course of the respins. Each answers its seconds
 

@@ -23,7 +23,7 @@ static void show(Node* node, bool isShown) {
 // ---- The start of a step
 
 void Scene::onPrepareUIComplete() {
-    RarodIreBonusTable::onPrepareUIComplete();
+    MultipliedGroupSelectionBonusSceneLayer::onPrepareUIComplete();
     NodeUtils::adjustChildLabelVisualQuality(getMatchTextNode(), true, true, false);
     getBackgroundMusicChannel()->play(getBackgroundMusic());
     if (getHeaderWinLabel())
@@ -160,7 +160,7 @@ void Scene::selectionItemClicked(engine::Object* item) {
     if (refusesPicks())
         return;
     playSoundEffect(getSoundCardSelect());
-    RarodIreBonusTable::selectionItemClicked(item);
+    MultipliedGroupSelectionBonusSceneLayer::selectionItemClicked(item);
     const auto* button = getSelectedButton();
     if (!getSelectedLottery() || !button)
         return;
@@ -337,7 +337,7 @@ void Scene::showCongratulationsPage() {
     setText(getCongratsBonusMultiplierLabel(), String::createWithFormat("%d", coins));
     updateCorrespondingAmountLabel();
     locator()->getCurrentSessionDataService()->setShareCheckedOnBonusSummary(false);
-    RarodIreBonusTable::showCongratulationsPage();
+    MultipliedGroupSelectionBonusSceneLayer::showCongratulationsPage();
 }
 
 void Scene::updateCorrespondingAmountLabel() const {

@@ -1,4 +1,4 @@
-#include "Classes/Games/Shared/RarodIreBonusTable.h"
+#include "Classes/Games/Shared/RarodIreBonusSceneLayer.h"
 
 #include <algorithm>
 #include <charconv>
@@ -10,9 +10,9 @@
 
 using engine::Node;
 using engine::String;
-using Table = RarodIreBonusTable;
+using Scene = RarodIreBonusSceneLayer;
 
-void Table::inflatePagesToLayers() {
+void Scene::inflatePagesToLayers() {
     setBackgroundLayer(addPage(0, 2));
     setWelcomeLayer(addPage(1, 8));
     auto* cards = addPage(2, 5);
@@ -22,13 +22,13 @@ void Table::inflatePagesToLayers() {
     setCongratulationsLayer(addPage(4, 13));
 }
 
-Node* Table::findContainer(int tag) const {
+Node* Scene::findContainer(int tag) const {
     return getGameplayLayer() ? getGameplayLayer()->getChildByTag(tag) : nullptr;
 }
 
 // ---- Options
 
-int Table::rewardIndexFromLottery(const GameLottery* option) const {
+int Scene::rewardIndexFromLottery(const GameLottery* option) const {
     const auto* name = option ? option->getName() : nullptr;
     const std::string& format = getLotteryNameFormat()->getText();
     const std::string prefix = format.substr(0, format.find("%d"));
@@ -39,7 +39,7 @@ int Table::rewardIndexFromLottery(const GameLottery* option) const {
     return number - 1;
 }
 
-int Table::getCardKind(const GameLottery* option) const {
+int Scene::getCardKind(const GameLottery* option) const {
     const String* const kinds[] = {getRewardNameForFirstRound(), getRewardNameForSecondRound(),
                                    getRewardNameForThirdRound()};
     const auto* type = option ? option->getRewardTypeString() : nullptr;
@@ -48,11 +48,11 @@ int Table::getCardKind(const GameLottery* option) const {
     return found == std::end(kinds) ? 0 : static_cast<int>(found - kinds) + 1;
 }
 
-int Table::getLinesCount() const {
+int Scene::getLinesCount() const {
     return getGameplay() ? static_cast<int>(std::max<long long>(1, getGameplay()->getLines())) : 1;
 }
 
-int Table::getShownValue(const GameLottery* option) const {
+int Scene::getShownValue(const GameLottery* option) const {
     constexpr int coins = 3;
     const int value = option ? static_cast<int>(option->getRewardValue()) : 0;
     return getCardKind(option) == coins ? value / getLinesCount() : value;
@@ -60,11 +60,11 @@ int Table::getShownValue(const GameLottery* option) const {
 
 // ---- Animations
 
-float Table::runTimelineAnimation(Node* node, const String* name, engine::CallSelector completion) {
+float Scene::runTimelineAnimation(Node* node, const String* name, engine::CallSelector completion) {
     return completion ? TimelineRun::start(node, name, this, completion) : CCBUtils::runTimeline(node, name, false);
 }
 
-CCBLayer* Table::createOverlay(const char* fileName, Node* container) {
+CCBLayer* Scene::createOverlay(const char* fileName, Node* container) {
     auto* overlay = CCBLayer::create(fileName, nullptr, false);
     overlay->setTouchEnabled(false);
     overlay->setIgnoreAnchorPointForPosition(true);
@@ -73,7 +73,7 @@ CCBLayer* Table::createOverlay(const char* fileName, Node* container) {
     return overlay;
 }
 
-CCBLayer* Table::createCardCCBLayer(int kind) {
+CCBLayer* Scene::createCardCCBLayer(int kind) {
     auto* overlay =
         createOverlay("rarodire_bonus_card_transformaiton_animation.ccbi", getCardTransformationContainerNode());
     for (int face = 1; face <= 3; ++face)
@@ -82,11 +82,11 @@ CCBLayer* Table::createCardCCBLayer(int kind) {
     return overlay;
 }
 
-CCBLayer* Table::createFireCCBLayer() {
+CCBLayer* Scene::createFireCCBLayer() {
     return createOverlay("rarodire_bonus_card_fire_contour.ccbi", getFireTransformationContainerNode());
 }
 
-CCBLayer* Table::createCardRewardLabelCCBLayer(int index, int value) {
+CCBLayer* Scene::createCardRewardLabelCCBLayer(int index, int value) {
     constexpr int holder = 232, labels = 22;
     auto* overlay = createOverlay("rarodire_bonus_reward_value_animation.ccbi", getCardRewardLabelsContainerNode());
     auto* node = NodeUtils::getChildByTagPath(overlay->getCCBContentNode(), holder, labels);
@@ -101,7 +101,7 @@ CCBLayer* Table::createCardRewardLabelCCBLayer(int index, int value) {
     return overlay;
 }
 
-void Table::placeOverlay(CCBLayer* overlay, const Node* button, float delay, const String* timeline) {
+void Scene::placeOverlay(CCBLayer* overlay, const Node* button, float delay, const String* timeline) {
     const engine::Size size = button->getContentSize();
     overlay->setContentSize({size.width * button->getScaleX(), size.height * button->getScaleY()});
     overlay->setPosition(button->getPosition());
@@ -109,15 +109,15 @@ void Table::placeOverlay(CCBLayer* overlay, const Node* button, float delay, con
     overlay->runTimelineActions(timeline->getCString(), delay);
 }
 
-void Table::showCardAnimationForSelectionBtn(const Node* button, float delay, const String* timeline) {
+void Scene::showCardAnimationForSelectionBtn(const Node* button, float delay, const String* timeline) {
     placeOverlay(createCardCCBLayer(checkRewardTypeForCurrentRound()), button, delay, timeline);
 }
 
-void Table::showFireAnimationForSelectionBtn(const Node* button, float delay, const String* timeline) {
+void Scene::showFireAnimationForSelectionBtn(const Node* button, float delay, const String* timeline) {
     placeOverlay(createFireCCBLayer(), button, delay, timeline);
 }
 
-void Table::showRewardValueForSelectionBtn(const Node* button, float delay, const String* timeline) {
+void Scene::showRewardValueForSelectionBtn(const Node* button, float delay, const String* timeline) {
     placeOverlay(
         createCardRewardLabelCCBLayer(checkRewardTypeForCurrentRound() - 1, getShownValue(getSelectedLottery())),
         button, delay, timeline);

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ConfiguredGamePart.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
 
 /// What games with a series of respins tell of it: a message when it begins, one of what is left, a title in place of
 /// the display of free rounds, and music of its own. What happens to the reels meanwhile is the game's.
 ///
 /// Its round actions are "MessageRespinsStarts", "MessageRespinsLeft", "StartRespinMusic" and "StopRespinMusic".
-class RespinSeries : public ConfiguredGamePart {
+class RespinSeries : public ConfiguredPart {
 public:
     /// What a game may have of its own.
     class Game {
@@ -19,7 +19,7 @@ public:
         virtual int getRespinsLeft(int byCells) const { return byCells; }
         virtual void willShowMessageRespin() {}
     };
-    RespinSeries(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game) : ConfiguredGamePart(scene), game(game) {}
+    RespinSeries(ConfigurableSlotMachineBasedSceneLayer* scene, Game& game) : ConfiguredPart(scene), game(game) {}
 
     // ---- The series
 

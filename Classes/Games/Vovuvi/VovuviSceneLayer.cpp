@@ -35,7 +35,7 @@ using engine::Sequence;
 using engine::Spawn;
 using engine::Sprite;
 using engine::String;
-using Base = VovuviMultiplierBarSceneLayer;
+using Base = ConfiguredItemsSceneLayer;
 using Item = VovuviItemSprite;
 using Scene = VovuviSceneLayer;
 
@@ -60,11 +60,13 @@ MatrixItemSprite* Scene::createItemSpriteWithName(String* name, const engine::Si
 
 void Scene::createGUI() {
     Base::createGUI();
+    createMultiplierBar();
     buildInitialMatrixState(true);
 }
 
 void Scene::updateGUI() {
     Base::updateGUI();
+    showMultiplierBar();
     correctPaytableData();
     showWelcomePopup();
 }
@@ -126,6 +128,7 @@ void Scene::performIdleAnimation() {
 
 void Scene::didStartNewRound() {
     Base::didStartNewRound();
+    forgetExcludedSymbolsOfLowerBet();
     isAnswerThere = false;
     isMessageShown = false;
     playSound(getSoundStartRound());

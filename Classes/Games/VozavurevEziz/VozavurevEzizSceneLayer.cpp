@@ -8,6 +8,7 @@
 #include "Classes/GUI/Popups/LayoutPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/Shared/CashbackPopupLayer.h"
+#include "Classes/Games/VozavurevEziz/BookOfLove.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -21,8 +22,10 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = BookOfLoveSceneLayer;
+using Base = CashbackSceneLayer;
 using Scene = VozavurevEzizSceneLayer;
+
+Scene::VozavurevEzizSceneLayer() : book(addPart<BookOfLove>(*this)) {}
 
 // ---- Symbols that change
 
@@ -36,7 +39,7 @@ Scene::RoundActions Scene::getRoundActions() {
              }},
             {getTurnToWildIconsRoundPreCompletionAction()->getText(),
              [this] { return burstHearts(getCellsToTurnWild(), getSymbolName("WildCard")); }},
-            {getBookOfLoveRoundPreCompletionAction()->getText(), [this] { return readBookOfLove(); }}};
+            {getBookOfLoveRoundPreCompletionAction()->getText(), [this] { return book.readBookOfLove(); }}};
 }
 
 float Scene::burstHearts(const Pairs* cells, String* newName) {
@@ -77,12 +80,22 @@ Sprite* Scene::createExplodingHearts(float slowness) {
     return hearts;
 }
 
+String* Scene::getRandomIconName(int reel) const {
+    auto* name = book.findPassingSymbol(reel);
+    return name ? name : Base::getRandomIconName(reel);
+}
+
+void Scene::showScatterWelcome() {
+    Base::showScatterWelcome();
+    book.showScatterWelcome();
+}
+
 // ---- A higher bet
 
 /// The first time in a visit the player is told in place of it.
 void Scene::increaseBet() {
     const auto* rounds = getGameplayEngine();
-    const bool forgets = isBookOfLoveBarActive() && rounds->getCurrentBet() >= rounds->getBetFromLastCallback();
+    const bool forgets = book.isBookOfLoveBarActive() && rounds->getCurrentBet() >= rounds->getBetFromLastCallback();
     if (!forgets || std::exchange(maxBetFeaturePopupShown, true) || !getMaxBetFeaturePopupInterfaceFile())
         return Base::increaseBet();
     const String type("ccb");

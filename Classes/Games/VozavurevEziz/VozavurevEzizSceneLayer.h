@@ -1,14 +1,17 @@
 #pragma once
 
-#include "Classes/Games/VozavurevEziz/BookOfLoveSceneLayer.h"
+#include "Classes/Games/Shared/CashbackSceneLayer.h"
 #include "Classes/Utils/Objects/Pointers.h"
 
+class BookOfLove;
 class LayoutPopupLayer;
 
 /// Book of Hearts. Symbols become others while hearts burst over them: those that the book has collected, or some that
 /// turn wild.
-class VozavurevEzizSceneLayer : public BookOfLoveSceneLayer {
+class VozavurevEzizSceneLayer : public CashbackSceneLayer {
 public:
+    VozavurevEzizSceneLayer();
+
     // ---- Symbols that change
 
 #define HEARTS(Type, read, missing, key) \
@@ -34,6 +37,13 @@ public:
     EZIZ_ACTION(BookOfLoveRoundPreCompletionAction, "BookOfLove")
 #undef EZIZ_ACTION
     RoundActions getRoundActions() override;
+    /// They leave when they have burst.
+    engine::Sprite* createExplodingHearts(float slowness);
+    MACHINE_LAYER(ChangingIconsLayer, 12)
+    MACHINE_LAYER(FeaturesAnimationsLayer, 22)
+    /// The book's reel has it among them.
+    engine::String* getRandomIconName(int reel) const override;
+    void showScatterWelcome() override;
 
     // ---- Popups. One explains the game, the first times; the other one that a higher bet forgets the symbols
 
@@ -139,7 +149,6 @@ public:
     void willStartNewRound() override;
 
 protected:
-    engine::Sprite* createExplodingHearts(float slowness) override;
     /// Over the mist.
     void addSymbolAnimation(engine::Node* animation) override {
         getIconLayer()->addChild(animation);
@@ -154,6 +163,7 @@ private:
     void showCashbackAgain(float);
     void closeMaxBetPopup(engine::Object*);
 
+    BookOfLove& book;
     WeakPointer<LayoutPopupLayer> maxBetPopup;
     bool maxBetFeaturePopupShown = false;  // in this visit
 };

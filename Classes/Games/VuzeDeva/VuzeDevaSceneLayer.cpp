@@ -12,13 +12,14 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = ThronesSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = VuzeDevaSceneLayer;
 
 // ---- The cup
 
 void Scene::createGUI() {
     Base::createGUI();
+    createThrones();
     cup.emplace(WineCup::Nodes{.meter = getCupBarMainMeterContainer(),
                                .arrow = getLevelArrowNode(),
                                .surface = getLevelTopLiquidNode(),
@@ -50,6 +51,7 @@ void Scene::updateFreeRoundsLabel() {
 
 void Scene::didStartNewRound() {
     Base::didStartNewRound();
+    showThronesOfNewRound();
     animatedLine = -1;
     writeFreeRounds(getAllFreeRoundsCount() - 1);
     if (!getGameplayEngine()->isScatterRound())
@@ -169,10 +171,12 @@ String* Scene::getSoundOfLine(const WinningLine* line) const {
 void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
     animatedLine = line;
     Base::willAnimateWinningLineWithFrames(line, iteration, cells);
+    animateWildReelInWinLine(cells);
 }
 
 void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
     Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
+    animateWildReelInWinLine(cells);
     if (isTablet() && getGameplayEngine()->hasWon())
         getScatterAnimationsLayer()->removeAllChildren();
 }
@@ -238,6 +242,8 @@ void Scene::restoreWildIcon(int reel) {
 
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     Base::slotMachineReelStopped(machine, reel);
+    if (isReelActivated(reel))
+        run(getThroneBackground(reel), getStopBGThroneTimeline());
     restoreWildIcon(reel);
 }
 

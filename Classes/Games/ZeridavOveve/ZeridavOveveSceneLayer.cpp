@@ -18,13 +18,13 @@
 
 using engine::Node;
 using engine::String;
-using Base = ZeridavOveveRaceSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = ZeridavOveveSceneLayer;
 
 static constexpr const char* selectionSection = "RaceRestartPopup";
 
 Scene::ZeridavOveveSceneLayer()
-    : scoreboard(engine::autoreleased(new CollectedCashback([](double value) {
+    : race(addPart<DerbyRace>(*this)), scoreboard(engine::autoreleased(new CollectedCashback([](double value) {
           return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", nullptr, true, "$");
       }))) {}
 
@@ -75,9 +75,9 @@ void Scene::androidBackClicked(LayoutPopupLayerCustomAndroidBack* popup) {
     engine::log("\nZeridavOveveSceneLayer androidBackClicked\n");
     if (popup == selectionPopup) {
         selectionPopup = nullptr;
-        if (pickedRider < 0 && isSummaryOpen && getPlayerReelIndicator() >= 0)
-            horseSelectionPopupPicked(getPlayerReelIndicator());  // the same one again
-        else if (pickedRider < 0 && isEndOfRace())
+        if (pickedRider < 0 && isSummaryOpen && race.getPlayerReelIndicator() >= 0)
+            horseSelectionPopupPicked(race.getPlayerReelIndicator());  // the same one again
+        else if (pickedRider < 0 && race.isEndOfRace())
             scheduleOnce(&Scene::showHorseSelectionPopup, 0);  // there is no race without a rider
     } else if (popup == finishPopup) {
         finishPopup = nullptr;
@@ -101,7 +101,7 @@ void Scene::showHorseSelectionPopup(float) {
     constexpr int tag = 1231;
     if (selectionPopup)
         return;
-    const bool needsChoice = getPlayerReelIndicator() < 0 || (isEndOfRace() && !isSummaryOpen);
+    const bool needsChoice = race.getPlayerReelIndicator() < 0 || (race.isEndOfRace() && !isSummaryOpen);
     auto* popup = showPopup(getRaceRestartPopupInterfaceFile(), needsChoice);
     if (!popup) {
         if (isSummaryOpen)
@@ -114,7 +114,7 @@ void Scene::showHorseSelectionPopup(float) {
         for (auto* horse : menu->getChildren()->all<Node>())
             bindInPopup(popup, horse, engine::ObjectSelector(&Scene::horseSelected));
     if (Node* close = findInPopup(popup, selectionSection, "CloseButtonTagPath")) {
-        close->setVisible(!isEndOfRace());
+        close->setVisible(!race.isEndOfRace());
         bindInPopup(popup, close, engine::ObjectSelector(&Scene::closeSelection));
     }
     playSound(getSoundRaceRestartPopup());
@@ -135,7 +135,7 @@ void Scene::horseSelectionPopupPicked(int rider) {
     if (pickedRider >= 0)
         return;
     pickedRider = rider;
-    playSoundOf(getSoundAnnouncedHorseNameFormat(), rider + 1);
+    race.playSoundOf(getSoundAnnouncedHorseNameFormat(), rider + 1);
     playSound(getSoundSelectHorse(), untilNameIsSaid);
     sendPick();
 }
@@ -170,17 +170,17 @@ void Scene::onUpdateLotteryCardPropertiesResultReceived(PlayLotteryResult* resul
 }
 
 void Scene::takeRaceState(const PlayerZoneData* answer) {
-    resetRasetWonIndicators();
-    if (auto* data = getRaceData()) {
+    race.resetRasetWonIndicators();
+    if (auto* data = race.getRaceData()) {
         data->setReelIndicatorsProgression(answer->getReelIndicatorsProgression());
         data->setPlayerReelIndicator(answer->getPlayerReelIndicator());
         data->setPlayerProgressionEndStatus(answer->getPlayerProgressionEndStatus());
         data->setCrossRoundWinValue(answer->getCrossRoundWinValue());
         data->setCrossRoundMultiplier(answer->getCrossRoundMultiplier());
     }
-    setReelBG(getPlayerReelIndicator());
-    forgetProgress();
-    moveRiders();
+    race.setReelBG(race.getPlayerReelIndicator());
+    race.forgetProgress();
+    race.moveRiders();
     animateCashbackScoreboard();
 }
 
@@ -228,26 +228,27 @@ void Scene::animateCashbackScoreboard() {
 // ---- The end of a race
 
 bool Scene::isInFinalSection() const {
-    const int section = getReelIndicatorsProgressionEndSection();
-    return std::ranges::any_of(getProgressionIndicators(), [section](long long steps) { return steps >= section; });
+    const int section = race.getReelIndicatorsProgressionEndSection();
+    return std::ranges::any_of(race.getProgressionIndicators(),
+                               [section](long long steps) { return steps >= section; });
 }
 
 void Scene::handleRespinSummary() {
     constexpr int won = 1;
     isSummaryOpen = true;
     const auto* engine = getGameplayEngine();
-    if (getPlayerReelIndicator() < 0)
+    if (race.getPlayerReelIndicator() < 0)
         return showHorseSelectionPopup();
-    if (isEndOfRace()) {
+    if (race.isEndOfRace()) {
         const auto* spin = engine->getActiveCallback();
         const bool isPaid = engine->hasIncompleteState() && spin && spin->getIsRewardSetteled();  // on the last visit
-        engine::log("HAS WON = %d  ridersdelay = %3.2f", static_cast<int>(engine->hasWon()), getPlaceSoundDelay());
-        const float delay = engine->hasWon() ? 0 : getPlaceSoundDelay();
+        engine::log("HAS WON = %d  ridersdelay = %3.2f", static_cast<int>(engine->hasWon()), race.getPlaceSoundDelay());
+        const float delay = engine->hasWon() ? 0 : race.getPlaceSoundDelay();
         deactivateUI();  // no round begins meanwhile
         payout.begin(isPaid ? 0 : CollectedCashback::amountOf(engine));
         finalSectionPopupShown = false;
         scheduleOnce(&Scene::updateWinFieldOnGameEnd, delay);
-        if (playerTakenPlace() != won)
+        if (race.playerTakenPlace() != won)
             return scheduleOnce(&Scene::showRaceEndWinPopup, delay);
         playSound(getSoundStartRace());
         return scheduleOnce(&Scene::showWinRacePopup, getShowPopupDelayIfWin());
@@ -312,7 +313,7 @@ void Scene::showFinishPopup(const String* interfaceFile, const char* section, co
     popup->setTag(tag);
     bindInPopup(popup, findInPopup(popup, section, "BackButtonTagPath"),
                 engine::ObjectSelector(&Scene::closeFinishRacePopup));
-    const long long win = CollectedCashback::amountOf(getGameplayEngine()), times = getCrossRoundMultiplier();
+    const long long win = CollectedCashback::amountOf(getGameplayEngine()), times = race.getCrossRoundMultiplier();
     const auto write = [&](const char* key, const String* text) {
         if (auto* label = engine::cast<engine::Label>(findInPopup(popup, section, key)))
             label->setString(text->getText());
@@ -346,17 +347,17 @@ void Scene::updateWinFieldOnGameEnd(float) {
 void Scene::updateGUI() {
     Base::updateGUI();
     const bool isIncomplete = getGameplayEngine()->hasIncompleteState();
-    if (isEndOfRace() && !isIncomplete)
-        resetProgressionIndicatorsForStart();
-    initTrack();
-    moveRiders();
+    if (race.isEndOfRace() && !isIncomplete)
+        race.resetProgressionIndicatorsForStart();
+    race.initTrack();
+    race.moveRiders();
     animateCashbackScoreboard();
     if (getResetButton())
         getResetButton()->setTarget(this, &Scene::onClickResetButton);
-    setReelBG(getPlayerReelIndicator());
+    race.setReelBG(race.getPlayerReelIndicator());
     if (isIncomplete)
         return;
-    if (isEndOfRace())
+    if (race.isEndOfRace())
         showHorseSelectionPopup();
     else if (!finalSectionPopupShown && isInFinalSection())
         showRaceFinalSectionPopupOnGameOpened();
@@ -371,24 +372,24 @@ void Scene::didFinishStartNewRound() {
 void Scene::doUncommonOperationsAfterSlotMachineStopped() {
     Base::doUncommonOperationsAfterSlotMachineStopped();
     animateCashbackScoreboard();
-    if (isEndOfRace() || !getGameplayEngine()->hasWon())
-        moveRiders();
+    if (race.isEndOfRace() || !getGameplayEngine()->hasWon())
+        race.moveRiders();
     else
         scheduleOnce(&Scene::moveRidersLater, getLineDrawerAllLinesBlinkStayDuration());
 }
 
 void Scene::didHandleIncompleteRound(bool skipped) {
     Base::didHandleIncompleteRound(skipped);
-    if (!skipped || !isEndOfRace())
+    if (!skipped || !race.isEndOfRace())
         return;
-    resetRasetWonIndicators();
-    resetProgressionIndicatorsForStart();
-    moveRiders();
+    race.resetRasetWonIndicators();
+    race.resetProgressionIndicatorsForStart();
+    race.moveRiders();
     showHorseSelectionPopup();
 }
 
 /// Back from the bonus game.
 void Scene::onEnterTransitionDidFinish() {
     Base::onEnterTransitionDidFinish();
-    setReelBG(getPlayerReelIndicator());
+    race.setReelBG(race.getPlayerReelIndicator());
 }

@@ -3,6 +3,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Games/ZivedozOzezi/BestKiss.h"
+#include "Classes/Games/ZivedozOzezi/FeatureUnlocks.h"
 #include "Classes/Games/ZivedozOzezi/ZivedozOzeziFriendsBonusPopups.h"
 #include "Classes/Model/Social/PendingRequest.h"
 #include "Classes/Resources/ResourceProvider.h"
@@ -19,10 +21,12 @@
 using engine::Node;
 using engine::Sprite;
 using engine::String;
-using Base = ZivedozOzeziKissSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = ZivedozOzeziSceneLayer;
 
 static const String friendsRule("ScatterMixPay");
+
+Scene::ZivedozOzeziSceneLayer() : unlocks(addPart<FeatureUnlocks>(*this)), kiss(addPart<BestKiss>(*this)) {}
 
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
@@ -32,9 +36,7 @@ bool Scene::init(GameController* controller) {
 }
 
 Scene::RoundActions Scene::getRoundActions() {
-    auto actions = Base::getRoundActions();
-    actions["JoinedSymbols"] = [this] { return joinedSymbols.show(getJoinedIconsLayer()); };
-    return actions;
+    return {{"JoinedSymbols", [this] { return joinedSymbols.show(getJoinedIconsLayer()); }}};
 }
 
 void Scene::willStartNewRound() {
@@ -49,7 +51,17 @@ void Scene::didStartNewRound() {
         playSound(isScatterMixPay() ? getSound_FriendsBonusTitle() : getSound_ScatterTitle());
 }
 
+bool Scene::shouldIgnoreGoingCrazyActivatingPayRule(const String* payRule, int) const {
+    return unlocks.isLocked(payRule);
+}
+
 // ---- Free rounds with friends
+
+bool Scene::isScatterMixPay() const {
+    const auto* zone = getGameplayEngine()->getPlayerZone();
+    const auto* data = zone ? zone->getPlayerZoneData() : nullptr;
+    return data && data->getScatterMixPay();
+}
 
 String* Scene::getScatterIconName() const {
     auto* name = isScatterMixPay() ? getIconNameByPayRule(&friendsRule) : nullptr;
@@ -200,7 +212,7 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
     const auto* name = symbol ? symbol->getName() : nullptr;
     if (name && name->isEqual(getRandomWildTrigerLotteryName())) {
-        auto* mirror = getResourceProvider()->createSprite(getMirrorPicture());
+        auto* mirror = getResourceProvider()->createSprite(kiss.getMirrorPicture());
         mirror->setSizeScaled(getIconSize());
         return mirror;
     }
@@ -219,7 +231,7 @@ String* Scene::findSoundOfAllLines() const {
         return getSoundOfLine(lines.back());
     String* sound = nullptr;
     for (const auto* line : lines)
-        if (kissRule.isEqual(line->getPayRule()) || getBestKissPayRule()->isEqual(line->getPayRule()))
+        if (kissRule.isEqual(line->getPayRule()) || kiss.getBestKissPayRule()->isEqual(line->getPayRule()))
             sound = getSound_BestKissRound();
         else if (friendsRule.isEqual(line->getPayRule()))
             sound = getSound_FriendsRound();
@@ -242,7 +254,7 @@ String* Scene::getSoundOfLine(const WinningLine* line) const {
 }
 
 void Scene::handleMultipleInARowWin() {
-    if (!hasBestKiss())
+    if (!kiss.hasBestKiss())
         return Base::handleMultipleInARowWin();
     if (auto* coupon = getBestKissShareCouponName())
         showTicker(TickerEvent::custom(coupon, getGameplayEngine()->getWinValue()), coupon,

@@ -1,22 +1,32 @@
 #pragma once
 
 #include "Classes/Games/Shared/JoinedSymbolsFeature.h"
-#include "Classes/Games/ZivedozOzezi/ZivedozOzeziKissSceneLayer.h"
+#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+
+class BestKiss;
+class FeatureUnlocks;
 
 /// The ball of the lovers. Trophies open the bonus game and free rounds with friends, a kiss turns symbols wild, and in
 /// free rounds equal symbols join to large pictures. The free rounds with friends have popups, music and sounds of
 /// their own.
-class ZivedozOzeziSceneLayer : public ZivedozOzeziKissSceneLayer {
+class ZivedozOzeziSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
+    ZivedozOzeziSceneLayer();
     bool init(GameController* controller) override;
     RoundActions getRoundActions() override;
     MACHINE_LAYER(JoinedIconsLayer, 13)
+    /// What flies over the reels, until the next round.
+    MACHINE_LAYER(FlyingElementsLayer, 22)
+    /// A feature that is locked raises no hope.
+    bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String* payRule, int reel) const override;
 
     // ---- Free rounds with friends
 
+    /// Whether the friends are there: their free rounds last.
+    bool isScatterMixPay() const;
     engine::String* getScatterIconName() const;
     const char* getLotteryName(int kind) const override;
-    using ZivedozOzeziKissSceneLayer::createScatterAnimation;
+    using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
     engine::Node* createScatterAnimation() override;
     void showScatterWelcome() override;
     void handleScatterInScatter() override;
@@ -111,6 +121,8 @@ private:
     engine::String* findSoundOfAllLines() const;
     engine::Sprite* createDoor(const engine::String* name, engine::Sprite* behind);
 
+    FeatureUnlocks& unlocks;
+    BestKiss& kiss;
     JoinedSymbolsFeature joinedSymbols{this};
     mutable std::string lotteryName;  // without the prefix
     bool startedWithFriends = false;

@@ -16,7 +16,7 @@ using engine::Point;
 using engine::ScaleTo;
 using engine::Sprite;
 using engine::String;
-using Base = ZivovAdovivaMelonsSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = ZivovAdovivaSceneLayer;
 
 static const String cherry("ZivovAdovivaIcon1");

@@ -19,7 +19,7 @@ using engine::Node;
 using engine::Point;
 using engine::Sequence;
 using engine::String;
-using Base = ZudazidReelsSceneLayer;
+using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = ZudazidSceneLayer;
 using Viking = Scene::VikingFeaturesAnimationType;
 
@@ -27,6 +27,7 @@ Scene::ZudazidSceneLayer() : frozenReels(addPart<FrozenReels>()) {}
 
 void Scene::createGUI() {
     Base::createGUI();
+    addLayersOverGame();
     auto* mist = engine::ColorLayer::create({0, 0, 0, 0});
     mist->setPosition(getSlotMachinePosition());
     mist->setContentSize(getSlotMachineSize());
@@ -114,6 +115,8 @@ Scene::RoundActions Scene::getRoundActions() {
 
 void Scene::didStartNewRound() {
     hasShownAllLines = false;
+    clearFeatures();
+    letBigSymbolsLeave();
     Base::didStartNewRound();
 }
 
@@ -266,6 +269,7 @@ float Scene::showSpecialIcons() {
 
 /// Reels that stand still aren't cut: what would be is wild at once.
 void Scene::updateLastLotteriesReceivedSprites() {
+    bigSymbols = findWholeSymbols();
     Base::updateLastLotteriesReceivedSprites();
     if (getCurrentMatrixStateIndex() < 1 || findReelForFeature(Viking::RivivUzEdovedo) < 0)
         return;

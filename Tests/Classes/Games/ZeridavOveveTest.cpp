@@ -55,20 +55,20 @@ struct ZeridavOveve : HostedGame {
 
 TEST_F(ZeridavOveve, beginsTheRaceWithTheServersAnswerOnly) {
     auto* game = host<Game>();
-    EXPECT_TRUE(game->isEndOfRace());
+    EXPECT_TRUE(game->race.isEndOfRace());
     game->horseSelectionPopupPicked(2);
     game->horseSelectionPopupPicked(1);  // a second tap
     EXPECT_NE(call(last()).parameters.find("InitReelIndicators"), std::string::npos);
     fail(last());
     play(0.5f);
-    EXPECT_TRUE(game->isEndOfRace());
+    EXPECT_TRUE(game->race.isEndOfRace());
     game->onRetry();
     EXPECT_EQ(call(last()).method, "UpdateLotteryCardProperties") << "this is no new round";
     GameServer::answer(last(), R"({"PlayerZone": {"PlayerZoneData": {"PlayerReelIndicator": 2,
         "PlayerProgressionEndStatus": 0, "ReelIndicatorsProgression": [0, 0, 0]}}})");
     play(0.5f);
-    EXPECT_FALSE(game->isEndOfRace());
-    EXPECT_EQ(game->getPlayerReelIndicator(), 2);
+    EXPECT_FALSE(game->race.isEndOfRace());
+    EXPECT_EQ(game->race.getPlayerReelIndicator(), 2);
 }
 
 TEST_F(ZeridavOveve, announcesOnlyWhoFinishesBeforeThePlayersEyes) {
@@ -93,7 +93,7 @@ TEST_F(ZeridavOveve, announcesOnlyWhoFinishesBeforeThePlayersEyes) {
     };
     EXPECT_EQ(countAnnouncements(), 0) << "of a race that the player has left for a while";
     setProgress({-1, 0, -1});
-    game->moveRiders();
+    game->race.moveRiders();
     EXPECT_EQ(countAnnouncements(), 2) << "the name and the place of the last one";
 }
 

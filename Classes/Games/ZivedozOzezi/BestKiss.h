@@ -1,11 +1,15 @@
 #pragma once
 
-#include "Classes/Games/ZivedozOzezi/ZivedozOzeziUnlocksSceneLayer.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
+
+class ZivedozOzeziSceneLayer;
 
 /// The best kiss. Its symbols turn round and show a couple in their mirrors, and lips fly from there to the symbols
 /// that the server has turned wild.
-class ZivedozOzeziKissSceneLayer : public ZivedozOzeziUnlocksSceneLayer {
+class BestKiss : public ConfiguredPart {
 public:
+    BestKiss(ConfigurableSlotMachineBasedSceneLayer* scene, ZivedozOzeziSceneLayer& game);
+
 #define KISS_SETTING(Type, getter, read, missing, ...) \
     GAME_SETTING(Type, getter, read, missing, "Game", "BestKissBonusFeature", __VA_ARGS__)
 #define KISS_TEXT(getter, missing, ...) \
@@ -70,6 +74,7 @@ private:
     void playKissRotation() const;
     void playKissLanded() const;
 
+    ZivedozOzeziSceneLayer& game;
     bool bestKissFound = false;
     int mirrorIndex = 0;
 };

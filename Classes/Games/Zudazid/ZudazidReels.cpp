@@ -1,4 +1,4 @@
-#include "Classes/Games/Zudazid/ZudazidReelsSceneLayer.h"
+#include "Classes/Games/Zudazid/ZudazidSceneLayer.h"
 
 #include <algorithm>
 #include <random>
@@ -20,13 +20,12 @@ using engine::Sequence;
 using engine::Sprite;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
-using Scene = ZudazidReelsSceneLayer;
+using Scene = ZudazidSceneLayer;
 
 // ---- Layers
 
-void Scene::createGUI() {
+void Scene::addLayersOverGame() {
     constexpr int aboveTheFrame = 4, aboveTheControlBar = 1001;
-    Base::createGUI();
     setTopAnimationsLayer(addLayerOverGame(aboveTheFrame));
     setLayerHigherThenControlBar(addLayerOverGame(aboveTheControlBar));
     for (const StrongPointer<Layer> layer : {getFeaturesAnimationsSlotMachineLayer(), getSmallIconsLayer()}) {
@@ -105,11 +104,6 @@ Sprite* Scene::placeBigSymbol(Sprite* picture, const IconMask::Run& symbol, int 
     return picture;
 }
 
-void Scene::updateLastLotteriesReceivedSprites() {
-    bigSymbols = findWholeSymbols();
-    Base::updateLastLotteriesReceivedSprites();
-}
-
 /// The picture comes with the lowest row.
 Sprite* Scene::getIcon(int reel, int row) {
     const auto* symbol = findBigSymbol(reel, row);
@@ -119,14 +113,12 @@ Sprite* Scene::getIcon(int reel, int row) {
 }
 
 /// And it leaves with the top row.
-void Scene::didStartNewRound() {
-    clearFeatures();
+void Scene::letBigSymbolsLeave() {
     for (const auto& symbol : std::exchange(bigSymbols, {})) {
         const int last = symbol.length - 1;
         replaceSymbols(symbol, placeBigSymbol(getIcon(getBigName(symbol)), symbol, symbol.first.y + last), last);
         getSlotMachineLayer()->reloadReels(true);
     }
-    Base::didStartNewRound();
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {

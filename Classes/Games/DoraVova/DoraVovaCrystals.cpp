@@ -1,4 +1,4 @@
-#include "Classes/Games/DoraVova/DoraVovaCrystalsSceneLayer.h"
+#include "Classes/Games/DoraVova/DoraVovaBonusSceneLayer.h"
 
 #include <algorithm>
 
@@ -16,7 +16,7 @@ using engine::Sequence;
 using engine::Sprite;
 using engine::Touch;
 using Base = SimpleBaseStrikeBonusSceneLayer;
-using Scene = DoraVovaCrystalsSceneLayer;
+using Scene = DoraVovaBonusSceneLayer;
 
 float Scene::run(Node* node, const engine::String* timeline) {
     return node && timeline ? CCBUtils::runTimeline(node, timeline, false) : 0;

@@ -1,9 +1,10 @@
-#include "Classes/Games/ZivedozOzezi/ZivedozOzeziKissSceneLayer.h"
+#include "Classes/Games/ZivedozOzezi/BestKiss.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Games/ZivedozOzezi/ZivedozOzeziSceneLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Actions/InstantActions.h"
@@ -24,57 +25,55 @@ using engine::Size;
 using engine::Spawn;
 using engine::Sprite;
 using engine::String;
-using Base = ZivedozOzeziUnlocksSceneLayer;
-using Scene = ZivedozOzeziKissSceneLayer;
 
 /// From 0 up to 1.
 static float drawPart() {
     return static_cast<float>(engine::lrand48()) / 2147483648.0f;
 }
 
-Scene::RoundActions Scene::getRoundActions() {
-    auto actions = Base::getRoundActions();
-    actions["BestKissBonus"] = [this] {
-        bestKissFound = getCellsToTurnWild()->hasElements();
-        return bestKissFound ? animateKissSigns() : 0;
-    };
-    return actions;
+BestKiss::BestKiss(ConfigurableSlotMachineBasedSceneLayer* scene, ZivedozOzeziSceneLayer& game)
+    : ConfiguredPart(scene), game(game) {}
+
+RoundActions BestKiss::getRoundActions() {
+    return {{"BestKissBonus", [this] {
+                 bestKissFound = game.getCellsToTurnWild()->hasElements();
+                 return bestKissFound ? animateKissSigns() : 0;
+             }}};
 }
 
-void Scene::willStartNewRound() {
+void BestKiss::willStartNewRound() {
     bestKissFound = false;
-    Base::willStartNewRound();
 }
 
-float Scene::getMirrorsDuration() const {
+float BestKiss::getMirrorsDuration() const {
     return getBestKissWinningTime() + 2 * getBestKissMirroringTime() + getBestKissBeforeScaleTime() +
            getBestKissUpScaleTime() + getBestKissScaleDelayTime() + getBestKissDownScaleTime() +
            getBestKissAfterScaleTime();
 }
 
 /// The symbols to kiss are shared out over the mirrors.
-float Scene::animateKissSigns() {
-    const auto* mirrors = getCoordinates(getIconNameByPayRule(getBestKissPayRule()));
-    const auto* kissed = getCellsToTurnWild()->relativeComplementOf(mirrors);
+float BestKiss::animateKissSigns() {
+    const auto* mirrors = game.getCoordinates(game.getIconNameByPayRule(getBestKissPayRule()));
+    const auto* kissed = game.getCellsToTurnWild()->relativeComplementOf(mirrors);
     mirrorIndex = static_cast<int>(engine::lrand48() % std::max(getBestKissMirrorsCount(), 1));
     for (const auto& [reel, row] : *mirrors)
         showMirror(reel, row);
     for (int number = 0; number < kissed->count() && mirrors->hasElements(); ++number) {
         const auto from = mirrors->at(number * mirrors->count() / kissed->count()), to = kissed->at(number);
-        flyLips(getIconPosition(from.first, from.second), getIconPosition(to.first, to.second));
+        flyLips(game.getIconPosition(from.first, from.second), game.getIconPosition(to.first, to.second));
     }
-    playSound(getSound_BestKiss_Win());
+    game.playSound(getSound_BestKiss_Win());
     return getMirrorsDuration() + getBestKissFlyingDelayTime();
 }
 
 // ---- The mirrors
 
-std::string Scene::getMirrorPicture() const {
+std::string BestKiss::getMirrorPicture() const {
     return engine::formatText(getBestKissMirrorName()->getText(), mirrorIndex);
 }
 
 /// It stays on the reel until the next round.
-void Scene::turnSymbol(Node* cell) const {
+void BestKiss::turnSymbol(Node* cell) const {
     cell->runAction(Sequence::create({DelayTime::create(getBestKissWinningTime()), SetVisible::create(false),
                                       DelayTime::create(2 * getBestKissMirroringTime()),
                                       CallClosure::create([cell, picture = getMirrorPicture()] {
@@ -82,32 +81,32 @@ void Scene::turnSymbol(Node* cell) const {
                                               symbol->setDisplayFrameName(picture);
                                       }),
                                       SetVisible::create(true)}));
-    if (auto* frame = const_cast<Scene*>(this)->getIconForegroundAnimationSprite(nullptr)) {
+    if (auto* frame = game.getIconForegroundAnimationSprite(nullptr)) {
         cell->addChild(frame);
         frame->runDelayedAction(engine::RemoveSelf::create(), getBestKissWinningTime());
     }
 }
 
-void Scene::showMirror(int reel, int row) {
-    if (Node* cell = getContainerNode(reel, row))
+void BestKiss::showMirror(int reel, int row) {
+    if (Node* cell = game.getContainerNode(reel, row))
         turnSymbol(cell);
     const float wait = getBestKissWinningTime(), half = getBestKissMirroringTime() / 2;
     const auto rotation = [this] { return CallClosure::create([this] { playKissRotation(); }); };
 
-    auto* symbol = getIcon(reel, row);
-    symbol->setPosition(getIconPosition(reel, row));
-    getFlyingElementsLayer()->addChild(symbol);
+    auto* symbol = game.getIcon(reel, row);
+    symbol->setPosition(game.getIconPosition(reel, row));
+    game.getFlyingElementsLayer()->addChild(symbol);
     symbol->runAction(
         Sequence::create({DelayTime::create(wait), rotation(), ScaleTo::create(half, PerAxis{0, symbol->getScaleY()}),
                           engine::RemoveSelf::create()}));
 
-    auto* mirror = getResourceProvider()->createSprite(getMirrorPicture());
-    mirror->setSizeScaled(getIconSize());
+    auto* mirror = game.getResourceProvider()->createSprite(getMirrorPicture());
+    mirror->setSizeScaled(game.getIconSize());
     const PerAxis size{mirror->getScaleX(), mirror->getScaleY()},
         large{size.x * getBestKissScaleRatio(), size.y * getBestKissScaleRatio()};
     mirror->setScaleX(0);
-    mirror->setPosition(getIconPosition(reel, row));
-    getFlyingElementsLayer()->addChild(mirror, 1);
+    mirror->setPosition(game.getIconPosition(reel, row));
+    game.getFlyingElementsLayer()->addChild(mirror, 1);
     mirror->runAction(Sequence::create(
         {DelayTime::create(wait + half), ScaleTo::create(half, size), DelayTime::create(getBestKissBeforeScaleTime()),
          ScaleTo::create(getBestKissUpScaleTime(), large), DelayTime::create(getBestKissScaleDelayTime()), rotation(),
@@ -122,7 +121,7 @@ static PerAxis times(PerAxis size, float x, float y) {
 }
 
 /// They kiss three times.
-engine::Action* Scene::wobble(PerAxis size, float step) const {
+engine::Action* BestKiss::wobble(PerAxis size, float step) const {
     constexpr float larger = 1.2f;
     constexpr unsigned kisses = 3;
     return engine::Repeat::create(
@@ -132,10 +131,10 @@ engine::Action* Scene::wobble(PerAxis size, float step) const {
         kisses);
 }
 
-void Scene::flyLips(Point middle, Point target) {
+void BestKiss::flyLips(Point middle, Point target) {
     const Point offset = getBestKissInitialPosition(), from = middle + offset,
                 to = target + Point{offset.x * 2 * (0.5f - drawPart()), offset.y * (2 - drawPart())};
-    auto* lips = getResourceProvider()->createSprite(getBestKissSpriteName());
+    auto* lips = game.getResourceProvider()->createSprite(getBestKissSpriteName());
     const Size picture = lips->getContentSize(), size = getBestKissInitialSize(), delta = getBestKissMaxDeltaSize();
     if (picture.width <= 0 || picture.height <= 0)
         return;
@@ -150,7 +149,7 @@ void Scene::flyLips(Point middle, Point target) {
     lips->setRotation(getBestKissInitialRotation());
     lips->setPosition(from);
     lips->setVisible(false);
-    getFlyingElementsLayer()->addChild(lips, 2);
+    game.getFlyingElementsLayer()->addChild(lips, 2);
     auto* pulse =
         Sequence::create({ScaleTo::create(step, PerAxis{least.x * 1.5f, most.y * 1.5f}),
                           ScaleTo::create(step, PerAxis{most.x * 2, least.y * 2}),
@@ -170,14 +169,14 @@ void Scene::flyLips(Point middle, Point target) {
 
 // ---- Sounds
 
-void Scene::playKissRotation() const {
+void BestKiss::playKissRotation() const {
     constexpr float soft = 0.5f;
     locator()->getAudioEngine()->playSoundEffectGroup(getSound_KissRotation()->getCString(), soft, 1, false, 0,
                                                       "SOUND_GROUP_DEFAULT");
 }
 
-void Scene::playKissLanded() const {
+void BestKiss::playKissLanded() const {
     const String sound(engine::formatText(getSound_KissLanded_Format()->getText(),
                                           engine::lrand48() % std::max(getSound_KissLanded_Count(), 1)));
-    playSound(&sound);
+    game.playSound(&sound);
 }

@@ -1,8 +1,9 @@
-#include "Classes/Games/ZivedozOzezi/ZivedozOzeziUnlocksSceneLayer.h"
+#include "Classes/Games/ZivedozOzezi/FeatureUnlocks.h"
 
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Games/ZivedozOzezi/ZivedozOzeziSceneLayer.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -21,35 +22,27 @@ using engine::Point;
 using engine::Sequence;
 using engine::SetVisible;
 using engine::String;
-using Base = ConfigurableSlotMachineBasedSceneLayer;
-using Scene = ZivedozOzeziUnlocksSceneLayer;
 
 static const String bonusRule("Bonus"), friendsRule("ScatterMixPay");
 
-static const PlayerZoneData* dataOf(const PlayerZone* zone) {
-    return zone ? zone->getPlayerZoneData() : nullptr;
-}
+FeatureUnlocks::FeatureUnlocks(ConfigurableSlotMachineBasedSceneLayer* scene, ZivedozOzeziSceneLayer& game)
+    : ConfiguredPart(scene), game(game) {}
 
-bool Scene::isScatterMixPay() const {
-    const auto* data = dataOf(getGameplayEngine()->getPlayerZone());
-    return data && data->getScatterMixPay();
-}
-
-int Scene::getUnlockItems() const {
-    const auto* data = dataOf(getGameplayEngine()->getPlayerZone());
+int FeatureUnlocks::getUnlockItems() const {
+    const auto* zone = game.getGameplayEngine()->getPlayerZone();
+    const auto* data = zone ? zone->getPlayerZoneData() : nullptr;
     return data ? std::clamp(static_cast<int>(data->getUnLockItems()), 0, lampsCount) : 0;
 }
 
 // ---- The panels
 
-void Scene::createGUI() {
-    Base::createGUI();
+void FeatureUnlocks::createGUI() {
     unlockedCount = getUnlockItems();
     for (int lamp = 0; lamp < unlockedCount; ++lamp)
         activateUnlockLED(lamp, true);
 }
 
-void Scene::activateUnlockLED(int lamp, bool switchOn) {
+void FeatureUnlocks::activateUnlockLED(int lamp, bool switchOn) {
     const bool isFirst = lamp < lampsOfPanel;
     const auto* lamps = isFirst ? getFirstMomentsUnlockLEDsNode() : getFriendsBonusUnlockLEDsNode();
     if (lamp < 0 || lamp >= lampsCount || !lamps || lamps->getChildren()->count() < lampsOfPanel)
@@ -64,12 +57,12 @@ void Scene::activateUnlockLED(int lamp, bool switchOn) {
     }
     auto* node = lamps->getChildren()->at<Node>(static_cast<std::size_t>(lamp % lampsOfPanel));
     if (lamp == lampsCount - 1)
-        TimelineRun::start(node, timeline, this, &Scene::hideUnlockPanels);
+        TimelineRun::start(node, timeline, this, &FeatureUnlocks::hideUnlockPanels);
     else
         CCBUtils::runTimeline(node, timeline, false);
 }
 
-void Scene::hideUnlockPanels() {
+void FeatureUnlocks::hideUnlockPanels() {
     Node* panels = getBonusUnlockPanelsNode();
     const float delay = getBonusUnlockPanelsHidingDelay(), duration = getBonusUnlockPanelsHidingDuration();
     if (!panels || delay < 0 || duration < 0)
@@ -81,12 +74,12 @@ void Scene::hideUnlockPanels() {
 
 // ---- Trophies
 
-Scene::RoundActions Scene::getRoundActions() {
+RoundActions FeatureUnlocks::getRoundActions() {
     return {{"BonusUpgrade", [this] { return upgradeBonus(); }}, {"Disappointments", [this] { return disappoint(); }}};
 }
 
-float Scene::upgradeBonus() {
-    const auto* trophies = getCoordinates(getTrophyIconName());
+float FeatureUnlocks::upgradeBonus() {
+    const auto* trophies = game.getCoordinates(getTrophyIconName());
     const int unlocked = getUnlockItems(), before = unlocked - trophies->count();
     for (const auto& [reel, row] : *trophies)
         animateTrophy(reel, row);
@@ -96,25 +89,25 @@ float Scene::upgradeBonus() {
         activateUnlockLED(unlockedCount, unlockedCount < before);
     if (trophies->empty())
         return 0;
-    playSound(getSound_FlyingTrophy());
-    playSound(getSound_BlinkingLED());
+    game.playSound(getSound_FlyingTrophy());
+    game.playSound(getSound_BlinkingLED());
     return unlocked == lampsOfPanel || unlocked == lampsCount ? getUnlockBonusPopupTotalDuration()
                                                               : getTrophyAnimationTotalDuration();
 }
 
-void Scene::animateTrophy(int reel, int row) {
+void FeatureUnlocks::animateTrophy(int reel, int row) {
     const float total = getTrophyAnimationTotalDuration(), stay = getTrophyAnimationStayingDuration(),
                 way = std::max(0.0f, (total - stay) / 2);
-    if (Node* cell = getContainerNode(reel, row))
+    if (Node* cell = game.getContainerNode(reel, row))
         cell->runAction(
             Sequence::create({SetVisible::create(false), DelayTime::create(total), SetVisible::create(true)}));
-    auto* trophy = getIcon(reel, row);
-    const Point from = getIconPosition(reel, row);
-    const engine::Size size = getFlyingElementsLayer()->getContentSize();
+    auto* trophy = game.getIcon(reel, row);
+    const Point from = game.getIconPosition(reel, row);
+    const engine::Size size = game.getFlyingElementsLayer()->getContentSize();
     const engine::PerAxis small{trophy->getScaleX(), trophy->getScaleY()},
         large{small.x * getTrophyAnimationStayingScale(), small.y * getTrophyAnimationStayingScale()};
     trophy->setPosition(from);
-    getFlyingElementsLayer()->addChild(trophy);
+    game.getFlyingElementsLayer()->addChild(trophy);
     trophy->runAction(Sequence::create(
         {engine::Spawn::create({engine::MoveTo::create(way, Point{size.width / 2, size.height / 2}),
                                 engine::ScaleTo::create(way, large)}),
@@ -123,7 +116,7 @@ void Scene::animateTrophy(int reel, int row) {
          CallClosure::create([this] { showBonusUnlockPopupIfNeedTo(); }), engine::RemoveSelf::create()}));
 }
 
-void Scene::showBonusUnlockPopupIfNeedTo() {
+void FeatureUnlocks::showBonusUnlockPopupIfNeedTo() {
     const int unlocked = getUnlockItems();
     if (unlocked != lampsOfPanel && unlocked != lampsCount)
         return;
@@ -142,23 +135,21 @@ void Scene::showBonusUnlockPopupIfNeedTo() {
         false);
 }
 
-void Scene::willStartNewRound() {
+void FeatureUnlocks::willStartNewRound() {
     std::exchange(unlockPopupSound, {}).stop();
     if (Node* popup = getUnlockBonusPopupCCB())
         popup->setVisible(false);
-    Base::willStartNewRound();
 }
 
-void Scene::didStartNewRound() {
-    Base::didStartNewRound();
-    getFlyingElementsLayer()->removeAllChildren();
+void FeatureUnlocks::didStartNewRound() {
+    game.getFlyingElementsLayer()->removeAllChildren();
 }
 
 // ---- Locked features
 
-int Scene::getRequiredUnlocks(const String* payRule) const {
+int FeatureUnlocks::getRequiredUnlocks(const String* payRule) const {
     int required = 0;
-    const auto* data = getGameplay()->getGameplayData();
+    const auto* data = game.getGameplay()->getGameplayData();
     if (data && data->getPayTable() && payRule)
         for (const auto* item : data->getPayTable()->all<PayTableItem>())
             if (const int unlocks = item->getUnLockItems();
@@ -167,20 +158,21 @@ int Scene::getRequiredUnlocks(const String* payRule) const {
     return required;
 }
 
-bool Scene::isLocked(const String* payRule) const {
+bool FeatureUnlocks::isLocked(const String* payRule) const {
     return unlockedCount < getRequiredUnlocks(payRule);
 }
 
-bool Scene::shouldDisappointWithPayRule(const String* payRule) const {
-    const auto* spin = getGameplayEngine()->getActiveCallback();
+bool FeatureUnlocks::shouldDisappointWithPayRule(const String* payRule) const {
+    const auto* spin = game.getGameplayEngine()->getActiveCallback();
     const bool hasCome = bonusRule.isEqual(payRule)     ? spin && spin->getSelectionBonus()
-                         : friendsRule.isEqual(payRule) ? isScatterMixPay()
+                         : friendsRule.isEqual(payRule) ? game.isScatterMixPay()
                                                         : true;
     return !hasCome && isLocked(payRule) &&
-           getCoordinates(getIconNameByPayRule(payRule))->count() > getCountOfSymbolsRequiredToGoCrazy(payRule);
+           game.getCoordinates(game.getIconNameByPayRule(payRule))->count() >
+               game.getCountOfSymbolsRequiredToGoCrazy(payRule);
 }
 
-float Scene::disappoint() {
+float FeatureUnlocks::disappoint() {
     float delay = 0;
     if (const auto* disappointments = getDisappointments())
         for (const auto& entry : *disappointments)
@@ -189,7 +181,7 @@ float Scene::disappoint() {
     return delay;
 }
 
-float Scene::animateDisappointmentFromPayRule(const String* payRule, float delay) {
+float FeatureUnlocks::animateDisappointmentFromPayRule(const String* payRule, float delay) {
     const auto* film = getDisappointments()->get<engine::Dictionary>(payRule->getText());
     const auto* format = film ? film->get<String>("FramePath") : nullptr;
     if (!format)
@@ -197,36 +189,36 @@ float Scene::animateDisappointmentFromPayRule(const String* payRule, float delay
     const auto number = [&](const char* key) { return std::max(1, StringUtils::getInt(film->objectForKey(key), 1)); };
     const auto* seconds = film->get<String>("Duration");
     const float duration = seconds ? seconds->floatValue() : 1;
-    if (Node* mist = getMistLayer())
+    if (Node* mist = game.getMistLayer())
         mist->runAction(Sequence::create({DelayTime::create(delay), SetVisible::create(true),
                                           DelayTime::create(duration), SetVisible::create(false)}));
-    playSound(film->get<String>("SoundPath"), "SOUND_GROUP_DEFAULT", delay);
-    for (const auto& [reel, row] : *getCoordinates(getIconNameByPayRule(payRule))) {
-        auto* symbol = getResourceProvider()->createSprite(engine::formatText(format->getText(), 1));
-        symbol->setSizeScaled(getAnimatedIconSize());
-        symbol->setPosition(getIconPosition(reel, row));
+    game.playSound(film->get<String>("SoundPath"), "SOUND_GROUP_DEFAULT", delay);
+    for (const auto& [reel, row] : *game.getCoordinates(game.getIconNameByPayRule(payRule))) {
+        auto* symbol = game.getResourceProvider()->createSprite(engine::formatText(format->getText(), 1));
+        symbol->setSizeScaled(game.getAnimatedIconSize());
+        symbol->setPosition(game.getIconPosition(reel, row));
         symbol->setVisible(false);
-        getFlyingElementsLayer()->addChild(symbol);
+        game.getFlyingElementsLayer()->addChild(symbol);
         symbol->runAction(Sequence::create(
             {DelayTime::create(delay), SetVisible::create(true),
-             getResourceProvider()->createFrameAnimation(format, 1, number("FrameCount"), number("FrameRate"))}));
+             game.getResourceProvider()->createFrameAnimation(format, 1, number("FrameCount"), number("FrameRate"))}));
         symbol->runDelayedAction(engine::RemoveSelf::create(), delay + duration);
         addDisappointmentFrame(symbol->getPosition(), delay, duration);
     }
     return duration;
 }
 
-void Scene::addDisappointmentFrame(Point place, float delay, float duration) {
+void FeatureUnlocks::addDisappointmentFrame(Point place, float delay, float duration) {
     const auto* data = getDisappointmentFrameData();
-    auto* frame =
-        data ? makeAnimationWithString(data, getIconSize(), getAnimatedIconSize(), ResourceProvider::repeatForever)
-             : nullptr;
+    auto* frame = data ? game.makeAnimationWithString(data, game.getIconSize(), game.getAnimatedIconSize(),
+                                                      ResourceProvider::repeatForever)
+                       : nullptr;
     if (!frame)
         return;
     frame->setAnchorPoint(0.5f, 0.5f);
     frame->setPosition(place);
     frame->setVisible(false);
-    getFlyingElementsLayer()->addChild(frame);
+    game.getFlyingElementsLayer()->addChild(frame);
     frame->runAction(Sequence::create({DelayTime::create(delay), SetVisible::create(true), DelayTime::create(duration),
                                        engine::RemoveSelf::create()}));
 }

@@ -1,4 +1,4 @@
-#include "Classes/Games/RediveZevoradudo/RediveZevoradudoCashMeterSceneLayer.h"
+#include "Classes/Games/RediveZevoradudo/RediveZevoradudoSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
@@ -18,9 +18,9 @@ using engine::Node;
 using engine::Point;
 using engine::String;
 using Base = ConfiguredItemsSceneLayer;
-using Scene = RediveZevoradudoCashMeterSceneLayer;
+using Scene = RediveZevoradudoSceneLayer;
 
-Scene::RediveZevoradudoCashMeterSceneLayer()
+Scene::RediveZevoradudoSceneLayer()
     : collectedCashback(engine::autoreleased(
           new CollectedCashback([this](double value) { return formatAccumulatedCashbackValue(value); }))) {}
 
@@ -68,13 +68,6 @@ int Scene::countButterfliesToCome() const {
 }
 
 // ---- The meter
-
-void Scene::createGUI() {
-    Base::createGUI();
-    createMeter();
-    setCollectedButterflies(getCollectedButterfliesFromLastResponse(), false);
-    updateCollectedCasback();
-}
 
 void Scene::createMeter() {
     auto* sample = getCashMeterSampleSprite();

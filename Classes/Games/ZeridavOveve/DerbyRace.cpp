@@ -1,8 +1,9 @@
-#include "Classes/Games/ZeridavOveve/ZeridavOveveRaceSceneLayer.h"
+#include "Classes/Games/ZeridavOveve/DerbyRace.h"
 
 #include <algorithm>
 #include <numbers>
 
+#include "Classes/Games/ZeridavOveve/ZeridavOveveSceneLayer.h"
 #include "Classes/Games/ZeridavOveve/ZeridavOveveTrack.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Resources/ResourceProvider.h"
@@ -16,23 +17,24 @@
 using engine::Node;
 using engine::Point;
 using engine::String;
-using Base = ZeridavOveveReelsSceneLayer;
-using Scene = ZeridavOveveRaceSceneLayer;
 namespace track = ZeridavOveveTrackControllerNamespace;
+
+DerbyRace::DerbyRace(ConfigurableSlotMachineBasedSceneLayer* scene, ZeridavOveveSceneLayer& game)
+    : ConfiguredPart(scene), game(game) {}
 
 // ---- What the server says
 
 /// Also before the first round.
-PlayerZoneData* Scene::getRaceData() const {
-    const auto* zone = getGameplayEngine()->getPlayerZone();
+PlayerZoneData* DerbyRace::getRaceData() const {
+    const auto* zone = game.getGameplayEngine()->getPlayerZone();
     return zone ? zone->getPlayerZoneData() : nullptr;
 }
 
-Scene::Progress Scene::getProgressionIndicators() const {
+DerbyRace::Progress DerbyRace::getProgressionIndicators() const {
     const auto* data = getRaceData();
     const auto* counts = data ? data->getReelIndicatorsProgression() : nullptr;
     Progress progress;
-    for (int rider = 0; rider < getReelsCount(); ++rider) {
+    for (int rider = 0; rider < game.getReelsCount(); ++rider) {
         const auto* count = counts ? counts->objectAtIndex(static_cast<std::size_t>(rider)) : nullptr;
         progress.push_back(
             std::min<long long>(count ? StringUtils::getInt(count, 0) : 0, getReelIndicatorsProgressionMaxAmount()));
@@ -40,17 +42,17 @@ Scene::Progress Scene::getProgressionIndicators() const {
     return progress;
 }
 
-int Scene::getPlayerReelIndicator() const {
+int DerbyRace::getPlayerReelIndicator() const {
     const auto* data = getRaceData();
     return data ? data->getPlayerReelIndicator() : 0;
 }
 
-int Scene::playerTakenPlace() const {
+int DerbyRace::playerTakenPlace() const {
     const auto* data = getRaceData();
     return data ? data->getPlayerProgressionEndStatus() : 0;
 }
 
-long long Scene::getCrossRoundMultiplier() const {
+long long DerbyRace::getCrossRoundMultiplier() const {
     const auto* data = getRaceData();
     return data ? std::max(data->getCrossRoundMultiplier(), 1) : 1;
 }
@@ -59,19 +61,19 @@ static const ZoneData* dataOf(const Gameplay* gameplay) {
     return gameplay->getGameZone() ? gameplay->getGameZone()->getZoneData() : nullptr;
 }
 
-int Scene::getReelIndicatorsProgressionMaxAmount() const {
-    const auto* data = dataOf(getGameplay());
+int DerbyRace::getReelIndicatorsProgressionMaxAmount() const {
+    const auto* data = dataOf(game.getGameplay());
     return data ? data->getReelIndicatorsProgressionMaxAmount() : 0;
 }
 
-int Scene::getReelIndicatorsProgressionEndSection() const {
-    const auto* data = dataOf(getGameplay());
+int DerbyRace::getReelIndicatorsProgressionEndSection() const {
+    const auto* data = dataOf(game.getGameplay());
     return data ? data->getReelIndicatorsProgressionEndSection() : 0;
 }
 
-void Scene::resetProgressionIndicatorsForStart() {
+void DerbyRace::resetProgressionIndicatorsForStart() {
     auto* zeros = engine::Array::create();
-    for (int rider = 0; rider < getReelsCount(); ++rider)
+    for (int rider = 0; rider < game.getReelsCount(); ++rider)
         zeros->addObject(engine::Integer::create(0));
     if (auto* data = getRaceData())
         data->setReelIndicatorsProgression(zeros);
@@ -81,29 +83,27 @@ void Scene::resetProgressionIndicatorsForStart() {
 
 // ---- The track
 
-void Scene::createGUI() {
-    Base::createGUI();
+void DerbyRace::createGUI() {
     auto* node = Node::create();
-    getGameLayer()->addChild(node);
+    game.getGameLayer()->addChild(node);
     announcer = node;
     if (getSlotMachineBackgroundLayer()) {
-        getSlotMachineBackgroundLayer()->setPosition(getSlotMachinePosition());
-        getSlotMachineBackgroundLayer()->setContentSize(getSlotMachineSize());
+        getSlotMachineBackgroundLayer()->setPosition(game.getSlotMachinePosition());
+        getSlotMachineBackgroundLayer()->setContentSize(game.getSlotMachineSize());
     }
 }
 
-void Scene::didStartNewRound() {
+void DerbyRace::didStartNewRound() {
     progressReset = false;
-    Base::didStartNewRound();
 }
 
-Point Scene::getTrackPosition() const {
-    const engine::Size machine = getSlotMachineSize();
-    return isTablet() ? getSlotMachinePosition() + Point{machine.width / 2, machine.height / 2}
-                      : getTrackCenterPosition();
+Point DerbyRace::getTrackPosition() const {
+    const engine::Size machine = game.getSlotMachineSize();
+    return game.isTablet() ? game.getSlotMachinePosition() + Point{machine.width / 2, machine.height / 2}
+                           : getTrackCenterPosition();
 }
 
-void Scene::initTrack() {
+void DerbyRace::initTrack() {
     constexpr int order = 5;
     constexpr engine::Size size{200, 200};
     engine::log("\nReelIndicatorsProgressionMaxAmount = %d\n", getReelIndicatorsProgressionMaxAmount());
@@ -113,38 +113,38 @@ void Scene::initTrack() {
         if (rider)
             rider->removeFromParent();
     riders.clear();
-    for (int number = 0; number < getReelsCount(); ++number) {
+    for (int number = 0; number < game.getReelsCount(); ++number) {
         auto* rider = Node::create();
         rider->setContentSize(size);
         rider->setAnchorPoint(0.5f, 0.5f);
         rider->setTag(number + 1);
-        if (const auto* name = colored(getColoredRiderNameFormat(), number)) {
-            auto* picture = getResourceProvider()->createSprite(name->getText());
+        if (const auto* name = game.colored(getColoredRiderNameFormat(), number)) {
+            auto* picture = game.getResourceProvider()->createSprite(name->getText());
             picture->setPosition(size.width / 2, size.height / 2);
             picture->setSizeScaled(getColoredRiderScaledSize());
             rider->addChild(picture, 2);
         }
-        getGameLayer()->addChild(rider, order);
+        game.getGameLayer()->addChild(rider, order);
         riders.emplace_back(rider);
     }
 }
 
 /// Somewhere between the start and the finish.
-void Scene::place(Node* rider, std::size_t number, float progress) const {
+void DerbyRace::place(Node* rider, std::size_t number, float progress) const {
     constexpr float degrees = -57.29578f;
-    const engine::Size machine = getSlotMachineSize(), more = getAdditionalSizeForSlotMachine();
-    const float width = isTablet() ? machine.width + more.width : getTrackWidth();
-    const float height = isTablet() ? machine.height + more.height : getTrackHeight();
+    const engine::Size machine = game.getSlotMachineSize(), more = getAdditionalSizeForSlotMachine();
+    const float width = game.isTablet() ? machine.width + more.width : getTrackWidth();
+    const float height = game.isTablet() ? machine.height + more.height : getTrackHeight();
     const float radius = getTrackCornerRadius(), start = getRaceStartRelativeDistance();
     const float lane = getRadialDistanceBetweenRiders().width * static_cast<float>(number + 1);
     const float length = 2 * (width + height + radius * std::numbers::pi_v<float>);
     const float distance = length * (start + (getRaceFinishRelativeDistance() - start) * progress);
-    const auto point = (isTablet() ? track::f : track::f_phone)(distance, width, height, radius, lane);
+    const auto point = (game.isTablet() ? track::f : track::f_phone)(distance, width, height, radius, lane);
     rider->setPosition(getTrackPosition() + Point{point.x, point.y});
     rider->setRotation(point.heading * degrees);
 }
 
-void Scene::moveRiders() {
+void DerbyRace::moveRiders() {
     const int most = getReelIndicatorsProgressionMaxAmount();
     Progress progress = getProgressionIndicators();
     const bool isKnown = previousProgress.size() == progress.size();
@@ -186,14 +186,14 @@ void Scene::moveRiders() {
 
 // ---- Who reaches the finish
 
-void Scene::playSoundOf(const String* format, int number) {
+void DerbyRace::playSoundOf(const String* format, int number) {
     if (!format)
         return;
     const String name(engine::formatText(format->getText(), number));
-    playSound(&name);
+    QuellarGameSceneLayer::playSound(&name);
 }
 
-void Scene::announce(int rider, float delay) {
+void DerbyRace::announce(int rider, float delay) {
     constexpr float untilPlace = 1.15f;
     const int place = static_cast<int>(finishedRiders.size());
     if (!announcer)
@@ -204,10 +204,10 @@ void Scene::announce(int rider, float delay) {
                                 delay + untilPlace);
 }
 
-void Scene::showPlace(int rider, int place) {
+void DerbyRace::showPlace(int rider, int place) {
     playSoundOf(getSoundHorseWinFormat(), place);
     Node* marker = getRiderPlacesContainer() ? getRiderPlacesContainer()->getChildByTag(place) : nullptr;
-    const auto* color = getColorsToReelsAssociation()->at<String>(static_cast<std::size_t>(rider));
+    const auto* color = game.getColorsToReelsAssociation()->at<String>(static_cast<std::size_t>(rider));
     if (!marker || !color)
         return;
     if (auto* label = engine::cast<engine::Label>(NodeUtils::getChildByTagPath(marker, getRiderPlaceLabelTagPath())))
@@ -215,7 +215,7 @@ void Scene::showPlace(int rider, int place) {
     CCBUtils::runTimeline(marker, color->getCString());
 }
 
-void Scene::resetRasetWonIndicators() {
+void DerbyRace::resetRasetWonIndicators() {
     if (announcer)
         announcer->stopAllActions();
     for (std::size_t place = 1; place <= finishedRiders.size() && getRiderPlacesContainer(); ++place)
@@ -226,22 +226,22 @@ void Scene::resetRasetWonIndicators() {
 
 // ---- The player's rider
 
-void Scene::setReelBG(int rider) {
+void DerbyRace::setReelBG(int rider) {
     constexpr int glowsTag = 32, glowTag = 523, glowFrames = 30, glowFramesPerSecond = 60;
     constexpr int orderOfPlayers = 4, orderOfOthers = 5;
     if (rider < 0 || static_cast<std::size_t>(rider) >= riders.size())
         return;
     if (Node* layer = getSlotMachineBackgroundLayer(); layer && !layer->getChildByTag(rider)) {
-        const engine::Rect rect = getReelRect(rider);
+        const engine::Rect rect = game.getReelRect(rider);
         layer->removeAllChildren();
-        if (const auto* name = colored(getColoredReelBGNameFormat(), rider)) {
-            auto* background = getResourceProvider()->createSprite(name->getText());
+        if (const auto* name = game.colored(getColoredReelBGNameFormat(), rider)) {
+            auto* background = game.getResourceProvider()->createSprite(name->getText());
             background->setAnchorPoint(0, 0);
             background->setPosition(rect.origin);
             background->setSizeScaled(rect.size);
             layer->addChild(background, 0, rider);
         }
-        if (const Node* glows = getLayerGame()->getChildByTag(glowsTag))
+        if (const Node* glows = game.getLayerGame()->getChildByTag(glowsTag))
             for (auto* glow : glows->getChildren()->all<Node>())
                 glow->setVisible(glow->getTag() == rider + 1);
     }
@@ -254,7 +254,7 @@ void Scene::setReelBG(int rider) {
             old->removeFromParent();
         if (!isPlayers || !getSelectedRiderGlowFrameFormat())
             continue;
-        auto* glow = getResourceProvider()->createFrameAnimationSprite(
+        auto* glow = game.getResourceProvider()->createFrameAnimationSprite(
             getSelectedRiderGlowFrameFormat(), 0, glowFrames, glowFramesPerSecond, ResourceProvider::repeatForever);
         glow->setSizeScaled(getSelectedRiderGlowScaledSize());
         glow->setRotation(90);

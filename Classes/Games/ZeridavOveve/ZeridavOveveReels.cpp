@@ -1,4 +1,4 @@
-#include "Classes/Games/ZeridavOveve/ZeridavOveveReelsSceneLayer.h"
+#include "Classes/Games/ZeridavOveve/ZeridavOveveSceneLayer.h"
 
 #include <algorithm>
 
@@ -11,7 +11,7 @@ using engine::Node;
 using engine::Sprite;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
-using Scene = ZeridavOveveReelsSceneLayer;
+using Scene = ZeridavOveveSceneLayer;
 
 static constexpr int gallop = 20;  // frames per second
 

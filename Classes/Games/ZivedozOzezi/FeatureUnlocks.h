@@ -1,15 +1,14 @@
 #pragma once
 
-#include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
+
+class ZivedozOzeziSceneLayer;
 
 /// Features that the player unlocks. Trophies among the symbols light ten lamps on two panels: five open the bonus
 /// game, ten the free rounds with friends. Symbols of a feature that is still locked raise no hope, and disappoint.
-class ZivedozOzeziUnlocksSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
+class FeatureUnlocks : public ConfiguredPart {
 public:
-    /// Whether the friends are there: their free rounds last.
-    bool isScatterMixPay() const;
-    /// What flies over the reels, until the next round.
-    MACHINE_LAYER(FlyingElementsLayer, 22)
+    FeatureUnlocks(ConfigurableSlotMachineBasedSceneLayer* scene, ZivedozOzeziSceneLayer& game);
 
     // ---- The panels
 
@@ -52,7 +51,7 @@ public:
     UPGRADE_SETTING(float, getTrophyAnimationStayingDuration, getFloat, 0.5f, "TrophyAnimationStayingDuration")
     UPGRADE_SETTING(float, getTrophyAnimationStayingScale, getFloat, 1.3f, "TrophyAnimationStayingScale")
     UPGRADE_SETTING(engine::String*, getTrophyIconName, getString,
-                    engine::String::createWithFormat("%sBonusUpgrade", getGamePrefix()), "TrophyIconName")
+                    engine::String::createWithFormat("%sBonusUpgrade", scene->getGamePrefix()), "TrophyIconName")
     UPGRADE_SETTING(engine::String*, getSound_FlyingTrophy, getString, nullptr, "Audio", "Sound_FlyingTrophy")
     UPGRADE_SETTING(engine::String*, getSound_BlinkingLED, getString, nullptr, "Audio", "Sound_BlinkingLED")
     UPGRADE_SETTING(engine::String*, getSound_UnlockFirstMoments, getString, nullptr, "Audio",
@@ -70,9 +69,6 @@ public:
     /// By the pay table; 0 for a feature that is open from the start.
     int getRequiredUnlocks(const engine::String* payRule) const;
     bool isLocked(const engine::String* payRule) const;
-    bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String* payRule, int) const override {
-        return isLocked(payRule);
-    }
     /// By pay rule.
     GAME_SETTING(engine::Dictionary*, getDisappointments, getDictionary, nullptr, "Game", "Disappointments")
     GAME_SETTING(engine::String*, getDisappointmentFrameData, getString, nullptr, "Game", "DisappointmentFrameData")
@@ -83,10 +79,9 @@ public:
     void willStartNewRound() override;
     void didStartNewRound() override;
 
-protected:
+private:
     static constexpr int lampsOfPanel = 5, lampsCount = 2 * lampsOfPanel;
 
-private:
     float upgradeBonus();
     void hideUnlockPanels();
     float disappoint();
@@ -94,6 +89,7 @@ private:
     float animateDisappointmentFromPayRule(const engine::String* payRule, float delay);
     void addDisappointmentFrame(engine::Point place, float delay, float duration);
 
+    ZivedozOzeziSceneLayer& game;
     int unlockedCount = 0;  // lamps that are lit
     SoundID unlockPopupSound;
 };

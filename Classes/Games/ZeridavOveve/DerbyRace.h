@@ -1,11 +1,15 @@
 #pragma once
 
-#include "Classes/Games/ZeridavOveve/ZeridavOveveReelsSceneLayer.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
+
+class ZeridavOveveSceneLayer;
 
 /// The derby's race, which lasts over many rounds. A rider for each reel goes on with what that brings; the server
 /// counts how far they are, the player backs one of them.
-class ZeridavOveveRaceSceneLayer : public ZeridavOveveReelsSceneLayer {
+class DerbyRace : public ConfiguredPart {
 public:
+    DerbyRace(ConfigurableSlotMachineBasedSceneLayer* scene, ZeridavOveveSceneLayer& game);
+
     // ---- What the server says
 
     using Progress = std::vector<long long>;
@@ -75,7 +79,6 @@ public:
     void createGUI() override;
     void didStartNewRound() override;
 
-protected:
     /// Null where the server has told nothing.
     PlayerZoneData* getRaceData() const;
     static void playSoundOf(const engine::String* format, int number);
@@ -89,6 +92,7 @@ private:
     void announce(int rider, float delay);
     void showPlace(int rider, int place);
 
+    ZeridavOveveSceneLayer& game;
     std::vector<WeakPointer<engine::Node>> riders;
     std::vector<int> finishedRiders;  // in their order
     Progress previousProgress;

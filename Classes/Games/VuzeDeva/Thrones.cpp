@@ -1,4 +1,4 @@
-#include "Classes/Games/VuzeDeva/ThronesSceneLayer.h"
+#include "Classes/Games/VuzeDeva/VuzeDevaSceneLayer.h"
 
 #include <algorithm>
 
@@ -19,7 +19,7 @@ using engine::Sprite;
 using engine::SpriteMenuItem;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
-using Scene = ThronesSceneLayer;
+using Scene = VuzeDevaSceneLayer;
 
 float Scene::run(Node* node, const String* timeline) {
     return node && timeline ? CCBUtils::runTimeline(node, timeline, false) : 0;
@@ -27,10 +27,9 @@ float Scene::run(Node* node, const String* timeline) {
 
 // ---- The GUI
 
-void Scene::createGUI() {
+void Scene::createThrones() {
     enum Order { Background = 4, Mist = 4, Logo = 6, Lines = 9, Frames = 10, Icons = 12 };
     constexpr int pageOfLogo = 4;
-    Base::createGUI();
     boughtReels = playedReels = std::vector<bool>(static_cast<std::size_t>(getReelsCount()));
     if (getWildReelButtonsMenu())
         for (auto* button : getWildReelButtonsMenu()->getChildren()->all<SpriteMenuItem>())
@@ -245,8 +244,7 @@ void Scene::setInfoLayerVisible(bool visible) {
 
 // ---- A round
 
-void Scene::didStartNewRound() {
-    Base::didStartNewRound();
+void Scene::showThronesOfNewRound() {
     for (int reel = 0; reel < getReelsCount(); ++reel)
         if (isReelActivated(reel)) {
             run(getThroneBackground(reel), getStartBGThroneTimeline());
@@ -255,12 +253,6 @@ void Scene::didStartNewRound() {
     playedReels = boughtReels;
     getScatterAnimationsLayer()->removeAllChildren();
     getScatterAnimationsLayer()->setVisible(true);
-}
-
-void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
-    Base::slotMachineReelStopped(machine, reel);
-    if (isReelActivated(reel))
-        run(getThroneBackground(reel), getStopBGThroneTimeline());
 }
 
 void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, Node* cell, int reel, int row) {
@@ -275,16 +267,6 @@ void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, No
 
 bool Scene::needToAnimateAllWinningLinesSimultaneously(int iteration) {
     return isCurrentReelsStatesSameAsPrevious() && Base::needToAnimateAllWinningLinesSimultaneously(iteration);
-}
-
-void Scene::willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) {
-    Base::willAnimateAllWinningLinesSimultaneously(iteration, cells);
-    animateWildReelInWinLine(cells);
-}
-
-void Scene::willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) {
-    Base::willAnimateWinningLineWithFrames(line, iteration, cells);
-    animateWildReelInWinLine(cells);
 }
 
 void Scene::animateWildReelInWinLine(const Pairs* cells) {

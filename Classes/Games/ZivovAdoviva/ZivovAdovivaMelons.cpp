@@ -1,4 +1,4 @@
-#include "Classes/Games/ZivovAdoviva/ZivovAdovivaMelonsSceneLayer.h"
+#include "Classes/Games/ZivovAdoviva/ZivovAdovivaSceneLayer.h"
 
 #include <algorithm>
 
@@ -12,7 +12,7 @@ using engine::Point;
 using engine::Sprite;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
-using Scene = ZivovAdovivaMelonsSceneLayer;
+using Scene = ZivovAdovivaSceneLayer;
 
 static void moveAnchor(Node* picture, const engine::Array* offsets, bool upwards) {
     const bool hasBoth = offsets && offsets->count() >= 2;

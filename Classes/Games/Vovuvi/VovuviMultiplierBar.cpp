@@ -1,4 +1,4 @@
-#include "Classes/Games/Vovuvi/VovuviMultiplierBarSceneLayer.h"
+#include "Classes/Games/Vovuvi/VovuviSceneLayer.h"
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ using engine::Point;
 using engine::Sprite;
 using engine::String;
 using Base = ConfiguredItemsSceneLayer;
-using Scene = VovuviMultiplierBarSceneLayer;
+using Scene = VovuviSceneLayer;
 
 static String* defaultTimeline() {
     return String::create("Default Timeline");
@@ -117,9 +117,8 @@ bool Scene::isExcluded(const BarSymbol& symbol) const {
 
 // ---- The tank is built
 
-void Scene::createGUI() {
+void Scene::createMultiplierBar() {
     constexpr int page = 4, zOrder = 6;
-    Base::createGUI();
     multiplierValuesLayer = engine::Layer::create();
     layOutScenePage(page, multiplierValuesLayer);
     addChild(multiplierValuesLayer, zOrder);
@@ -217,8 +216,7 @@ Node* Scene::takeValueNode(long long multiplier, Point place) const {
     return nullptr;
 }
 
-void Scene::updateGUI() {
-    Base::updateGUI();
+void Scene::showMultiplierBar() {
     collectedWins = getCollectedWinsFromLastResponse();
     setMultiplierBarState();
     for (auto* label : {getBigMultiplierValueLabel(), getBigMultiplierPopupValueLabel()})
@@ -390,8 +388,7 @@ void Scene::hideBigMultiplierWin() {
 
 // ---- The bet: for a higher one the tank begins anew
 
-void Scene::didStartNewRound() {
-    Base::didStartNewRound();
+void Scene::forgetExcludedSymbolsOfLowerBet() {
     if (!std::exchange(isBetHigherThenBefore, false))
         return;
     if (auto* list = getExcludedSymbolsListFromLastResponse())

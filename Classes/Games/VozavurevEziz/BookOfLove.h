@@ -1,12 +1,16 @@
 #pragma once
 
-#include "Classes/Games/Shared/CashbackSceneLayer.h"
+#include "Classes/Games/Shared/ConfiguredPart.h"
+
+class VozavurevEzizSceneLayer;
 
 /// A book on the reels collects symbols, which become better ones in the rounds after. It opens, the newest of them
 /// rises from it and flies to a bar above the reels, which shows it with what it becomes. When the server has forgotten
 /// them all, a heart breaks.
-class BookOfLoveSceneLayer : public CashbackSceneLayer {
+class BookOfLove : public ConfiguredPart {
 public:
+    BookOfLove(ConfigurableSlotMachineBasedSceneLayer* scene, VozavurevEzizSceneLayer& game);
+
 #define BOOK_SETTING(Type, read, missing, key) \
     GAME_SETTING(Type, get##key, read, missing, "Game", "Features", "BookOfLove", #key)
 #define BOOK_PART(Type, read, missing, part, key) \
@@ -19,7 +23,8 @@ public:
     /// While its reel spins every so manieth symbol is the book; the others are of a list.
     BOOK_SETTING(int, getInt, 0, BookOfLoveIconFrequency)
     BOOK_SETTING(engine::Array*, getArray, nullptr, ExcludedBookOfLoveIconsNames)
-    engine::String* getRandomIconName(int reel) const override;
+    /// Null where the reel has the usual ones.
+    engine::String* findPassingSymbol(int reel) const;
 
     // ---- The bar
 
@@ -39,7 +44,7 @@ public:
     /// What the pay table says that the symbol becomes; null for nothing.
     engine::String* getNextIconForIcon(const engine::String* symbol) const;
     /// To what the server has now.
-    void updateBookOfLoveBarIfNeeded(float = 0);
+    void updateBookOfLoveBarIfNeeded();
     bool isBookOfLoveBarActive() const {
         return collectedSymbol;
     }
@@ -86,21 +91,14 @@ public:
     GAME_SOUND(getSymbolFliesToLeftUpperCornerAnimationSoundName, nullptr,
                "sound for BookOfLove symbol flies to left upper corner")
     GAME_SOUND(getBookOfLoveEndsAnimationSoundName, nullptr, "sound for BookOfLove ends")
-    MACHINE_LAYER(ChangingIconsLayer, 12)
-    MACHINE_LAYER(FeaturesAnimationsLayer, 22)
     /// The round action "BookOfLove"; answers its seconds.
     float readBookOfLove();
 
     void createGUI() override;
     void willStartNewRound() override;
     void stopRoundAnimation() override;
-    void showScatterWelcome() override;
-
-protected:
-    /// Hearts that burst, as when symbols change. They leave when they have.
-    virtual engine::Sprite* createExplodingHearts(float /*slowness*/) {
-        return nullptr;
-    }
+    /// The welcome of free rounds is there.
+    void showScatterWelcome();
 
 private:
     enum class SymbolsOf { ThisRound, MainGame };
@@ -114,6 +112,7 @@ private:
     void showRisingSymbol(engine::String* symbol, float delay);
     void showBrokenHeart(float delay);
 
+    VozavurevEzizSceneLayer& game;
     StrongPointer<engine::String> collectedSymbol;  // that the bar shows
     mutable int passingSymbols = 0;                 // since the last book
     bool reelsStop = false;
