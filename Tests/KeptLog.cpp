@@ -63,7 +63,7 @@ private:
     }
 
     void add(std::string_view line) {
-        if (line.starts_with("The coins don't add up"))
+        if (line.starts_with("The coins don't add up") || line.ends_with("Incorrect action handling!"))
             ADD_FAILURE() << line;
         if (showsAll)
             std::cerr << line << std::endl;
