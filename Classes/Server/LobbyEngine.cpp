@@ -14,6 +14,7 @@
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Objects/ClosureDelegate.h"
+#include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
@@ -352,12 +353,22 @@ bool LobbyEngine::claimCoupon(const GameCouponPublish* coupon, Callback<ClaimCou
     return true;
 }
 
+namespace {
+
+/// It is asked again until it answers. The player knows nothing of it: failures in a row don't take him away to a new
+/// login, from the popup that he is reading.
+class PatientPullService : public PullGamePlayerService {
+    bool shouldReloginOnFailure() const override { return false; }
+};
+
+}  // namespace
+
 /// With all that he has won.
 void LobbyEngine::pullPlayer() {
     constexpr double untilSettled = 1;
     if (locator()->getGameEngine()->getUnsettledWins()->settle())
         return nextPull.startOnce(untilSettled);
-    services()->getPullGamePlayerService()->pullPlayer(DELEGATE(this, playerPulled));
+    LazyService<PatientPullService>::construct()->pullPlayer(DELEGATE(this, playerPulled));
 }
 
 static constexpr double secondsBetweenPulls = 5;

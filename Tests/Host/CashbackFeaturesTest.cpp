@@ -9,10 +9,10 @@ namespace {
 
 struct Sevens : testing::Test {
     Json spin(const char* wish, bool isFree = false, int lines = 5) {
-        host::SlotMachines machines(host::readCatalogue("Content/Server/SlotMachines"));
         return machines["sevens"].spin({.bet = 20, .lines = lines, .isFree = isFree, .wish = wish, .memory = &memory},
                                        random);
     }
+    host::SlotMachines machines{host::readCatalogue("Content/Server/SlotMachines")};
     host::SlotMachine::Random random{1};
     Json memory = Json::object();
 };

@@ -502,6 +502,7 @@ GAME = BoardGame(
     [f"Icon{i}" for i in range(8, 0, -1)],
     icon=people.mermaid,
     scene=underwater,
+    room={"tablet": (0, 672)},
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",
     weights={"WildCard": 4.5},
     rules=(

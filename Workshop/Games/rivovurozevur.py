@@ -366,6 +366,7 @@ GAME = Game(
     scene=savanna,
     icon=animals.rhino,
     machine=MACHINE,
+    room={"tablet": (895, 670)},
     names={"WildCard": "RivovUrozevurWild"},
     animations={"RivovUrozevurIcon11Tall": {"FramePathFormat": f"{ZONE}/tall/%02d.png", "FramesCount": 12}},
     pictures={

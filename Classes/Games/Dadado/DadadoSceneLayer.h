@@ -6,8 +6,8 @@
 
 class DadadoCardSprite;
 
-/// The zodiac: a wheel of twelve signs with pointers, and a row of scratch cards. As many cards are played as there are
-/// lines. The signs that the pointers show win on each of them.
+/// Zodiac Wheel: a wheel of twelve signs with pointers, and a row of scratch cards. As many cards are
+/// played as there are lines. The signs that the pointers show win on each of them.
 class DadadoSceneLayer : public QuellarGameSceneLayer,
                          public DadadoInGamePopupLayerDelegate,
                          public PointerWheelDelegate {

@@ -2,9 +2,9 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Santa and his helper. The reels are stairs: each of the first ones shows a row more than the one before. When Santa
-/// fills the first reel he freezes, with all others of his kind, and the reels spin again. The helper, a leprechaun,
-/// sends a star to each that is new.
+/// Santa's Helper: Santa and his helper. The reels are stairs: each of the first ones shows a row more than the one
+/// before. When Santa fills the first reel he freezes, with all others of his kind, and the reels spin again. The
+/// helper, a leprechaun, sends a star to each that is new.
 ///
 /// Bonus and scatter symbols are big: three rows tall, as far as an edge doesn't cut them off.
 class DadurerIdadudodeSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {

@@ -2,7 +2,8 @@
 
 #include "Classes/Games/Shared/RespinsSceneLayer.h"
 
-/// The party among the stars. Its respins begin with a rocket, also those for four equal symbols in a row.
+/// Rocket Party: the party among the stars. Its respins begin with a rocket, also those for four equal symbols in a
+/// row.
 class DaduroVaVudiSceneLayer : public RespinsSceneLayer {
 public:
     GAME_NODE(engine::Node, RocketAnimation, ForegroundLayer, "Popup", "Messages", "RocketAnimation")

@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The parade of the dragon. It dances before the reels of some rounds stop, and brings one of two things: it runs
-/// along the lines that win on all reels, or the coins on the reels turn into symbols.
+/// Dragon Parade: the parade of the dragon. It dances before the reels of some rounds stop, and brings one of two
+/// things: it runs along the lines that win on all reels, or the coins on the reels turn into symbols.
 class DarudorErudeveSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- What the dragon brings in the last result

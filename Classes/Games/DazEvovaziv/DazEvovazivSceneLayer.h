@@ -2,7 +2,7 @@
 
 #include "Classes/Games/Shared/StickyReelsSceneLayer.h"
 
-/// The American game. Flags wave beside its reels.
+/// All American: the American game. Flags wave beside its reels.
 class DazEvovazivSceneLayer : public StickyReelsSceneLayer {
 public:
     DazEvovazivSceneLayer();

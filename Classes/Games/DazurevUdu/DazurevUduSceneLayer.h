@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/HiddenSymbolsSceneLayer.h"
 
-/// The dragons' nest. The last reel has no symbols but a large egg, which may hatch what the win is multiplied by. Wild
-/// and scatter symbols are small eggs as long as the reels move.
+/// Dragon Nest: the dragons' nest. The last reel has no symbols but a large egg, which may hatch what the win is
+/// multiplied by. Wild and scatter symbols are small eggs as long as the reels move.
 class DazurevUduSceneLayer : public HiddenSymbolsSceneLayer {
 public:
     // ---- The large egg, and what stands around it

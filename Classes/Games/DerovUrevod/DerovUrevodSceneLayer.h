@@ -2,7 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The ranch. Each wild card sends planes to its share of the cells that turn wild, one wild card after the other.
+/// Lone Star Skies: the ranch. Each wild card sends planes to its share of the cells that turn wild, one wild card
+/// after the other.
 class DerovUrevodSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     bool init(GameController* controller) override;

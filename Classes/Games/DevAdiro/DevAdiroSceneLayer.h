@@ -3,7 +3,8 @@
 #include "Classes/Games/Shared/JoinedSymbolsFeature.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The workshop. In free spins its best symbols look different, and those that win side by side join to large ones.
+/// Toolbox Hero: the workshop. In free spins its best symbols look different, and those that win side by side join to
+/// large ones.
 class DevAdiroSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The best symbols

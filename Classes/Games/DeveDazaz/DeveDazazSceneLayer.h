@@ -6,8 +6,8 @@
 
 class RespinPopupLayer;
 
-/// Snow White. A poisoned apple lets her lie on the reels until the Prince comes to stand beside her, or the bet is
-/// raised. Respins begin and end with a popup.
+/// Snow White's Kiss: a poisoned apple lets her lie on the reels until the Prince comes to stand beside
+/// her, or the bet is raised. Respins begin and end with a popup.
 class DeveDazazSceneLayer : public DeveDazazReelsSceneLayer,
                             public RespinPanel::Game,
                             public LayoutPopupLayerCustomAndroidBackDelegate {

@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Sevens beside the wheel of the sun, which the bonus game turns. Sevens and bonus symbols that win have animations in
-/// two layers.
+/// Sun Temple: Sevens beside the wheel of the sun, which the bonus game turns. Sevens and bonus symbols that win have
+/// animations in two layers.
 class DevorOvovaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The wheel, which only shines here

@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/CashbackSceneLayer.h"
 
-/// Under the rainbow. A pot fills with the player's coins; a sign tells how many, and pots on the reels pay them out.
-/// Wild cards multiply wins.
+/// Lucky Rainbow: Under the rainbow. A pot fills with the player's coins; a sign tells how many, and pots on the reels
+/// pay them out. Wild cards multiply wins.
 class DezidurUvavSceneLayer : public CashbackSceneLayer {
 public:
     // ---- The sign of the pot

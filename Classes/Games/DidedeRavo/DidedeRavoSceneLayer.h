@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Samurai. As long as a split symbol is on the reels, winning lines count one symbol more than they show: swords cut
-/// the last one in two. In free rounds it stays on the last reel. Wild cards fill their reels.
+/// Samurai Hearts: Samurai. As long as a split symbol is on the reels, winning lines count one symbol more than they
+/// show: swords cut the last one in two. In free rounds it stays on the last reel. Wild cards fill their reels.
 class DidedeRavoSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     DidedeRavoSceneLayer();

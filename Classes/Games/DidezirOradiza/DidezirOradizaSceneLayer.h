@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/FirstReelRespins.h"
 
-/// A meadow of unicorns. When they fill the first reel they become a great one, and the others spin again, while their
-/// unicorns and wild cards stay.
+/// Unicorn Meadow: a meadow of unicorns. When they fill the first reel they become a great one, and the others spin
+/// again, while their unicorns and wild cards stay.
 class DidezirOradizaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public FirstReelRespins::Game {
 public:
     DidezirOradizaSceneLayer() : respins(addPart<FirstReelRespins>(*this)) {}

@@ -2,7 +2,7 @@
 
 #include "Classes/Games/Shared/StickyReelsSceneLayer.h"
 
-/// The beer festival. A wild card fills its reel with beer.
+/// Beer Festival: the beer festival. A wild card fills its reel with beer.
 class DiziravazurSceneLayer : public StickyReelsSceneLayer {
 public:
     DiziravazurSceneLayer();

@@ -6,7 +6,7 @@
 /// The loading screen of the Greek heroes.
 extern const PicturePreload dodiVivazovPreload;
 
-/// The Greek heroes. Spears rise over a reel that stays wild.
+/// Hero of Sparta: the Greek heroes. Spears rise over a reel that stays wild.
 class DodiVivazovSceneLayer : public StickyReelsSceneLayer {
 public:
     DodiVivazovSceneLayer();

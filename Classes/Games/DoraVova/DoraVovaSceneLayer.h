@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/ScatterStages.h"
 
-/// The land of ice. Wild cards explode, and the ice breaks from others. Before scatter rounds the player picks their
-/// number and their multiplier.
+/// Crystal Sledge: the land of ice. Wild cards explode, and the ice breaks from others. Before scatter rounds the
+/// player picks their number and their multiplier.
 class DoraVovaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Wild cards that explode

@@ -4,8 +4,8 @@
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 
-/// Santa's baubles: those that win fly into his sack. Where the server collects them over the rounds, they light a
-/// Christmas tree, which pays when it is full.
+/// Christmas Tree: Santa's baubles: those that win fly into his sack. Where the server collects them over the rounds,
+/// they light a Christmas tree, which pays when it is full.
 class DorivaVozudSceneLayer : public MatrixWinsSceneLayer {
 public:
     MatrixItemSprite* createItemSpriteWithName(engine::String* name, const engine::Size& cellSize) override;

@@ -4,8 +4,8 @@
 
 class DiamondsWinLinesCardSprite;
 
-/// A field of diamonds. The winning lines light up one after the other, each writes its win on a card, and then all of
-/// them burst together.
+/// Mermaid's Gems: a field of diamonds. The winning lines light up one after the other, each writes its win on a card,
+/// and then all of them burst together.
 class DoroduveDizerodeSceneLayer : public MatrixGameSceneLayer {
 public:
     const char* getGamePrefix() const override { return "DoroduveDizerode"; }

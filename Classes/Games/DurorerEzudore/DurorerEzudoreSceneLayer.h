@@ -2,7 +2,7 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The Riviera. A message consoles the player for a free spin that has won nothing.
+/// Riviera Romance: the Riviera. A message consoles the player for a free spin that has won nothing.
 class DurorerEzudoreSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The message

@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/HiddenSymbolsSceneLayer.h"
 
-/// The leprechaun's cottage. Wild cards and scatters come in boxes. A door stands in place of the last reel, and what
-/// the win is multiplied by waits behind it: for the player who pays for it, or for who is lucky.
+/// Clover Cottage: the leprechaun's cottage. Wild cards and scatters come in boxes. A door stands in place of the last
+/// reel, and what the win is multiplied by waits behind it: for the player who pays for it, or for who is lucky.
 class RadodovoviDezoSceneLayer : public HiddenSymbolsSceneLayer {
 public:
 #define DOOR_NODE(Name) GAME_NODE(engine::Node, Name, ForegroundLayer, "SlotMachine", #Name)

@@ -2,7 +2,7 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// A disco. Wild cards multiply the wins that they are part of, and show by how much.
+/// Disco Night: a disco. Wild cards multiply the wins that they are part of, and show by how much.
 class RarurIrurivSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     RarurIrurivSceneLayer();

@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The night of fireworks. Its reels stand close together. Bombs among the symbols explode one after the other, and
-/// each shows what it multiplies the bet by; the server has added that to the win.
+/// Rocket Night: the night of fireworks. Its reels stand close together. Bombs among the symbols explode one after the
+/// other, and each shows what it multiplies the bet by; the server has added that to the win.
 class RavaRavoSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The bombs

@@ -2,7 +2,8 @@
 
 #include "Classes/Games/Shared/JackpotSevensSceneLayer.h"
 
-/// Diamonds and sevens. On tablets a garland lights up whenever the jackpot grows, and sentences run through a strip.
+/// Triple Diamonds: Diamonds and sevens. On tablets a garland lights up whenever the jackpot grows, and sentences run
+/// through a strip.
 class RavevU3DiamondsSceneLayer : public JackpotSevensSceneLayer {
 public:
     const char* getTriggerTimeline() const override { return "Trigger Animation"; }

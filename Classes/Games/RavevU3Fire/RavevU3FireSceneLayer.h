@@ -2,7 +2,7 @@
 
 #include "Classes/Games/Shared/JackpotSevensSceneLayer.h"
 
-/// Fire and sevens. Symbols move in a layer above everything else.
+/// Triple Fire: Fire and sevens. Symbols move in a layer above everything else.
 class RavevU3FireSceneLayer : public JackpotSevensSceneLayer {
 public:
     // ---- The jackpot

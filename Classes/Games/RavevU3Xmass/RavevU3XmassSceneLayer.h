@@ -2,7 +2,7 @@
 
 #include "Classes/Games/Shared/SevensSceneLayer.h"
 
-/// Sevens at Christmas, without a jackpot. Hints take turns below the reels.
+/// Santa's Sevens: Sevens at Christmas, without a jackpot. Hints take turns below the reels.
 class RavevU3XmassSceneLayer : public SevensSceneLayer {
 public:
     engine::Label* getCollectedCashLabel() const override { return nullptr; }

@@ -2,7 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// A haunted manor. Its first and last reel stand lower than the others, and ghosts rise when the bonus game comes.
+/// Haunted Manor: a haunted manor. Its first and last reel stand lower than the others, and ghosts rise when the bonus
+/// game comes.
 class RazadArOvezSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     RazadArOvezSceneLayer();

@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Games/Shared/ConfiguredItemsSceneLayer.h"
 
-/// A bunny's eggs: it throws golden ones, which turn others wild, those that win fly off one after the other, and
-/// butterflies fill a meter. The configuration says in which order that happens.
+/// Easter Bunny: a bunny's eggs: it throws golden ones, which turn others wild, those that win fly off one after the
+/// other, and butterflies fill a meter. The configuration says in which order that happens.
 class RediveZevoradudoSceneLayer : public ConfiguredItemsSceneLayer {
 public:
     RediveZevoradudoSceneLayer();

@@ -2,7 +2,7 @@
 
 #include "Classes/Games/Shared/StackedAnimalsSceneLayer.h"
 
-/// The prairie. When its buffaloes win, all their lines show together.
+/// Prairie Thunder: the prairie. When its buffaloes win, all their lines show together.
 class ReruVarirurSceneLayer : public StackedAnimalsSceneLayer {
 public:
     ReruVarirurSceneLayer()

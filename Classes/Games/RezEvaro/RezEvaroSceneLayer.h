@@ -5,8 +5,8 @@
 class RezEvaroMegaWinPopupLayer;
 class RezEvaroWinTable;
 
-/// Eggs hang from parachutes, and birds hatch from those that land. A sign tells what the round can win, and what it
-/// has won.
+/// Parachute Eggs: Eggs hang from parachutes, and birds hatch from those that land. A sign tells what the round can
+/// win, and what it has won.
 class RezEvaroSceneLayer : public FallingEggsSceneLayer {
 public:
     RezEvaroSceneLayer();

@@ -10,8 +10,8 @@ class Card;
 #define ARUVERI_FRAME(getter, key) \
     GAME_SETTING(engine::String*, getter, getString, engine::String::create("%s.png"), "Game", key)
 
-/// A cupid's wheel of love: three arrows circle it, and six in free rounds. As many scratch cards are played as there
-/// are lines. Each of their icons that an arrow shows wins.
+/// Cupid's Wheel: a cupid's wheel of love: three arrows circle it, and six in free rounds. As many scratch cards are
+/// played as there are lines. Each of their icons that an arrow shows wins.
 class RezividizAruveriSceneLayer : public QuellarGameSceneLayer, public PointerWheelDelegate {
 public:
     // ---- The board

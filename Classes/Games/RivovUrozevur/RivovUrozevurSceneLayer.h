@@ -5,8 +5,8 @@
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
-/// The savanna. Where the longest line of rhinos ends, a great rhino fills the reel in the next spin. In a stampede one
-/// walks over the reels, one to the left with each respin. A giraffe is three rows tall.
+/// Rhino Stampede: the savanna. Where the longest line of rhinos ends, a great rhino fills the reel in the next spin.
+/// In a stampede one walks over the reels, one to the left with each respin. A giraffe is three rows tall.
 class RivovUrozevurSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     RivovUrozevurSceneLayer();

@@ -2,7 +2,7 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// A show with three doors. All symbols but those that win are in the shade until the next spin.
+/// Doors of Fortune: a show with three doors. All symbols but those that win are in the shade until the next spin.
 class RovuvoDirUzadSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The shade

@@ -4,8 +4,8 @@
 #include "Engine/Base/Values.h"
 #include "Engine/Layouts/AnimationManager.h"
 
-/// The dwarfs' mine. A prize is at stake in each step, and dwarfs come into the cells: equal ones win it several times.
-/// A crowd of miners works while the server decides.
+/// Dwarf Mine: the dwarfs' mine. A prize is at stake in each step, and dwarfs come into the cells: equal ones win it
+/// several times. A crowd of miners works while the server decides.
 class RozoduZederuSceneLayer : public CellStepBasedGameSceneLayer, public engine::AnimationManagerDelegate {
 public:
     // ---- Layouts that play along: the mine, the crowd of miners and the title

@@ -3,8 +3,9 @@
 #include "Classes/Games/RudevOvUdaz/RudevOvUdazWilds.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The city of heroes, who are wild cards of several kinds. One that lands shoots at other cells, which turn into wild
-/// cards of its kind. They stay for some rounds: in free ones they are seen while the reels spin below them.
+/// Hero Patrol: the city of heroes, who are wild cards of several kinds. One that lands shoots at other cells, which
+/// turn into wild cards of its kind. They stay for some rounds: in free ones they are seen while the reels spin below
+/// them.
 class RudevOvUdazSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     using Cell = RudevOvUdazWilds::Cell;

@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/FirstReelRespins.h"
 #include "Classes/Utils/Text/StringUtils.h"
 
-/// Football. When wild balls fill the first reel, a striker takes its place and the others spin again, while their wild
-/// balls stay.
+/// Golden Goal: Football. When wild balls fill the first reel, a striker takes its place and the others spin again,
+/// while their wild balls stay.
 class RudurErivederuSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public FirstReelRespins::Game {
 public:
     RudurErivederuSceneLayer() : respins(addPart<FirstReelRespins>(*this)) {}

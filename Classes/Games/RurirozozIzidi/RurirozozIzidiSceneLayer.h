@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/SymbolBar.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Egypt. In scatter rounds signs of infinity fly to a bar of five; when it is full it turns over, and brings two more
-/// rounds. Scatter symbols bring more, too.
+/// Eternal Nile: Egypt. In scatter rounds signs of infinity fly to a bar of five; when it is full it turns over, and
+/// brings two more rounds. Scatter symbols bring more, too.
 class RurirozozIzidiSceneLayer : public ClassicSlotMachineSceneLayer, public SymbolBar::Game {
 public:
     RurirozozIzidiSceneLayer();

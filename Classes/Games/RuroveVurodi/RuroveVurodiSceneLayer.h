@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// The Wild West. A cowgirl stands beside the reels: she draws her gun when they spin, cheers at bonus symbols, and in
-/// free rounds she shoots symbols wild.
+/// Sharpshooter Belle: the Wild West. A cowgirl stands beside the reels: she draws her gun when they spin, cheers at
+/// bonus symbols, and in free rounds she shoots symbols wild.
 class RuroveVurodiSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     RuroveVurodiSceneLayer();

@@ -9,8 +9,9 @@ namespace engine {
 class ParticleSystem;
 }
 
-/// The summer games, on thirteen reels of one cell each. Lines of medals put them on a board beside the reels; when its
-/// six places are full, the player gets what the server has collected for him. Rings win without a line.
+/// Summer Medals: the summer games, on thirteen reels of one cell each. Lines of medals put them on a board beside the
+/// reels; when its six places are full, the player gets what the server has collected for him. Rings win without a
+/// line.
 class RuvOdodezedSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     bool init(GameController* controller) override;

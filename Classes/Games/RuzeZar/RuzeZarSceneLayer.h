@@ -3,8 +3,8 @@
 #include "Classes/Games/RuzeZar/FlyingReels.h"
 #include "Classes/Games/Shared/StackedAnimalsSceneLayer.h"
 
-/// The outback. A kangaroo opens the game, and only then the reels come down. Before and after scatter rounds they fly
-/// up while the day turns to night, or back.
+/// Outback Bounce: the outback. A kangaroo opens the game, and only then the reels come down. Before and after scatter
+/// rounds they fly up while the day turns to night, or back.
 class RuzeZarSceneLayer : public StackedAnimalsSceneLayer {
 public:
     RuzeZarSceneLayer()

@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/CollectedScatters.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// The divers. Each scatter brings a pearl to the row above the reels, and the last one opens a shell with free rounds.
-/// Water rises over the screen on the way to the bonus game.
+/// Golden Dive: the divers. Each scatter brings a pearl to the row above the reels, and the last one opens a shell with
+/// free rounds. Water rises over the screen on the way to the bonus game.
 class RuzeruZuzaSceneLayer : public ClassicSlotMachineSceneLayer, public CollectedScatters::Game {
 public:
     static constexpr int pearlsCount = 8;

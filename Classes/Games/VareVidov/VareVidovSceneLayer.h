@@ -6,7 +6,7 @@
 /// A guest looks out of a poster while the game is loaded.
 extern const PicturePreload redarOrIviDidiPreload;
 
-/// A night out among rich people. The configuration says which large wins have a popup.
+/// City of Style: a night out among rich people. The configuration says which large wins have a popup.
 class VareVidovSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VareVidovSceneLayer();

@@ -4,7 +4,7 @@
 
 class ScatterChoice;
 
-/// A safari. Before free rounds the player picks the animal that leads them.
+/// Safari Climb: a safari. Before free rounds the player picks the animal that leads them.
 class VeduzaRaradSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VeduzaRaradSceneLayer();

@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/ScatterStages.h"
 
-/// The way to the emerald city. As soon as one wild card wins, all of them grow over their reels. Before scatter rounds
-/// the player picks their number and their multiplier.
+/// Emerald Road: the way to the emerald city. As soon as one wild card wins, all of them grow over their reels. Before
+/// scatter rounds the player picks their number and their multiplier.
 class VeravuRiDiSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Wild cards that grow

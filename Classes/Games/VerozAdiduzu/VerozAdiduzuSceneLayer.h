@@ -5,8 +5,8 @@
 
 class FitLabelWidthWrapper;
 
-/// Two witches, who change symbols of free rounds behind mirrors. In other rounds symbols may hide behind a question
-/// mark, and enough coins stay while the reels spin again.
+/// Witches' Mirrors: Two witches, who change symbols of free rounds behind mirrors. In other rounds symbols may hide
+/// behind a question mark, and enough coins stay while the reels spin again.
 class VerozAdiduzuSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public RespinSeries::Game {
 public:
     VerozAdiduzuSceneLayer() : respins(addPart<RespinSeries>(*this)) {}

@@ -3,8 +3,8 @@
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
-/// A garden of hungry plants: the first one of a line eats the others. Mowers clear the beds for the next round, and in
-/// free rounds a sprinkler brings a multiplier for each line.
+/// Hungry Garden: a garden of hungry plants: the first one of a line eats the others. Mowers clear the beds for the
+/// next round, and in free rounds a sprinkler brings a multiplier for each line.
 class VevuzIzUrevavSceneLayer : public MatrixWinsSceneLayer {
 public:
     // ---- The field

@@ -13,8 +13,9 @@ struct WinningBalls {
     bool isPlaced = false;
 };
 
-/// Bingo: as many cards are played as there are lines. A machine draws the balls of the result, which roll into a rack
-/// and mark their numbers. It fires bonus and scatter balls to the side, and the balls after them wait so long.
+/// Fairy Bingo: Bingo: as many cards are played as there are lines. A machine draws the balls of the result, which roll
+/// into a rack and mark their numbers. It fires bonus and scatter balls to the side, and the balls after them wait so
+/// long.
 class VezuvUdaviSceneLayer : public QuellarGameSceneLayer {
 public:
     /// Holds the board, with its origin in the middle of the screen.

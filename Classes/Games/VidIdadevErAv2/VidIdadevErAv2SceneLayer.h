@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The emerald city. The good witch's kiss is worth some bets. In free rounds a whirlwind covers a reel, which is wild;
-/// with each round it goes on to the left.
+/// Emerald City: the emerald city. The good witch's kiss is worth some bets. In free rounds a whirlwind covers a reel,
+/// which is wild; with each round it goes on to the left.
 class VidIdadevErAv2SceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Kisses

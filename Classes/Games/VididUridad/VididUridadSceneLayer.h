@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The sweet shop. What brings free spins or the bonus game shines over the reels from the moment it lands, and the
-/// machine looks different as long as there are free spins.
+/// Sugar Street: the sweet shop. What brings free spins or the bonus game shines over the reels from the moment it
+/// lands, and the machine looks different as long as there are free spins.
 class VididUridadSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Symbols that have landed

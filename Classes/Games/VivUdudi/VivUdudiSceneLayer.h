@@ -6,8 +6,8 @@
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
-/// A wheel of slices, and five arrows that turn to those of the result. Some slices do more than pay: a strike takes
-/// the win away, others multiply it or bring more arrows.
+/// Vault Wheel: a wheel of slices, and five arrows that turn to those of the result. Some slices do more than pay: a
+/// strike takes the win away, others multiply it or bring more arrows.
 class VivUdudiSceneLayer : public QuellarGameSceneLayer, public PointerWheelDelegate {
 public:
     /// Holds the board, with its origin in the middle of the wheel.

@@ -2,8 +2,8 @@
 
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 
-/// The masks of a temple: those that win break, and their flames fly to the win field. Wild masks set the others on
-/// fire.
+/// Temple of Masks: the masks of a temple: those that win break, and their flames fly to the win field. Wild masks set
+/// the others on fire.
 class VoriraVuzadiSceneLayer : public MatrixWinsSceneLayer {
 public:
     // ---- The field

@@ -2,7 +2,7 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// The farm. Its animals move when they win, and the hens lead to the henhouse.
+/// Happy Farm: the farm. Its animals move when they win, and the hens lead to the henhouse.
 class VovuZoruvaSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VovuZoruvaSceneLayer();

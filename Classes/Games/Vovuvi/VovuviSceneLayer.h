@@ -4,8 +4,8 @@
 
 class VovuviItemSprite;
 
-/// Round creatures blow up when enough of a kind lie side by side. Now and then a vortex takes all of a kind, which
-/// from then on multiplies the wins.
+/// Bubble Buddies: Round creatures blow up when enough of a kind lie side by side. Now and then a vortex takes all of a
+/// kind, which from then on multiplies the wins.
 class VovuviSceneLayer : public ConfiguredItemsSceneLayer {
 public:
     // ---- The field

@@ -4,8 +4,8 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Ali Baba's cave. In scatter rounds a wild card is chained to the middle of the reels: it flies there before the
-/// first one, which waits for it, and turns at the start of each other.
+/// Open Sesame: Ali Baba's cave. In scatter rounds a wild card is chained to the middle of the reels: it flies there
+/// before the first one, which waits for it, and turns at the start of each other.
 class VozevuvAzudoSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VozevuvAzudoSceneLayer();

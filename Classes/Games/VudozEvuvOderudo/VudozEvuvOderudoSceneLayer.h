@@ -3,8 +3,8 @@
 #include "Classes/Games/VudozEvuvOderudo/VudozEvuvOderudoHandController.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Santa's factory. Claws carry symbols to other cells, and wild Santas to those that turn wild. In free rounds a
-/// display comes down with rewards, which they put on the reels, and a panel shows the symbols that shift.
+/// Santa's Claws: Santa's factory. Claws carry symbols to other cells, and wild Santas to those that turn wild. In free
+/// rounds a display comes down with rewards, which they put on the reels, and a panel shows the symbols that shift.
 class VudozEvuvOderudoSceneLayer : public ConfigurableSlotMachineBasedSceneLayer,
                                    public VudozEvuvOderudoHandControllerDelegate {
 public:

@@ -4,8 +4,8 @@
 
 struct PictureWinPopup;
 
-/// A laboratory. Two coils throw flashes: at all cells before free rounds begin, and in these at symbols that become
-/// wild cards.
+/// Professor's Lab: a laboratory. Two coils throw flashes: at all cells before free rounds begin, and in these at
+/// symbols that become wild cards.
 class VuvividovOvuvSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VuvividovOvuvSceneLayer();

@@ -3,8 +3,8 @@
 #include "Classes/Games/VuvozadAror/Fairy.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// A fairy tale. The princess and the prince kiss when they stand side by side. In free rounds a good fairy turns a
-/// reel wild before it spins.
+/// Cinderella's Ball: a fairy tale. The princess and the prince kiss when they stand side by side. In free rounds a
+/// good fairy turns a reel wild before it spins.
 class VuvozadArorSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VuvozadArorSceneLayer();

@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/ScatterPick.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Pirates. Powder barrels explode and turn the cells around them into wild cards, and a compass shows the player his
-/// free rounds.
+/// Powder and Doubloons: Pirates. Powder barrels explode and turn the cells around them into wild cards, and a compass
+/// shows the player his free rounds.
 class VuvuzidOdirSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     VuvuzidOdirSceneLayer();

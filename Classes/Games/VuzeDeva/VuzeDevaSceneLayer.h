@@ -4,7 +4,7 @@
 #include "Classes/Play/Rounds/UserActivatedFeatures.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The banquet. Free rounds are wine in a cup, and cups that land meanwhile fill it up.
+/// Royal Feast: the banquet. Free rounds are wine in a cup, and cups that land meanwhile fill it up.
 class VuzeDevaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer,
                            public UserActivatedFeature::SettingsDelegate {
 public:

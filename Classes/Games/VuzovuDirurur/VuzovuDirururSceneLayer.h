@@ -2,7 +2,7 @@
 
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 
-/// The fluffy creatures: those that win fly to the win field.
+/// Fluffies: the fluffy creatures: those that win fly to the win field.
 class VuzovuDirururSceneLayer : public MatrixWinsSceneLayer {
 public:
     MatrixItemSprite* createItemSpriteWithName(engine::String* name, const engine::Size& cellSize) override;

@@ -10,7 +10,7 @@ class WonderlandHeader;
 /// Alice falls down the rabbit hole while the game is loaded.
 extern const PicturePreload wonderlandPreload;
 
-/// Alice's wonderland. A teapot pours each win into the win field, as suits of cards.
+/// Wonderland: Alice's wonderland. A teapot pours each win into the win field, as suits of cards.
 class WonderlandSceneLayer : public ClassicSlotMachineSceneLayer,
                              public ThrowingItemsBoardLayerDelegate,
                              public ThrowingItemsBoardLayerDataSource {

@@ -5,8 +5,8 @@
 
 class SingleCellsMachineLayer;
 
-/// The tiger's temple. Its doors cover the outer reels, and the nine cells between them spin each by itself. For free
-/// spins the doors open on five whole reels with more lines, and equal symbols join to large pictures.
+/// Tiger Temple: the tiger's temple. Its doors cover the outer reels, and the nine cells between them spin each by
+/// itself. For free spins the doors open on five whole reels with more lines, and equal symbols join to large pictures.
 class ZadUruzeDuvevSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     bool init(GameController* controller) override;

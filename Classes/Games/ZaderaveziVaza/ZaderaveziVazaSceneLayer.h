@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/SymbolBar.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// The end of the rainbow. In scatter rounds pots of gold fly to a bar, and each of them raises the multiplier. Tablets
-/// have a step for each multiplier there, phones a number.
+/// Rainbow's End: the end of the rainbow. In scatter rounds pots of gold fly to a bar, and each of them raises the
+/// multiplier. Tablets have a step for each multiplier there, phones a number.
 class ZaderaveziVazaSceneLayer : public ClassicSlotMachineSceneLayer, public SymbolBar::Game {
 public:
     ZaderaveziVazaSceneLayer();

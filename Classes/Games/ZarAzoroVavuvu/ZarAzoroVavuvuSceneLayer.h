@@ -2,7 +2,7 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Gangsters. In scatter rounds the five best symbols stand for all others, and say so.
+/// Swing Town: Gangsters. In scatter rounds the five best symbols stand for all others, and say so.
 class ZarAzoroVavuvuSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     ZarAzoroVavuvuSceneLayer();

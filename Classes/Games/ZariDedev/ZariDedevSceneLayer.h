@@ -3,8 +3,8 @@
 #include "Classes/Games/Shared/ScatterPick.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-/// Cats who dress up. The player touches one of the scatters to see his free rounds, and a cat chases a mouse over the
-/// reels of winning wild cards.
+/// Cat Walk: Cats who dress up. The player touches one of the scatters to see his free rounds, and a cat chases a mouse
+/// over the reels of winning wild cards.
 class ZariDedevSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     ZariDedevSceneLayer();

@@ -4,8 +4,9 @@
 
 class ScatterChoice;
 
-/// A cascade. Some symbols land covered and are turned over. What wins burns, and new symbols fall into its place.
-/// Symbols that bring free rounds or the bonus game burn, too, and wait beside the reels until it is their turn.
+/// Madame Fortuna: a cascade. Some symbols land covered and are turned over. What wins burns, and new symbols fall into
+/// its place. Symbols that bring free rounds or the bonus game burn, too, and wait beside the reels until it is their
+/// turn.
 class ZavazezErivorSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     ZavazezErivorSceneLayer();

@@ -5,8 +5,8 @@
 
 class ThrowingBoardsLayer;
 
-/// Eggs fall into a castle's court, and birds hatch from them. What wins makes room for new eggs, which four trumpeters
-/// announce, and coins fly into the win field.
+/// Royal Roost: Eggs fall into a castle's court, and birds hatch from them. What wins makes room for new eggs, which
+/// four trumpeters announce, and coins fly into the win field.
 class ZidAdoziZizorozuSceneLayer : public BaseRezEvaroSceneLayer {
 public:
     ZidAdoziZizorozuSceneLayer() : BaseRezEvaroSceneLayer(ZidAdoziZizorozuEggs::birds) {}

@@ -2,8 +2,9 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Robin and his bow. In free rounds two targets hang over the reels, and he shoots an arrow for each special symbol:
-/// at one for more free rounds, at the other one for a multiple of the bet. The server has added both already.
+/// Greenwood Archer: Robin and his bow. In free rounds two targets hang over the reels, and he shoots an arrow for each
+/// special symbol: at one for more free rounds, at the other one for a multiple of the bet. The server has added both
+/// already.
 class ZidedUvazUdurozSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- Shots, one after the other. The round goes on after the last one

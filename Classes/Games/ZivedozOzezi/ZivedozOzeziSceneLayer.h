@@ -6,9 +6,9 @@
 class BestKiss;
 class FeatureUnlocks;
 
-/// The ball of the lovers. Trophies open the bonus game and free rounds with friends, a kiss turns symbols wild, and in
-/// free rounds equal symbols join to large pictures. The free rounds with friends have popups, music and sounds of
-/// their own.
+/// Valentine Ball: the ball of the lovers. Trophies open the bonus game and free rounds with friends, a kiss turns
+/// symbols wild, and in free rounds equal symbols join to large pictures. The free rounds with friends have popups,
+/// music and sounds of their own.
 class ZivedozOzeziSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     ZivedozOzeziSceneLayer();

@@ -8,8 +8,8 @@
 #define MELON_TEXT(getter, missing, key) \
     MELON_SETTING(engine::String*, getter, getString, engine::String::create(missing), key)
 
-/// The melon garden. Melons shake when the reels have stopped. Some topple onto the next reel, others roll away; then
-/// the board collapses, and what has come pays once more.
+/// Melon Tumble: the melon garden. Melons shake when the reels have stopped. Some topple onto the next reel, others
+/// roll away; then the board collapses, and what has come pays once more.
 class ZivovAdovivaSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     using Cell = Pairs::Pair;

@@ -2,7 +2,7 @@
 
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 
-/// A field of sweets without corners. Those that win burst, one colour after the other.
+/// Candy Pop: a field of sweets without corners. Those that win burst, one colour after the other.
 class ZodirIvezSceneLayer : public MatrixWinsSceneLayer {
 public:
     using MatrixWinsSceneLayer::init;

@@ -3,8 +3,9 @@
 #include "Classes/Games/Shared/CashbackSceneLayer.h"
 #include "Engine/Controls/MenuItem.h"
 
-/// The night of the witches. Pots go over the reels, one reel to the left with each spin, and spill over cats. A witch
-/// beside her broom lets others fly, which turn symbols wild. Ringing phones pay the player's cashback.
+/// Halloween Night: the night of the witches. Pots go over the reels, one reel to the left with each spin, and spill
+/// over cats. A witch beside her broom lets others fly, which turn symbols wild. Ringing phones pay the player's
+/// cashback.
 class ZodizIruSceneLayer : public CashbackSceneLayer {
 public:
     /// The pots and the witch.

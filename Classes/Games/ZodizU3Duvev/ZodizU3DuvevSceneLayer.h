@@ -2,8 +2,8 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Classic sevens with a prize wheel, which one kind of symbol turns once and another one several times. Its lines show
-/// together or not at all.
+/// Wheel of Sevens: Classic sevens with a prize wheel, which one kind of symbol turns once and another one several
+/// times. Its lines show together or not at all.
 class ZodizU3DuvevSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     // ---- The lines

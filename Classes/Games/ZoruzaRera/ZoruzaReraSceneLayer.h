@@ -2,9 +2,9 @@
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// Heaven and hell. The reels stand in an arch, and lines are read from both of its feet, so all hope lies on the
-/// middle one, which stops last. In free rounds one of the two realms rules, and a wild card on that reel brings the
-/// other.
+/// Halos and Horns: Heaven and hell. The reels stand in an arch, and lines are read from both of its feet, so all hope
+/// lies on the middle one, which stops last. In free rounds one of the two realms rules, and a wild card on that reel
+/// brings the other.
 class ZoruzaReraSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
     bool init(GameController* controller) override;

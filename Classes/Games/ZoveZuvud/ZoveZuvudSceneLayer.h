@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/RespinPanel.h"
 
-/// The capital. For free rounds the machine turns upside down, with all its symbols. For respins it turns round and
-/// round, until others have taken their place; wild cards in its middle bring some more.
+/// Capital Kisses: the capital. For free rounds the machine turns upside down, with all its symbols. For respins it
+/// turns round and round, until others have taken their place; wild cards in its middle bring some more.
 class ZoveZuvudSceneLayer : public ConfigurableSlotMachineBasedSceneLayer, public RespinPanel::Game {
 public:
     ZoveZuvudSceneLayer() : respins(addPart<RespinPanel>(*this)) {}

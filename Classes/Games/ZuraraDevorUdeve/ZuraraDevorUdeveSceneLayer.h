@@ -7,8 +7,8 @@
 
 class ScatterChoice;
 
-/// A beach party with four dancers, who are three rows tall. Before free rounds the player picks one of them, who is
-/// wild there: signs fly to him when he wins.
+/// Aloha Limbo: a beach party with four dancers, who are three rows tall. Before free rounds the player picks one of
+/// them, who is wild there: signs fly to him when he wins.
 class ZuraraDevorUdeveSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
     ZuraraDevorUdeveSceneLayer();

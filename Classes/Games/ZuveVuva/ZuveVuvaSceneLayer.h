@@ -5,7 +5,7 @@
 
 class GoldDepot;
 
-/// The gold miners. Each scatter fills a plate of their depot, and ten plates bring free rounds.
+/// Family Gold: the gold miners. Each scatter fills a plate of their depot, and ten plates bring free rounds.
 class ZuveVuvaSceneLayer : public ClassicSlotMachineSceneLayer, public CollectedScatters::Game {
 public:
     ZuveVuvaSceneLayer();

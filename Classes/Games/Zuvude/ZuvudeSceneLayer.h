@@ -2,7 +2,8 @@
 
 #include "Classes/Games/Shared/MotivationalHintsSceneLayer.h"
 
-/// The panda's garden. Pandas are wild cards; in free spins they multiply, and show by how much when they win.
+/// Panda Garden: the panda's garden. Pandas are wild cards; in free spins they multiply, and show by how much when they
+/// win.
 class ZuvudeSceneLayer : public MotivationalHintsSceneLayer {
 public:
     // ---- Pandas

@@ -2,8 +2,8 @@
 
 #include "Classes/Games/Shared/CashbackSceneLayer.h"
 
-/// The genie's palace. Keys on the reels may open the chest with the player's coins, each round with another key, and
-/// the genie grants wishes: he pays, opens the bonus game or gives free spins.
+/// Genie's Wishes: the genie's palace. Keys on the reels may open the chest with the player's coins, each round with
+/// another key, and the genie grants wishes: he pays, opens the bonus game or gives free spins.
 class ZuzizOzedurSceneLayer : public CashbackSceneLayer {
 public:
     RoundActions getRoundActions() override;
