@@ -336,10 +336,10 @@ bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mo
 }
 
 /// Everywhere that wins count. Answers what the player's booster adds.
-double countWin(Casino& casino, int zoneId, const Json& spin) {
+double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {
     Game& game = casino.games.at(zoneId);
     const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
-    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win);
+    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win, boost);
     if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
         tournament->second.addPoints(win + addition);
     game.unsettledWin = win + addition + cashback;
@@ -373,8 +373,9 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                                    .hasMultiplierReel = options.hasMultiplierReel};
     if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
         return nullptr;
-    Json spin = game.play(machine, *casino.bonusGames, round, casino.missions->getMultiplier(), casino.random);
-    const double addition = countWin(casino, zoneId, spin);
+    const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
+    Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
+    const double addition = countWin(casino, zoneId, spin, boost);
     if (spin.value("WinsJackpot", false))
         payJackpot(casino, zoneId, spin);
     game.freeWins = isFree ? game.freeWins + spin["WinValue"].get<double>() : 0;
@@ -384,7 +385,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                  {"IsScatterTurn", isFree},
                  {"BonusMultiplier", 1},
                  {"BoosterWinValue", addition},
-                 {"BoosterMultiplier", casino.missions->getMultiplier()},
+                 {"BoosterMultiplier", boost},
                  {"PlayerZone", playerZone(casino, zoneId)}});
     game.addLateRounds();
     if (spin.contains("SelectionBonus"))

@@ -32,7 +32,7 @@ void Missions::describe(Json& player) {
 
 // ---- Challenges
 
-double Missions::countRound(int zoneId, double totalBet, double win) {
+double Missions::countRound(int zoneId, double totalBet, double win, double multiplier) {
     const std::string zone = std::to_string(zoneId);
     for (auto& challenge : running)
         for (auto& goal : challenge["ChallengeGoals"]) {
@@ -40,10 +40,9 @@ double Missions::countRound(int zoneId, double totalBet, double win) {
             if (!goal["IsEnded"] && (zones.empty() || std::find(zones.begin(), zones.end(), zone) != zones.end()))
                 countGoal(challenge, goal, totalBet, win);
         }
-    endMissionInTime();
     if (!isRunning())
         return 0;
-    const double addition = win * (getMultiplier() - 1);
+    const double addition = win * (multiplier - 1);
     mission["CompletedSpins"] = mission["CompletedSpins"].get<int>() + 1;
     mission["LastWinAmount"] = addition;
     mission["WinAmount"] = mission["WinAmount"].get<double>() + addition;
@@ -112,6 +111,11 @@ void Missions::endMissionInTime() {
     mission["SecondsLeft"] = secondsTo(missionEnd);
     if (mission["SecondsLeft"] == 0)
         mission["Status"] = mission["WinAmount"] > 0 ? "completed_win" : "completed_no_win";
+}
+
+double Missions::getMultiplier() {
+    endMissionInTime();
+    return isRunning() ? mission.value("Multiplier", 1.0) : 1;
 }
 
 GameServer::Json Missions::act(const std::string& missionId, const std::string& action) {

@@ -20,8 +20,8 @@ public:
     const Json& beginSession();
     /// Adds what is so now.
     void describe(Json& player);
-    /// A round was played. Answers what the mission adds to its win.
-    double countRound(int zoneId, double totalBet, double win);
+    /// A round was played, and all that it wins is worth so many times as much. Answers what that adds to this win.
+    double countRound(int zoneId, double totalBet, double win, double multiplier);
 
     /// The message that offers the prizes of reached goals, each once a session; null when there is nothing new.
     Json takeNews();
@@ -31,7 +31,7 @@ public:
     /// The prize of a goal, or of the whole challenge for null; 0 when it wasn't reached or is paid already.
     double claim(long long challengeId, const Json& goalId);
 
-    double getMultiplier() const { return isRunning() ? mission.value("Multiplier", 1.0) : 1; }
+    double getMultiplier();
 
 private:
     using Clock = ServerClock;

@@ -150,6 +150,25 @@ TEST(Casino, paysTheWholeBonusWhenItsFirstPickIsLost) {
     EXPECT_EQ(playFrom(0), playFrom(1));
 }
 
+TEST(Casino, multipliesABonusAsItsAnswerSaysWhenTheBoosterHasJustEnded) {
+    using Json = host::GameServer::Json;
+    constexpr int zone = 116;
+    const host::World world;
+    host::GameServer server;
+    openCasino(server, "Content/Server", 1);
+    const auto player = [&] { return server.ask("PullGamePlayer", Json::array()); };
+    const Json mission = player()["GameData"]["BoosterMultiplierData"]["CurrentMission"];
+    server.ask("UpdateBoosterMultiplierMission",
+               Json::array({Json{{"MissionId", mission["Id"]}, {"Action", "start"}}.dump()}));
+    for (const Json& multiplier : {mission["Multiplier"], Json(1)}) {
+        const Json spin = server.ask("PlayLottery", {zone, 100, 20, "Bonus"});  // the ledger compares what it is worth
+        EXPECT_EQ(spin["BoosterMultiplier"], multiplier);
+        server.ask("SettleGameLotteryReward", Json::array({zone}));
+        server.ask("ForcedFinishRound", Json::array({zone}));
+        engine::Clock::advance(mission["DurationSeconds"]);
+    }
+}
+
 TEST(Casino, paysTheLastOfferButOneUntilTheLastOneComes) {
     using Json = host::GameServer::Json;
     constexpr int zone = 131, bet = 100;

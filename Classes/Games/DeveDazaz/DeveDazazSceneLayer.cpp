@@ -219,6 +219,7 @@ void Scene::handleRespinSummary() {
     if (!popup)
         return didHandleRespinSummary();
     endPopup = popup;
+    pauseAnimations();
     present(popup);
 }
 
@@ -230,6 +231,7 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
         finishRoundAction(&begin);
     } else if (popup == endPopup) {
         endPopup = nullptr;
+        resumeAnimationsAfterDelay(0.01f);  // unless a large win's popup follows
         didHandleRespinSummary();
     } else {
         Base::gameEventPopupDidDismiss(popup);
