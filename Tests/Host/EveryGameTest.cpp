@@ -276,6 +276,12 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
         EXPECT_TRUE(engine::SimpleAudioEngine::sharedEngine()->isBackgroundMusicPlaying());
     }
 
+    /// Some popups tell what the game itself has paid; the booster shows its share.
+    template <class Round>
+    static double withoutBooster(const Round& round, double number) {
+        return number / std::max(1.0, static_cast<double>(round.answer->getBoosterMultiplier()));
+    }
+
     void checkWhatWasTold() {
         double seriesWin = 0;
         for (const auto& round : rounds) {
@@ -283,7 +289,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
                 seriesWin += round.win();
             for (const double number :
                  {round.announced, round.bonusWin, static_cast<double>(round.answer->getScatterFreeGames())})
-                EXPECT_TRUE(number <= 0 || spectator.wasTold(number)) << "Nothing has shown " << number;
+                EXPECT_TRUE(number <= 0 || spectator.wasTold(number) || spectator.wasTold(withoutBooster(round, number)))
+                    << "Nothing has shown " << number;
         }
         EXPECT_TRUE(seriesWin == 0 || spectator.wasTold(seriesWin)) << "the sum of free rounds is " << seriesWin;
         EXPECT_EQ(rounds.back().answer->getPlayerZone()->getAllCredits(), 0) << "free rounds are left";

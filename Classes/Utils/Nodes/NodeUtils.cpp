@@ -22,6 +22,8 @@
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/ProgressTimer.h"
 #include "Engine/Nodes/Scene.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
 
 using namespace engine;
 
@@ -162,11 +164,19 @@ void NodeUtils::enableCascadeOpacityInTree(Node* node, bool enable) {
     });
 }
 
+/// A plain node or layer: it has no look of its own, and hands its opacity on to what is in it.
+static bool onlyHoldsOthers(const Node* node) {
+    const auto* colored = cast<const ColorProtocol>(node);
+    return colored && colored->isCascadeOpacityEnabled() && !node->getChildren()->isEmpty() &&
+           !cast<const Sprite>(node) && !cast<const Label>(node);
+}
+
+/// What holds others stays as it is: each of them fades by itself, and may come back alone.
 void NodeUtils::fadeAllChildren(Node* parent, float duration, int fromOpacity, int toOpacity) {
     if (!parent)
         return log("NodeUtils::FadeAllChildren parent is NULL");
     for (Node* child : parent->getChildren()->all<Node>()) {
-        if (auto* colored = cast<ColorProtocol>(child)) {
+        if (auto* colored = onlyHoldsOthers(child) ? nullptr : cast<ColorProtocol>(child)) {
             if (fromOpacity >= 0)
                 colored->setOpacity(static_cast<std::uint8_t>(fromOpacity));
             if (fromOpacity != toOpacity)
