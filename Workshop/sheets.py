@@ -98,7 +98,7 @@ def check(name, body):
 def prepared():
     """Answers the surroundings in which pictures are rendered: with our fonts, whatever the machine has."""
     if not shutil.which("rsvg-convert") or not shutil.which("pngquant"):
-        subprocess.run([f"{HERE}/../cmake/install-packages", f"{HERE}/packages.txt"], check=True)
+        subprocess.run([f"{HERE}/../cmake/install-packages"], check=True)
     os.makedirs(KEPT, exist_ok=True)
     for file in os.scandir(KEPT):
         with contextlib.suppress(FileNotFoundError):  # others draw, too

@@ -89,16 +89,6 @@ void Scene::didStartNewRound() {
     tellParts(&GamePart::didStartNewRound);
 }
 
-void Scene::didStartFreeRound() {
-    SlotMachineBasedGameSceneLayer::didStartFreeRound();
-    tellParts(&GamePart::didStartFreeRound);
-}
-
-void Scene::didFinishStoppingRoundAnimation() {
-    SlotMachineBasedGameSceneLayer::didFinishStoppingRoundAnimation();
-    tellParts(&GamePart::didFinishStoppingRoundAnimation);
-}
-
 void Scene::onBackToLobbyBtnClicked(engine::Object* button) {
     if (std::all_of(parts.begin(), parts.end(), [](const auto& part) { return part->letsPlayerLeave(); }))
         SlotMachineBasedGameSceneLayer::onBackToLobbyBtnClicked(button);
@@ -128,13 +118,6 @@ float Scene::slotMachineGetReelStoppingGap(Machine* machine, int reel) {
 
 String* Scene::getSoundReelWillBounce(int reel) const {
     return isReelHeld(reel) ? nullptr : SlotMachineBasedGameSceneLayer::getSoundReelWillBounce(reel);
-}
-
-String* Scene::getPictureName(const GameLottery* symbol) const {
-    for (const auto& part : parts)
-        if (auto* name = part->getPictureName(symbol))
-            return name;
-    return SlotMachineBasedGameSceneLayer::getPictureName(symbol);
 }
 
 // ---- The page that explains the game

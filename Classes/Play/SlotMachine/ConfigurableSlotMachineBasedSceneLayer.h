@@ -82,8 +82,6 @@ public:
         return *part;
     }
     bool isReelHeld(int reel) const;
-    RoundActions getRoundActionsOfParts();
-    void pushFirstActionsOfParts();
 
     QuellarGameConfiguration* getLogoHintsSettings() const override;
 
@@ -110,8 +108,6 @@ public:
     void setInfoLayerVisible(bool visible) override;
     void willStartNewRound() override;
     void didStartNewRound() override;
-    void didStartFreeRound() override;
-    void didFinishStoppingRoundAnimation() override;
     void onBackToLobbyBtnClicked(engine::Object* button) override;
 
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
@@ -119,7 +115,6 @@ public:
     void slotMachinePrepareInterimContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel) override;
     float slotMachineGetReelStoppingGap(Machine* machine, int reel) override;
     engine::String* getSoundReelWillBounce(int reel) const override;
-    engine::String* getPictureName(const GameLottery* symbol) const override;
 
 public:
     // ==== SpinningReels.cpp
@@ -776,6 +771,8 @@ private:
 
 private:
     void tellParts(void (GamePart::*event)()) const;
+    RoundActions getRoundActionsOfParts();
+    void pushFirstActionsOfParts();
     bool isWelcomePopupDue() const;
 
     std::vector<StrongPointer<GamePart>> parts;

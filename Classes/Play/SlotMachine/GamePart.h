@@ -5,10 +5,6 @@
 #include "Engine/Base/Object.h"
 
 class ConfigurableSlotMachineBasedSceneLayer;
-class GameLottery;
-namespace engine {
-class String;
-}
 
 /// A feature of a game. Its scene owns it, and tells it what happens: each part in the order in which they were added,
 /// after the scene has done its own, and before the game's class goes on.
@@ -25,11 +21,8 @@ public:
     virtual void setInfoLayerVisible(bool /*visible*/) {}
     virtual void willStartNewRound() {}
     virtual void didStartNewRound() {}
-    virtual void didStartFreeRound() {}
     /// The result is there.
     virtual void stopRoundAnimation() {}
-    /// The reels stand, and have shown what they do before the wins.
-    virtual void didFinishStoppingRoundAnimation() {}
 
     // ---- What the round waits for
 
@@ -44,9 +37,6 @@ public:
     virtual bool holdsReel(int /*reel*/) const { return false; }
     /// False when it has asked him whether he really wants to, and leads him out itself.
     virtual bool letsPlayerLeave() { return true; }
-    // Which symbols pass by, and how one of the result looks. Null is no opinion.
-    virtual engine::String* getRandomIconName(int /*reel*/) const { return nullptr; }
-    virtual engine::String* getPictureName(const GameLottery* /*symbol*/) const { return nullptr; }
 
 protected:
     /// Calls it later, unless the scene is gone by then.

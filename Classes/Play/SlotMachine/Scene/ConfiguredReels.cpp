@@ -65,9 +65,6 @@ void Scene::replaceSymbolsOfReel(int reel, Sprite* picture) {
 // ---- Symbols larger than a cell
 
 String* Scene::getRandomIconName(int reel) const {
-    for (const auto& part : parts)
-        if (auto* name = part->getRandomIconName(reel))
-            return name;
     constexpr int mostDraws = 100;  // there may be no others
     String* name = SlotMachineBasedGameSceneLayer::getRandomIconName(reel);
     for (int draw = 1; draw < mostDraws && getIconBigNames()->containsObject(name); ++draw)
