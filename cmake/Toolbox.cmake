@@ -109,6 +109,8 @@ function(add_layer_tests layer)
     return()
   endif()
   set(program ${layer}Tests)
+  list(APPEND sources ${CMAKE_SOURCE_DIR}/Tests/Engine/Files/TemporaryFolder.cpp)
+  list(REMOVE_DUPLICATES sources)  # the engine's tests have it already
   add_executable(${program} ${sources} Tests/KeptLog.cpp)
   see_layers(${program} PRIVATE Tests)
   target_link_libraries(${program} PRIVATE ${ARG_USES} GTest::gtest_main GTest::gmock)

@@ -244,8 +244,7 @@ public:
     PLAIN_OBJECT(engine::Layer, LayerTutorial)
     /// What screens have to show of the scene, around its middle, if they were 640 points high. Where there isn't
     /// room for it the scene is smaller. 0 for whatever there is room for.
-    GAME_SETTING(engine::Size, getSizeToShow, getSize, engine::Size(), "Game", "SizeToShow",
-                 isTablet() ? "tablet" : "phone")
+    DECLARE_SETTING(engine::Size, getSizeToShow)
     /// Fills a layer over the whole scene; nothing without such a page.
     void layOutScenePage(int page, engine::Layer* layer) const;
 
@@ -273,15 +272,11 @@ public:
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
     // Where they are, unless they have the usual tags.
-    GAME_SETTING(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "InfoLabel")
-    GAME_SETTING(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "MultiplierLabel")
-    GAME_SETTING(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "MultiplierBackground")
-    GAME_SETTING(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "FreeSpinsLabel")
-    GAME_SETTING(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "TotalWinLabel")
+    DECLARE_SETTING(engine::Array*, getInfoLabelTagPath)
+    DECLARE_SETTING(engine::Array*, getMultiplierLabelTagPath)
+    DECLARE_SETTING(engine::Array*, getMultiplierBackgroundTagPath)
+    DECLARE_SETTING(engine::Array*, getFreeSpinsLabelTagPath)
+    DECLARE_SETTING(engine::Array*, getTotalWinLabelTagPath)
 
     /// In the layer, or in its menu; null for none.
     static engine::Node* getChild(const engine::Node* layer, int tag);
@@ -599,17 +594,17 @@ public:
     void setAutoplayPanelVisibility(bool visible) override;
     virtual const char* getAutoplayPanelOpenSoundName() const { return "GeneralAutoplayOpenClose.wav"; }
     virtual const char* getAutoplayPanelCloseSoundName() const { return getAutoplayPanelOpenSoundName(); }
-    GAME_SOUND(getSoundIncreaseLines, nullptr, "sound for increase lines")
-    GAME_SOUND(getSoundDecreaseLines, getSoundIncreaseLines(), "sound for decrease lines")
-    GAME_SOUND(getSoundIncreaseBet, getSoundIncreaseLines(), "sound for increase bet")
-    GAME_SOUND(getSoundDecreaseBet, getSoundDecreaseLines(), "sound for decrease bet")
-    GAME_SOUND(getSoundIncreaseAutoPlayRoundsCount, getSoundIncreaseLines(), "sound for increase autoplay rounds count")
-    GAME_SOUND(getSoundDecreaseAutoPlayRoundsCount, getSoundDecreaseLines(), "sound for decrease autoplay rounds count")
-    GAME_SOUND(getSoundStopAutoPlay, nullptr, "sound for stop autoplay")
-    GAME_SOUND(getSoundOpenPayTable, nullptr, "sound for open pay table")
-    GAME_SOUND(getSoundClosePayTable, nullptr, "sound for close pay table")
-    GAME_SOUND(getSoundPayTableNextButton, nullptr, "sound for pay table's next button")
-    GAME_SOUND(getSoundPayTablePreviousButton, nullptr, "sound for pay table's previous button")
+    DECLARE_SETTING(engine::String*, getSoundIncreaseLines)
+    DECLARE_SETTING(engine::String*, getSoundDecreaseLines)
+    DECLARE_SETTING(engine::String*, getSoundIncreaseBet)
+    DECLARE_SETTING(engine::String*, getSoundDecreaseBet)
+    DECLARE_SETTING(engine::String*, getSoundIncreaseAutoPlayRoundsCount)
+    DECLARE_SETTING(engine::String*, getSoundDecreaseAutoPlayRoundsCount)
+    DECLARE_SETTING(engine::String*, getSoundStopAutoPlay)
+    DECLARE_SETTING(engine::String*, getSoundOpenPayTable)
+    DECLARE_SETTING(engine::String*, getSoundClosePayTable)
+    DECLARE_SETTING(engine::String*, getSoundPayTableNextButton)
+    DECLARE_SETTING(engine::String*, getSoundPayTablePreviousButton)
 
     // -- The game's idle animations
 
@@ -745,14 +740,10 @@ public:
     virtual bool presentScatterCongratulationsPopup();
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
     virtual float getFreeSpinsPopupScale() const;
-    GAME_SETTING(long long, getReductionTresholdForFreeRoundsSummaryWin, getLongLong, 1'000'000'000, "Game", "Popup",
-                 "FreeSpinsSummary", "ReductionThreshold")
-    GAME_SETTING(int, getMaxLengthResumeWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
-                 "MaxLengthForWinValue")
-    GAME_SETTING(int, getMaxLengthFormulaWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
-                 "MaxLengthForFormulaWinValue")
-    GAME_SETTING(int, getMaxLengthFormulaWinValueForSingleRound, getInt, 8, "Game", "Popup", "FreeSpinsSummary",
-                 "MaxLengthForWinValueForSingleRound")
+    DECLARE_SETTING(long long, getReductionTresholdForFreeRoundsSummaryWin)
+    DECLARE_SETTING(int, getMaxLengthResumeWinValue)
+    DECLARE_SETTING(int, getMaxLengthFormulaWinValue)
+    DECLARE_SETTING(int, getMaxLengthFormulaWinValueForSingleRound)
 
     // -- Gifts for friends
 
@@ -844,8 +835,7 @@ public:
     /// Whether the player would rather see a banner than a popup.
     virtual bool shouldShowClearedTicker() const;
     /// For games with a rule of their own.
-    GAME_SETTING(int, getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup, getInt, 20, "Game",
-                 "LevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup")
+    DECLARE_SETTING(int, getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup)
     /// When the level has unlocked another game.
     virtual void showGameUnlockedTicker();
     virtual void gameUnlockedPopupPlayClicked(GameZone* zone);
@@ -880,10 +870,8 @@ public:
     /// So many are equal; 0 in games that don't count them.
     virtual int howMuchInARow() const { return 0; }
     // With places for the number; without them the game's and the zone's names are taken.
-    GAME_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup",
-                 "PublishCoupons", "MultipleInARowShareCouponNameFormat")
-    GAME_SETTING(engine::String*, getMultipleInARowAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",
-                 "PublishCoupons", "MultipleInARowAtlasDescriptorTagFormat")
+    DECLARE_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat)
+    DECLARE_SETTING(engine::String*, getMultipleInARowAtlasDescriptorTagFormat)
     /// Null for none.
     virtual engine::String* getMultipleInARowCouponName() const;
     virtual engine::String* getMultipleInARowAtlasDescriptorTag() const;
@@ -913,10 +901,8 @@ public:
 
     // -- The display
 
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Show, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Show")
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Hide, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Hide")
+    DECLARE_SETTING(engine::String*, getInfoLayerTimelineName_Show)
+    DECLARE_SETTING(engine::String*, getInfoLayerTimelineName_Hide)
     virtual bool isInfoLayerVisible() const { return infoLayerVisible; }
     virtual void setInfoLayerVisible(bool visible);
     // What gives way to it, and what comes with it: such as {getChild(getForegroundLayer(), 92)}. Null is left out.

@@ -74,35 +74,35 @@ public:
 
     // -- Reels
 
-    GAME_SOUND(getSoundStopRoundAnimation, nullptr, "sound for stop round animation")
-    GAME_SOUND(getSoundReelWillBounceFormat, nullptr, "sound for stop reel")
+    DECLARE_SETTING(engine::String*, getSoundStopRoundAnimation)
+    DECLARE_SETTING(engine::String*, getSoundReelWillBounceFormat)
     /// One for each reel, by its number.
     virtual engine::String* getSoundReelWillBounce(int reel) const;
-    GAME_SOUND(getSoundGoingCrazy, nullptr, "sound for going crazy reel")
-    GAME_SOUND(getSoundWildCardAppeared, nullptr, "sound for wild card appeared")
-    GAME_SOUND(getSoundBonusIconAppeared, nullptr, "sound for bonus icon appeared")
-    GAME_SOUND(getSoundScatterIconAppeared, nullptr, "sound for scatter icon appeared")
+    DECLARE_SETTING(engine::String*, getSoundGoingCrazy)
+    DECLARE_SETTING(engine::String*, getSoundWildCardAppeared)
+    DECLARE_SETTING(engine::String*, getSoundBonusIconAppeared)
+    DECLARE_SETTING(engine::String*, getSoundScatterIconAppeared)
 
     // -- Wins
 
-    GAME_SOUND(getSoundWin, nullptr, "sound for regular win")
-    GAME_SOUND(getSoundMegaWin, nullptr, "sound for mega win")
-    GAME_SOUND(getSoundBigWin, getSoundMegaWin(), "sound for big win")
-    GAME_SOUND(getSoundMultipleInARow, nullptr, "sound for multiple in a row win")
-    GAME_SOUND(getSoundAnimateAllWinningLines, getSoundWin(), "sound for all lines animation")
-    GAME_SOUND(getSoundIconAnimationFormat, nullptr, "sound for icon win")
+    DECLARE_SETTING(engine::String*, getSoundWin)
+    DECLARE_SETTING(engine::String*, getSoundMegaWin)
+    DECLARE_SETTING(engine::String*, getSoundBigWin)
+    DECLARE_SETTING(engine::String*, getSoundMultipleInARow)
+    DECLARE_SETTING(engine::String*, getSoundAnimateAllWinningLines)
+    DECLARE_SETTING(engine::String*, getSoundIconAnimationFormat)
     /// One for each symbol, by its number.
     virtual engine::String* getSoundIconAnimation(int number) const;
-    GAME_SOUND(getSoundWildCardAnimation, nullptr, "sound for wild card win")
+    DECLARE_SETTING(engine::String*, getSoundWildCardAnimation)
 
     // -- Bonus games and free rounds
 
-    GAME_SOUND(getSoundBonusAnimation, nullptr, "sound for bonus win")
+    DECLARE_SETTING(engine::String*, getSoundBonusAnimation)
     virtual float getSoundBonusAnimationDelay() const { return 0; }
-    GAME_SOUND(getSoundScatterAnimation, nullptr, "sound for scatter win")
-    GAME_SOUND(getSoundChooseScatter, nullptr, "sound for choose scatter")
-    GAME_SOUND(getSoundScatterWelcome, nullptr, "sound for scatter welcome pop-up")
-    GAME_SOUND(getSoundFreeRoundsSummary, nullptr, "sound for scatter summary pop-up")
+    DECLARE_SETTING(engine::String*, getSoundScatterAnimation)
+    DECLARE_SETTING(engine::String*, getSoundChooseScatter)
+    DECLARE_SETTING(engine::String*, getSoundScatterWelcome)
+    DECLARE_SETTING(engine::String*, getSoundFreeRoundsSummary)
 
 protected:
     /// All effects.
@@ -114,9 +114,9 @@ public:
     // Where the reels and their cells are, and the layers over them. Reels are counted from the left, rows from the
     // lowest one. Positions are those in the machine.
 
-    GAME_SETTING_OVERRIDE(int, getLinesCount, getInt, 0, "Game", "Line drawer", "amount of lines")
-    GAME_SETTING_OVERRIDE(int, getReelsCount, getInt, 5, "Game", "Line drawer", "amount of reels")
-    GAME_SETTING_OVERRIDE(int, getVisibleRowsCount, getInt, 3, "Game", "Line drawer", "amount of visible rows")
+    DECLARE_SETTING_OVERRIDE(int, getLinesCount)
+    DECLARE_SETTING_OVERRIDE(int, getReelsCount)
+    DECLARE_SETTING_OVERRIDE(int, getVisibleRowsCount)
     virtual int getRowsCount() const { return getVisibleRowsCount(); }
     int slotMachineGetVisibleItemsNumber(::SlotMachineLayer*, int) override { return getRowsCount(); }
 
@@ -185,8 +185,8 @@ public:
     virtual engine::Sprite* getIcon(const engine::String* name, bool sized, float scale);
     virtual engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale);
     engine::Sprite* getRandomIcon(int reel) { return getIcon(getRandomIconName(reel)); }
-    GAME_SETTING(engine::String*, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
-    GAME_SETTING(engine::String*, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
+    DECLARE_SETTING(engine::String*, getSharpIconNamePrefix)
+    DECLARE_SETTING(engine::String*, getBlurredIconNamesPrefix)
     /// Of the pictures: another one for a moment when they are blurred.
     virtual engine::String* getIconNamePrefix() const;
 
@@ -204,12 +204,11 @@ public:
 
     bool isPassingIconBlurred(int reel) const;
     BluringState getIconBluringState(int reel) const { return blur.getState(reel); }
-    GAME_SETTING(bool, isEnableFadeInOutStates, getBool, true, "Game", "BluredIconsStates", "enableFadeInOutStates")
-    GAME_SETTING(int, getNumberOfStartRandom, getInt, 12, "Game", "BluredIconsStates", "NumberOfStartRandom")
-    GAME_SETTING(float, getIconBluredFadeDuration, getFloat, 0.2f, "Game", "BluredIconsStates",
-                 "IconBluredFadeDuration")
-    GAME_SETTING(int, getStartIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "StartIconBluredOpacity")
-    GAME_SETTING(int, getEndsIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "EndsIconBluredOpacity")
+    DECLARE_SETTING(bool, isEnableFadeInOutStates)
+    DECLARE_SETTING(int, getNumberOfStartRandom)
+    DECLARE_SETTING(float, getIconBluredFadeDuration)
+    DECLARE_SETTING(int, getStartIconBluredOpacity)
+    DECLARE_SETTING(int, getEndsIconBluredOpacity)
     // Seconds; the fade comes so long after the state has begun.
     virtual float getProgressDuration(int /*reel*/) const { return 0; }
     virtual float getIconBlurFadeDelay(int /*reel*/) const { return 0; }
@@ -328,7 +327,7 @@ public:
 
     // -- All lines
 
-    GAME_SETTING(engine::Array*, getLineCoords, getArray, nullptr, "Game", "Line coordinates")
+    DECLARE_SETTING(engine::Array*, getLineCoords)
     virtual void generatePairsOfCoordinates();
     /// Of the lines from 1 on.
     const std::vector<StrongPointer<Pairs>>& getPairsOfCoordinates() const { return pairsOfCoordinates; }
@@ -344,8 +343,8 @@ public:
     /// The cells of the whole line; null when they aren't known.
     virtual Pairs* getCoordinates(const WinningLine* line) const;
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
-    GAME_SETTING(bool, needBonusPayRuleCheck, getBool, false, "Game", "Line drawer", "need bonus pay rule check")
-    GAME_SETTING(bool, needScatterPayRuleCheck, getBool, false, "Game", "Line drawer", "need scatter pay rule check")
+    DECLARE_SETTING(bool, needBonusPayRuleCheck)
+    DECLARE_SETTING(bool, needScatterPayRuleCheck)
 
     // -- How many symbols win in a row
 

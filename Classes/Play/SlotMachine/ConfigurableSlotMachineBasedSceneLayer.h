@@ -87,11 +87,9 @@ public:
 
     // ---- A page explains the game when it is opened for a normal round, the first times
 
-    GAME_SETTING(engine::String*, getWelcomePopupInterfaceFile, getString, nullptr, "Game", "Popup",
-                 "WelcomePopupInterfaceFile")
+    DECLARE_SETTING(engine::String*, getWelcomePopupInterfaceFile)
     /// The player's device keeps under it whether he has seen the page, or how often.
-    GAME_SETTING(engine::String*, getWelcomePopupKeyForUserDefault, getString, nullptr, "Game", "Popup",
-                 "WelcomePopupKeyForUserDefault")
+    DECLARE_SETTING(engine::String*, getWelcomePopupKeyForUserDefault)
     virtual int getWelcomePopupShowings() const { return 1; }
     /// Of the settings; "…IntroPopup" with the game's prefix.
     virtual std::string getWelcomePopupSection() const;
@@ -124,22 +122,17 @@ public:
     // -- Seconds. Who presses stop doesn't wait for them
 
     /// From the start of the round until the first reel may stop.
-    GAME_SETTING(float, getDelayAfterSpinStartBeforeStopRoundAnimationMinimal, getFloat, 0, "Game", "SlotMachine",
-                 "DelayAfterSpinStartBeforeStopRoundAnimationMinimal")
+    DECLARE_SETTING(float, getDelayAfterSpinStartBeforeStopRoundAnimationMinimal)
     // Before a reel stops; without them the usual gaps.
-    GAME_SETTING(float, getReelStoppingGapOfAllReels, getFloat, usualGap, "Game", "SlotMachine",
-                 "ReelStoppingGapInNonStoppingMode")
-    GAME_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel, getFloat, getReelStoppingGapOfAllReels(),
-                 "Game", "SlotMachine", "ReelStoppingGapInNonStoppingMode_NormalFirstReel")
-    GAME_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel, getFloat, getReelStoppingGapOfAllReels(),
-                 "Game", "SlotMachine", "ReelStoppingGapInNonStoppingMode_NormalOtherReel")
+    DECLARE_SETTING(float, getReelStoppingGapOfAllReels)
+    DECLARE_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel)
+    DECLARE_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel)
     float getUsualReelStoppingGap(Machine* machine, int reel) const;
 
     // -- Reels that move together
 
     /// For each reel the one that it follows, or -1.
-    GAME_SETTING(engine::Array*, getReelsToFollowForReels, getArray, nullptr, "Game", "SlotMachine",
-                 "ReelsToFollowForReels")
+    DECLARE_SETTING(engine::Array*, getReelsToFollowForReels)
     int slotMachineGetReelToFollowForReel(Machine* machine, int reel) override;
 
     // -- Sounds. The configuration has them under several names
@@ -149,7 +142,7 @@ public:
     /// As long as the reels spin: "sound for reel loop", "sound for loop reel" or "sound for reel spin".
     virtual engine::String* getSoundReelLoop() const;
     virtual bool isReelLoopHeardInFreeRounds() const { return true; }
-    GAME_SETTING(float, getReelLoopSoundVolume, getFloat, 1, "Game", "Audio", "ReelLoopSoundVolume")
+    DECLARE_SETTING(float, getReelLoopSoundVolume)
     /// Whether all effects end when the reels stand, or the loop alone.
     virtual bool shouldSilenceWhenReelsStand() const { return true; }
     void didFinishStartNewRound() override;
@@ -169,12 +162,10 @@ public:
     //
     // Reels whose symbols, sizes and places stand in the game's configuration.
 
-    GAME_SETTING_OVERRIDE(engine::Array*, lazyIconNames, getArray, nullptr, "Game", "SlotMachine", "IconNames")
-    GAME_SETTING_OVERRIDE(engine::Size, getIconSize, getSize, engine::Size(), "Game", "SlotMachine", "IconSize")
-    GAME_SETTING_OVERRIDE(engine::Size, getSlotMachineSize, getSize, engine::Size(), "Game", "SlotMachine",
-                          "SlotMachineSize")
-    GAME_SETTING_OVERRIDE(engine::Point, getSlotMachinePosition, getPoint, engine::Point(), "Game", "SlotMachine",
-                          "SlotMachinePosition")
+    DECLARE_SETTING_OVERRIDE(engine::Array*, lazyIconNames)
+    DECLARE_SETTING_OVERRIDE(engine::Size, getIconSize)
+    DECLARE_SETTING_OVERRIDE(engine::Size, getSlotMachineSize)
+    DECLARE_SETTING_OVERRIDE(engine::Point, getSlotMachinePosition)
     /// Of a symbol in the middle of its cell.
     virtual engine::Point getFramePositionWithoutReelCorrection(int reel, int row) const;
     engine::Point getFramePosition(int reel, int row) override;
@@ -184,8 +175,7 @@ public:
 
     // -- Symbols larger than a cell: the result has their name in each of their cells, and none passes by
 
-    GAME_SETTING(engine::Array*, getIconBigNames, getArray, engine::Array::create(), "Game", "SlotMachine",
-                 "IconBigNames")
+    DECLARE_SETTING(engine::Array*, getIconBigNames)
     engine::String* getRandomIconName(int reel) const override;
     /// By reel and row; the id is the name's place in the list, from 1 on.
     std::vector<IconMask::Run> findBigSymbols(const engine::Array* names,
@@ -231,20 +221,16 @@ public:
 
     // -- Those of the configuration
 
-    GAME_SETTING(engine::Dictionary*, getRoundActionsDurations, getDictionary, nullptr, "Game", "RoundActionsDurations")
+    DECLARE_SETTING(engine::Dictionary*, getRoundActionsDurations)
     float roundActionDuration(const engine::String* name, float missing = 0) const;
-    GAME_SETTING(engine::Array*, getRoundPreCompletionActions, getArray, nullptr, "Game", "RoundPreCompletionActions")
+    DECLARE_SETTING(engine::Array*, getRoundPreCompletionActions)
     // Around the matrix states.
-    GAME_SETTING(engine::Array*, getPreMatrixStatesActions, getArray, nullptr, "Game", "PreMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getFirstOfManyMatrixStatesActions, getArray, nullptr, "Game",
-                 "FirstOfManyMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getMatrixStateCompletionActions, getArray, nullptr, "Game",
-                 "MatrixStateCompletionActions")
-    GAME_SETTING(engine::Array*, getMatrixStateTransitionActions, getArray, nullptr, "Game",
-                 "MatrixStateTransitionActions")
-    GAME_SETTING(engine::Array*, getPostLastOfManyMatrixStatesActions, getArray, nullptr, "Game",
-                 "PostLastOfManyMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getPostMatrixStatesActions, getArray, nullptr, "Game", "PostMatrixStatesActions")
+    DECLARE_SETTING(engine::Array*, getPreMatrixStatesActions)
+    DECLARE_SETTING(engine::Array*, getFirstOfManyMatrixStatesActions)
+    DECLARE_SETTING(engine::Array*, getMatrixStateCompletionActions)
+    DECLARE_SETTING(engine::Array*, getMatrixStateTransitionActions)
+    DECLARE_SETTING(engine::Array*, getPostLastOfManyMatrixStatesActions)
+    DECLARE_SETTING(engine::Array*, getPostMatrixStatesActions)
 
     // -- Matrix states
 
@@ -310,27 +296,23 @@ public:
     // How the lines of a win show. The presentation counts its iterations from 0 on.
 
     engine::Sprite* getLine(const WinningLine* line) override;
-    GAME_SETTING(engine::String*, getLineFramePathFormat, getString, engine::String::create("line%04d.png"), "Game",
-                 "SlotMachine", "LineFramePathFormat")
+    DECLARE_SETTING(engine::String*, getLineFramePathFormat)
 
     // -- All lines at once, or one after the other
 
     using Iterations = std::set<int>;
     const Iterations& getIterationsToAnimateAllLines() const;
     const Iterations& getIterationsToShowIconsWhileAnimatingAllLines() const;
-    GAME_SETTING(bool, getDefaultShouldAnimateAllLines, getBool, false, "Game", "SlotMachine",
-                 "DefaultShouldAnimateAllLines")
-    GAME_SETTING(bool, shouldUseFramesForAllLines, getBool, false, "Game", "SlotMachine", "ShouldUseFramesForAllLines")
+    DECLARE_SETTING(bool, getDefaultShouldAnimateAllLines)
+    DECLARE_SETTING(bool, shouldUseFramesForAllLines)
     bool needToAnimateAllWinningLinesSimultaneously(int iteration) override;
     bool needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int iteration) override;
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return shouldUseFramesForAllLines(); }
 
     // -- How long
 
-    GAME_SETTING(float, getLineDrawerBlinkStayDuration, getFloat, 1, "Game", "SlotMachine",
-                 "LineDrawerBlinkStayDuration")
-    GAME_SETTING(float, getLineDrawerAllLinesBlinkStayDuration, getFloat, getLineDrawerBlinkStayDuration(), "Game",
-                 "SlotMachine", "LineDrawerAllLinesBlinkStayDuration")
+    DECLARE_SETTING(float, getLineDrawerBlinkStayDuration)
+    DECLARE_SETTING(float, getLineDrawerAllLinesBlinkStayDuration)
     engine::Action* lineDrawerGetBlink() override;
     engine::Action* lineDrawerGetSinglelineBlink() override;
     engine::Action* lineDrawerGetAllLinesBlink(int iteration) override;
@@ -340,17 +322,14 @@ public:
 
     /// Their symbols are shown in another way.
     virtual bool isSpecialWinningLine(const WinningLine* line) const;
-    GAME_SETTING(bool, shouldRemoveSpecialWinningLines, getBool, false, "Game", "SlotMachine",
-                 "ShouldRemoveSpecialWinningLines")
+    DECLARE_SETTING(bool, shouldRemoveSpecialWinningLines)
     engine::Array* getLinesToShow() const;
     /// The special lines' pay rules; their symbols let reels go crazy.
-    GAME_SETTING(engine::Array*, getGoingCrazyActivatingPayRules, getArray,
-                 engine::Array::create({engine::String::create("Bonus"), engine::String::create("Scatter")}), "Game",
-                 "SlotMachine", "GoingCrazyActivatingPayRules")
+    DECLARE_SETTING(engine::Array*, getGoingCrazyActivatingPayRules)
 
     // -- The mist over the reels
 
-    GAME_SETTING(bool, shouldDisableMistBlink, getBool, false, "Game", "SlotMachine", "ShouldDisableMistBlink")
+    DECLARE_SETTING(bool, shouldDisableMistBlink)
     /// A layer of the foreground that dims the reels during wins, in place of the plain mist; 0 for none.
     virtual int getMistLayerTag() const { return 0; }
     virtual engine::Color3 getMistLayerColor() const { return {0, 24, 51}; }
@@ -372,9 +351,9 @@ public:
         return getIconsAudio() ? nullptr : getSoundWin();
     }
     /// Whether a wild card in the line is heard, too.
-    GAME_SETTING(bool, getPlayWildWithItherSounds, getBool, false, "Game", "Audio", "PlayWildWithItherSounds")
+    DECLARE_SETTING(bool, getPlayWildWithItherSounds)
     /// Files by pay rule, in place of the format.
-    GAME_SETTING(engine::Dictionary*, getIconsAudio, getDictionary, nullptr, "Game", "Audio", "IconsAudio")
+    DECLARE_SETTING(engine::Dictionary*, getIconsAudio)
     using SoundNumbers = std::initializer_list<std::pair<std::string_view, int>>;
     using SlotMachineBasedGameSceneLayer::getSoundIconAnimation;
     /// For games that number these sounds, in getSoundOfLine(). Null for a pay rule that isn't listed.
@@ -402,10 +381,9 @@ public:
     //
     // Lines that are drawn, for games without pictures of them. Such a game answers drawLine() in getLine().
 
-    GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
-    GAME_SETTING(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
-    GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
-                 "LineColorsSmooth")
+    DECLARE_SETTING(float, getLineWidth)
+    DECLARE_SETTING(float, getLineWidthSmooth)
+    DECLARE_SETTING(engine::Color4, getLineColorsSmooth)
     using Colors = std::vector<engine::Color4>;
     /// One for each line; chooseLineColor() gives those that the configuration lacks.
     virtual const Colors& getLineColors() const;
@@ -449,12 +427,12 @@ public:
     const IconAnimations& getIconScatterAnimationAssociation() const;
     /// Null when the symbol has none, or one of the other kind.
     const IconAnimationAssociationData* getFrameDataForLottery(const engine::String* name, bool isIgnored) const;
-    GAME_SETTING(engine::Size, getAnimatedIconSize, getSize, getIconSize(), "Game", "SlotMachine", "AnimatedIconSize")
+    DECLARE_SETTING(engine::Size, getAnimatedIconSize)
     /// The symbol's animation, one run in `duration`; null when it has none of the kind.
     engine::Sprite* createSymbolAnimation(const engine::String* name, bool isIgnored, float duration, unsigned repeats);
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     /// The best symbols, where the configuration names them; otherwise those with an animation that aren't special.
-    GAME_SETTING(engine::Array*, getHighIconPayRules, getArray, nullptr, "Game", "SlotMachine", "HighIconPayRules")
+    DECLARE_SETTING(engine::Array*, getHighIconPayRules)
     bool isHighIcon(const engine::String* payRule) const override;
 
     // -- Bonus and scatter symbols
@@ -465,17 +443,14 @@ public:
     using SlotMachineBasedGameSceneLayer::createScatterAnimation;
     engine::Node* createBonusAnimation() override;
     engine::Node* createScatterAnimation() override;
-    GAME_SETTING(bool, allowBonusBlinkAnimationDuration, getBool, false, "Game", "SlotMachine",
-                 "AllowBonusBlinkAnimationDuration")
-    GAME_SETTING(float, getBonusBlinkAnimationDuration, getFloat, 1, "Game", "SlotMachine",
-                 "BonusBlinkAnimationDuration")
+    DECLARE_SETTING(bool, allowBonusBlinkAnimationDuration)
+    DECLARE_SETTING(float, getBonusBlinkAnimationDuration)
 
     // -- Frames
 
     /// Animations, with "#" between them.
-    GAME_SETTING(engine::String*, getLineDrawerFrameName, getString, engine::String::create(), "Game", "SlotMachine",
-                 "LineDrawerFrameName")
-    GAME_SETTING(int, getLineDrawerFrameBlinkCount, getInt, 3, "Game", "SlotMachine", "LineDrawerFrameBlinkCount")
+    DECLARE_SETTING(engine::String*, getLineDrawerFrameName)
+    DECLARE_SETTING(int, getLineDrawerFrameBlinkCount)
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     /// See ResourceProvider::createSpriteWithOptions(); it blinks as often as the game's frames do.
     virtual engine::Sprite* makeAnimationWithString(const engine::String* descriptor, engine::Size size,
@@ -514,7 +489,7 @@ public:
     virtual std::vector<LandedSymbol> getLandedSymbols() const { return {}; }
     /// One of them, which swells here.
     virtual void showLandedSymbol(const engine::String* name, int reel, int row);
-    GAME_SETTING(float, getLandingScaleFactor, getFloat, 1.2f, "Game", "SlotMachine", "LandingScaleFactor")
+    DECLARE_SETTING(float, getLandingScaleFactor)
 
     void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
@@ -546,12 +521,9 @@ public:
     virtual int getCountOfSymbolsRequiredToGoCrazy(const engine::String* payRule) const;
     virtual int getCountOfSymbolsPresentBeforeReelStop(const engine::String* name, int reel) const;
     virtual bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String*, int /*reel*/) const { return false; }
-    GAME_SETTING(bool, goingCrazyAllowedOnMultipleReels, getBool, true, "Game", "SlotMachine",
-                 "GoingCrazyAllowedOnMultipleReels")
-    GAME_SETTING(bool, goingCrazyStartsOnMultipleReels, getBool, false, "Game", "SlotMachine",
-                 "GoingCrazyStartsOnMultipleReels")
-    GAME_SETTING(float, getGoingCrazyReelStoppingGap, getFloat, 1.5f, "Game", "SlotMachine",
-                 "GoingCrazyReelStoppingGap")
+    DECLARE_SETTING(bool, goingCrazyAllowedOnMultipleReels)
+    DECLARE_SETTING(bool, goingCrazyStartsOnMultipleReels)
+    DECLARE_SETTING(float, getGoingCrazyReelStoppingGap)
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
 
     // -- The effect
@@ -560,13 +532,10 @@ public:
     void stopGoingCrazyAnimation() override;
     /// What shows it over the reel, in its place already.
     virtual engine::Node* createGoingCrazyForeground(int reel);
-    GAME_SETTING(engine::String*, getGoingCrazyForegroundData, getString, nullptr, "Game", "SlotMachine",
-                 "GoingCrazyForegroundData")
-    GAME_SETTING(engine::String*, getGoingCrazyBackgroundData, getString, nullptr, "Game", "SlotMachine",
-                 "GoingCrazyBackgroundData")
-    GAME_SETTING(bool, goingCrazyShouldHaveMirror, getBool, false, "Game", "SlotMachine", "GoingCrazyShouldHaveMirror")
-    GAME_SETTING(bool, goingCrazyShouldHaveBackground, getBool, false, "Game", "SlotMachine",
-                 "GoingCrazyShouldHaveBackground")
+    DECLARE_SETTING(engine::String*, getGoingCrazyForegroundData)
+    DECLARE_SETTING(engine::String*, getGoingCrazyBackgroundData)
+    DECLARE_SETTING(bool, goingCrazyShouldHaveMirror)
+    DECLARE_SETTING(bool, goingCrazyShouldHaveBackground)
     MACHINE_LAYER(GoingCrazyBackgroundLayer, 2)
     MACHINE_LAYER(GoingCrazyForegroundLayer, 11)
 
@@ -603,8 +572,7 @@ public:
     bool isLotterySticky(const GameLottery* symbol) const;
     Pairs* getStickyCells() const;
     Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
-    GAME_SETTING(engine::Dictionary*, getStickyIconsOffsets, getDictionary, nullptr, "Game", "SlotMachine",
-                 "StickyIconsOffsets")
+    DECLARE_SETTING(engine::Dictionary*, getStickyIconsOffsets)
     engine::Point offsetForStickyIcon(int reel, int row) const;
 
 public:
@@ -633,15 +601,15 @@ public:
 
     // -- Popups of large wins
 
-    GAME_SETTING(bool, hasBigWin, getBool, false, "Game", "HasBigWin")
-    GAME_SETTING(bool, hasMegaWin, getBool, false, "Game", "HasMegaWin")
-    GAME_SETTING(bool, hasEpicWin, getBool, false, "Game", "HasEpicWin")
+    DECLARE_SETTING(bool, hasBigWin)
+    DECLARE_SETTING(bool, hasMegaWin)
+    DECLARE_SETTING(bool, hasEpicWin)
     enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
     /// Null where there is none for this kind.
     virtual CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind);
     virtual int getWinPopupTag(WinPopupKind kind) const;
     /// The popups' tags begin here.
-    GAME_SETTING(int, getMegaWinTagOffset, getInt, 291300, "Game", "MegaWinTagOffset")
+    DECLARE_SETTING(int, getMegaWinTagOffset)
     /// Seconds in which a popup comes.
     virtual float getWinPopupFadeDuration() const { return 0; }
     void showBigWinPopup() override;
@@ -653,11 +621,9 @@ public:
 
     // -- Coupons for friends
 
-    GAME_SETTING(bool, has4InARowPopup, getBool, false, "Game", "SlotMachine", "Has4InARowPopup")
+    DECLARE_SETTING(bool, has4InARowPopup)
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return has4InARowPopup() ? 4 : 5; }
-    GAME_SETTING_OVERRIDE(engine::String*, getBonusShareCouponName, getString,
-                          SlotMachineBasedGameSceneLayer::getBonusShareCouponName(), "Game", "Popup", "PublishCoupons",
-                          "BonusShareCouponName")
+    DECLARE_SETTING_OVERRIDE(engine::String*, getBonusShareCouponName)
 
     // -- The banner that offers to share a win
 
@@ -666,28 +632,25 @@ public:
     void showPublishTicker(const char* event, double amount);
     /// After the popups of large wins.
     virtual const char* getBigWinPublishEvent() const { return "MegaWin"; }
-    GAME_SETTING(bool, hasMegawinTicker, getBool, true, "Game", "Popup", "PublishCoupons", "HasMegawinTicker")
+    DECLARE_SETTING(bool, hasMegawinTicker)
     void shareCustomTickerCoupon(const engine::String* name, TickerEvent* event) override;
 
     // -- The win field
 
-    GAME_SETTING(float, getWinUpdateAnimationDuration, getFloat, 1.5f, "Game", "WinUpdateAnimationDuration")
+    DECLARE_SETTING(float, getWinUpdateAnimationDuration)
     float getWinValueUpdateAnimationDuration() const override { return getWinUpdateAnimationDuration(); }
     void animateWinUpdate() override;
     /// For games whose win field waits, longer when a large win is shown first.
     void animateWinUpdateLater();
-    GAME_SETTING(float, getUpdateWinAddtitionalDelay, getFloat, 0, "Game", "UpdateWinAddtitionalDelay")
-    GAME_SETTING(float, getUpdateWinDelayIfMegawinAppeares, getFloat, 2.5f, "Game", "SlotMachine",
-                 "UpdateWinDelayIfMegawinAppeares")
+    DECLARE_SETTING(float, getUpdateWinAddtitionalDelay)
+    DECLARE_SETTING(float, getUpdateWinDelayIfMegawinAppeares)
     float getUpdateWinDelay() const override;
 
     /// What runs around the field; in the control bar, and may be null.
     engine::Node* getWinFieldUpdateCCB() const;
     virtual engine::Node* lazyWinFieldUpdateCCB() const;
-    GAME_SETTING(engine::Array*, getWinFieldUpdateCCBTagPath, getTagPath, nullptr, "Game", "SlotMachine",
-                 "WinFieldUpdateCCBTagPath")
-    GAME_SETTING(engine::String*, getWinFieldUpdateCCBTimeline, getString, nullptr, "Game", "SlotMachine",
-                 "WinFieldUpdateCCBTimeline")
+    DECLARE_SETTING(engine::Array*, getWinFieldUpdateCCBTagPath)
+    DECLARE_SETTING(engine::String*, getWinFieldUpdateCCBTimeline)
     virtual void startWinFieldUpdateAnimation();
     virtual void stopWinFieldUpdateAnimation();
 
@@ -724,10 +687,8 @@ public:
     /// It is another one from now on: here it runs a timeline, if the configuration names one.
     virtual void showBackground(BackgroundType type);
     GAME_NODE(engine::Node, BackgroundNode, LayerGame, "TagPaths", "BackgroundNode")
-    GAME_SETTING(engine::String*, getShowScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
-                 "ShowScatterBackgroundTimeline")
-    GAME_SETTING(engine::String*, getHideScatterBackgroundTimeline, getString, nullptr, "Game", "Timelines",
-                 "HideScatterBackgroundTimeline")
+    DECLARE_SETTING(engine::String*, getShowScatterBackgroundTimeline)
+    DECLARE_SETTING(engine::String*, getHideScatterBackgroundTimeline)
     /// In the last result, or before it.
     bool hasScatterCredits() const;
 

@@ -9,6 +9,8 @@
 template <class T>
 class GameSetting {
 public:
+    using Value = T;
+
     bool isRead() const { return value.has_value(); }
     T get() const { return *value; }
     T keep(T read) const { return *(value = Kept(read)); }
@@ -28,6 +30,20 @@ private:
 /// The name of a sound file, or null.
 #define GAME_SOUND(getter, missing, key) GAME_SETTING(engine::String*, getter, getString, missing, "Game", "Audio", key)
 
+/// The same for classes with many descendants, which would all compile it again: the header declares the getter,
+/// `DECLARE_SETTING(float, getLineWidth)`, and a source tells what it reads,
+/// `DEFINE_SETTING(Scene, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")`.
+#define DECLARE_SETTING(Type, getter) \
+    virtual Type getter() const;      \
+    KEPT_SETTING_(Type, getter)
+#define DECLARE_SETTING_OVERRIDE(Type, getter) \
+    Type getter() const override;              \
+    KEPT_SETTING_(Type, getter)
+#define DEFINE_SETTING(Class, getter, read, missing, ...)                 \
+    auto Class::getter() const->decltype(Class::getter##Setting)::Value { \
+        READ_SETTING_(getter, read, missing, __VA_ARGS__)                 \
+    }
+
 /// A node that a scene finds on its first use, below another one, by the tag path at these keys of the scene's section:
 /// `GAME_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and lazyWinLabel()
 /// to override. What is missing is logged once and null from then on.
@@ -44,13 +60,14 @@ private:                                                                        
                                                                                                          \
 public:
 
-#define GAME_SETTING_(Type, getter, read, missing, ...)                                                           \
-    {                                                                                                             \
-        return getter##Setting.isRead() ? getter##Setting.get()                                                   \
-                                        : getter##Setting.keep(getConfiguration()->read(missing, {__VA_ARGS__})); \
-    }                                                                                                             \
-                                                                                                                  \
-private:                                                                                                          \
-    GameSetting<Type> getter##Setting;                                                                            \
-                                                                                                                  \
+#define GAME_SETTING_(Type, getter, read, missing, ...) \
+    {READ_SETTING_(getter, read, missing, __VA_ARGS__)} KEPT_SETTING_(Type, getter)
+#define READ_SETTING_(getter, read, missing, ...)           \
+    return getter##Setting.isRead() ? getter##Setting.get() \
+                                    : getter##Setting.keep(getConfiguration()->read(missing, {__VA_ARGS__}));
+#define KEPT_SETTING_(Type, getter)    \
+                                       \
+private:                               \
+    GameSetting<Type> getter##Setting; \
+                                       \
 public:

@@ -169,8 +169,35 @@ using SingleUseVoidDelegate1 = SingleUseVoidDelegate<Target, A>;
 template <class Target, class A, class B>
 using SingleUseVoidDelegate2 = SingleUseVoidDelegate<Target, A, B>;
 
-/// Calls a list of delegates in the order in which they were added. They may be added and removed during a
-/// call: new ones are still reached by it, removed ones aren't.
+/// Delegates in the order in which they were added. They may be added and removed during a call: new ones are still
+/// reached by it, removed ones aren't.
+class DelegateList {
+public:
+    void add(AbstractBaseDelegate* delegate);
+    /// Removes the first delegate that equals `delegate`: a fresh one for the same target and method will do.
+    void remove(const AbstractBaseDelegate* delegate);
+    /// Null when there is none.
+    AbstractBaseDelegate* first() const;
+    /// Empties the list.
+    DelegateList takeAll();
+
+    /// For a call to all of them: null where one was removed meanwhile.
+    std::size_t count() const { return delegates.size(); }
+    AbstractBaseDelegate* at(std::size_t index) const { return delegates[index]; }
+    void beginCall() { ++calls; }
+    void endCall();
+
+    bool isEqual(const DelegateList& other) const;
+    std::string getDescription() const;
+
+private:
+    void removeGaps();
+
+    std::vector<StrongPointer<AbstractBaseDelegate>> delegates;
+    int calls = 0;
+};
+
+/// Calls a list of delegates.
 template <class... Arguments>
 class MulticastVoidDelegate : public AbstractVoidDelegate<Arguments...> {
 public:
@@ -178,78 +205,36 @@ public:
 
     static MulticastVoidDelegate* create() { return engine::autoreleased(new MulticastVoidDelegate); }
 
-    void add(Listed* delegate) {
-        if (delegate)
-            delegates.emplace_back(delegate);
-    }
-
-    /// Null when there is none.
-    Listed* first() const {
-        for (const auto& delegate : delegates)
-            if (delegate)
-                return delegate;
-        return nullptr;
-    }
-
-    /// Removes the first delegate that equals `delegate`: a fresh one for the same target and method will do.
-    void remove(Listed* delegate) {
-        for (auto& listed : delegates) {
-            if (!listed || !listed->isEqual(delegate))
-                continue;
-            listed = nullptr;
-            return removeGaps();
-        }
-    }
+    void add(Listed* delegate) { delegates.add(delegate); }
+    Listed* first() const { return static_cast<Listed*>(delegates.first()); }
+    void remove(Listed* delegate) { delegates.remove(delegate); }
 
     void execute(Arguments... arguments) override {
         const StrongPointer<MulticastVoidDelegate> kept = this;  // a callback may destroy the owner
-        ++runs;
-        for (std::size_t index = 0; index < delegates.size(); ++index)
-            if (const StrongPointer<Listed> delegate = delegates[index])
-                delegate->execute(arguments...);
-        --runs;
-        removeGaps();
+        delegates.beginCall();
+        executeAll(delegates, arguments...);
+        delegates.endCall();
     }
 
     /// Empties the list, then calls what was on it.
-    void executeWithClear(Arguments... arguments) {
-        const auto listed = std::exchange(delegates, {});
-        for (const auto& delegate : listed)
-            if (delegate)
-                delegate->execute(arguments...);
-    }
+    void executeWithClear(Arguments... arguments) { executeAll(delegates.takeAll(), arguments...); }
 
     bool isEqual(const engine::Object* object) const override {
         const auto* other = dynamic_cast<const MulticastVoidDelegate*>(object);
-        if (!other || other->delegates.size() != delegates.size())
-            return false;
-        for (std::size_t index = 0; index < delegates.size(); ++index)
-            if (delegates[index] != other->delegates[index] &&
-                !(delegates[index] && delegates[index]->isEqual(other->delegates[index])))
-                return false;
-        return true;
+        return other && delegates.isEqual(other->delegates);
     }
-
     const char* getDescription() const override {
-        std::string text = "Multicast { ";
-        const char* separator = "";
-        for (const auto& delegate : delegates) {
-            if (!delegate)
-                continue;
-            text.append(separator).append(delegate->getDescription());
-            separator = " , ";
-        }
-        return engine::String::create(text.append(" }"))->getCString();
+        return engine::String::create("Multicast { " + delegates.getDescription() + " }")->getCString();
     }
 
 private:
-    void removeGaps() {
-        if (runs == 0)
-            std::erase(delegates, nullptr);
+    static void executeAll(const DelegateList& delegates, Arguments&... arguments) {
+        for (std::size_t index = 0; index < delegates.count(); ++index)
+            if (const StrongPointer<AbstractBaseDelegate> delegate = delegates.at(index))
+                static_cast<Listed*>(delegate.getObject())->execute(arguments...);
     }
 
-    std::vector<StrongPointer<Listed>> delegates;  // null where one was removed during a call
-    int runs = 0;
+    DelegateList delegates;
 };
 
 // ---- Making delegates

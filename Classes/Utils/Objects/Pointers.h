@@ -8,23 +8,6 @@
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/Object.h"
 
-/// Anything that leads to an engine object: a StrongPointer or a WeakPointer.
-template <class P>
-concept ObjectPointer = requires(const P& pointer) {
-    typename P::Target;
-    { pointer.getObject() } -> std::convertible_to<const typename P::Target*>;
-};
-
-/// Whether `P` leads to a T and lets its user do no less with it than `TOut`.
-template <class P, class T, class TOut>
-concept LeadsTo = ObjectPointer<P> && std::convertible_to<typename P::Target*, T*> &&
-    std::convertible_to<decltype(std::declval<const P&>().getObject()), TOut*>;
-
-template <ObjectPointer P>
-typename P::Target* storedObject(const P& pointer) {
-    return const_cast<typename P::Target*>(pointer.getObject());  // const only for the pointer's user
-}
-
 /// What both pointers can do with their target. `TOut` is the type that they hand out: T, or const T where
 /// the holder may only look.
 template <class Self, class T, class TOut>
@@ -35,10 +18,16 @@ public:
     TOut* operator->() const { return self().getObject(); }
     TOut& operator*() const { return *self().getObject(); }
     operator TOut*() const { return self().getObject(); }
+    /// `TOut` may be const for the pointer's user only.
+    T* getStored() const { return const_cast<T*>(self().getObject()); }
 
 private:
     const Self& self() const { return static_cast<const Self&>(*this); }
 };
+
+/// Whether what a pointer to `From` leads to is a T, and its user may do no less with it than `TOut`.
+template <class From, class FromOut, class T, class TOut>
+concept LeadsTo = std::convertible_to<From*, T*> && std::convertible_to<FromOut*, TOut*>;
 
 /// Owns one reference of its target: the way to hold an engine object as a member.
 ///
@@ -50,20 +39,29 @@ public:
     StrongPointer(std::nullptr_t) {}
     StrongPointer(T* target) : target(target), counted(target) { retain(); }
     StrongPointer(const StrongPointer& other) : target(other.target), counted(other.counted) { retain(); }
-    StrongPointer(StrongPointer&& other) noexcept
-        : target(std::exchange(other.target, nullptr)), counted(std::exchange(other.counted, nullptr)) {}
-    template <LeadsTo<T, TOut> P>
-    StrongPointer(const P& other) : StrongPointer(storedObject(other)) {}
+    StrongPointer(StrongPointer&& other) noexcept : target(other.target), counted(other.counted) {
+        other.target = nullptr;
+        other.counted = nullptr;
+    }
+    template <class Other, class From, class FromOut>
+    requires LeadsTo<From, FromOut, T, TOut> StrongPointer(const ObjectPointerOperations<Other, From, FromOut>& other)
+        : StrongPointer(other.getStored()) {}
     ~StrongPointer() {
+        auto* held = counted;
         target = nullptr;
-        if (auto* held = std::exchange(counted, nullptr))
+        counted = nullptr;
+        if (held)
             held->release();
     }
 
     /// The new target is held before the old one goes.
     StrongPointer& operator=(StrongPointer other) noexcept {
-        std::swap(target, other.target);
-        std::swap(counted, other.counted);
+        auto* const oldTarget = target;
+        auto* const oldCounted = counted;
+        target = other.target;
+        counted = other.counted;
+        other.target = oldTarget;
+        other.counted = oldCounted;
         return *this;
     }
 
@@ -92,8 +90,9 @@ public:
         if (reference->getReferredObject() != target)
             REPORT_ASSERTION("Object's selfReference must reference the same object!");
     }
-    template <LeadsTo<T, TOut> P>
-    requires(!std::same_as<P, WeakPointer>) WeakPointer(const P& other) : WeakPointer(storedObject(other)) {}
+    template <class Other, class From, class FromOut>
+    requires LeadsTo<From, FromOut, T, TOut> WeakPointer(const ObjectPointerOperations<Other, From, FromOut>& other)
+        : WeakPointer(other.getStored()) {}
 
     TOut* getObject() const { return reference ? static_cast<T*>(reference->getReferredObject()) : nullptr; }
 

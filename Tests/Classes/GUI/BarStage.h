@@ -13,25 +13,13 @@
 /// frames only.
 class BarStage : public GUIStage {
 protected:
-    BarStage() {
-        engine::Clock::freeze(1'500'000'000);
-        update([](ZuvPlayer&) {});
-    }
-    ~BarStage() override { engine::Clock::thaw(); }
+    BarStage();
+    ~BarStage() override;
 
-    void step(float seconds = 1.0f / 60, int frames = 1) {
-        for (int i = 0; i < frames; ++i) {
-            engine::Clock::advance(seconds);
-            GUIStage::step(seconds);
-        }
-    }
+    void step(float seconds = 1.0f / 60, int frames = 1);
 
     /// Reads a layout and puts it on the stage.
-    engine::Node* show(const char* layout) const {
-        auto* node = engine::LayoutReader::readText(layout, "bar");
-        scene->addChild(node);
-        return node;
-    }
+    engine::Node* show(const char* layout) const;
 
     /// An update of the server's, with a changed player.
     template <class Change>
@@ -43,29 +31,10 @@ protected:
     }
 
     /// The levels from 1 on, by the experience that each takes.
-    void setLevels(std::initializer_list<double> experience) const {
-        auto* ranks = engine::Array::create();
-        for (const double points : experience) {
-            auto* rank = GameRank::create();
-            rank->setRank(engine::String::create(std::to_string(ranks->count() + 1)));
-            rank->setDeltaPoints(points);
-            ranks->addObject(rank);
-        }
-        bundle->setGameRanks(ranks);
-    }
-
+    void setLevels(std::initializer_list<double> experience) const;
     /// A value of the server's configuration.
-    void setConfigured(const char* key, const char* value) const {
-        if (!bundle->getGameConfigurationsBundle())
-            bundle->setGameConfigurationsBundle(GameConfigurationsBundle::create());
-        bundle->getGameConfigurationsBundle()->getProperties()->setObject(engine::String::create(value), key);
-    }
-
-    void localize(const char* json) const {
-        engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json), folder.path("texts.plist"));
-        IocContainer::sharedInstance()->getLocalizer()->addGameLocalizationItemsFromPlist(
-            engine::String::create("texts.plist"));
-    }
+    void setConfigured(const char* key, const char* value) const;
+    void localize(const char* json) const;
 
     GamesBundle* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
 };

@@ -14,45 +14,17 @@
 /// A stage for screens, with layouts and a GUI configuration that the test writes.
 class GUIStage : public Stage {
 protected:
-    GUIStage() {
-        files->retainSearchPath(folder.path(""));
-        files->setWritablePath(folder.path(""));
-        configure("{}");
-    }
-    ~GUIStage() override {
-        director->popAllPopups(0);
-        step();
-        IocContainer::reset();
-        files->setWritablePath(writable);
-        files->releaseSearchPath(folder.path(""));
-    }
+    GUIStage();
+    ~GUIStage() override;
 
     /// The GUI configuration, as JSON; before anything reads it.
-    void configure(const char* json) const {
-        engine::writePropertyList(CCJSONConverter::sharedConverter()->dictionaryFrom(json),
-                                  folder.path("gui_configuration.plist"));
-    }
+    void configure(const char* json) const;
     /// A screen as all are: it takes the touches that nothing inside wants.
-    engine::Layer* openScreen() const {
-        auto* screen = engine::Layer::create();
-        screen->setTouchMode(engine::TouchMode::OneByOne);
-        screen->setTouchEnabled(true);
-        scene->addChild(screen);
-        return screen;
-    }
+    engine::Layer* openScreen() const;
     void writeLayout(const char* name, const std::string& text) const { folder.write(name, text); }
     /// A section of that configuration.
-    static AppConfiguration* section(const char* json) {
-        return AppConfiguration::create(
-            IocContainer::sharedInstance()->getGUIConfiguration(),
-            engine::Array::create({CCJSONConverter::sharedConverter()->dictionaryFrom(json)}));
-    }
-    static engine::Array* path(std::initializer_list<const char*> keys) {
-        auto* array = engine::Array::create();
-        for (const char* key : keys)
-            array->addObject(engine::String::create(key));
-        return array;
-    }
+    static AppConfiguration* section(const char* json);
+    static engine::Array* path(std::initializer_list<const char*> keys);
 
     TemporaryFolder folder;
     engine::FileUtils* files = engine::FileUtils::sharedFileUtils();

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Parsers/GamesBundleParser.h"
 #include "Classes/Model/Parsers/PlayerParser.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Player/ActivePlayerService.h"

@@ -7,6 +7,7 @@
 #include "Classes/Server/Transport/FetcherFactory.h"
 #include "Classes/Server/Transport/RemoteResponse.h"
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Director/Director.h"
 #include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 using engine::String;

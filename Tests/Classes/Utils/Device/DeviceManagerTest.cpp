@@ -5,6 +5,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Director/Director.h"
 #include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 using engine::String;

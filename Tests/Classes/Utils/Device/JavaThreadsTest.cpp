@@ -11,6 +11,7 @@
 #include "Classes/Utils/Device/NDKHelper.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
+#include "Engine/Director/Director.h"
 #include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 // Run this one under the thread sanitizer as well: see the preset "threads".

@@ -7,6 +7,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Dictionary.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
 #include "Tests/Classes/Utils/Device/JavaLayer.h"
 
 using engine::String;

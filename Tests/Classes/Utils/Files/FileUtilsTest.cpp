@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <minizip/zip.h>
+#include <filesystem>
 
 #include <cstring>
 
