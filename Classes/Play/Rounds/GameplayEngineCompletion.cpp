@@ -303,26 +303,27 @@ void GameplayEngineImpl::checkRoundCompletion() {
         awaitedPopups = AwaitedPopups::TournamentResults;
         return locator()->getControllers()->getTournamentsController()->showTournamentResultsIfAvailable(this);
     }
+    if (const auto shown = showDuePopups(); shown != AwaitedPopups::None)
+        awaitedPopups = shown;
+    else
+        interruption.interruptEndOfRound();
+}
 
+/// What the server and the punch programme have to say. Automatic rounds wait for all of it, the player only for the
+/// latter.
+GameplayEngineImpl::AwaitedPopups GameplayEngineImpl::showDuePopups() {
     if (shouldAttemptNewRoundAutomatically()) {
         locator()->getDynamicPopupsGameplayVisualPolicy()->enablePendingMessages(ProcessType::AutoPlay);
         messages()->checkPendingMessages();
-        if (messages()->isDisplayed()) {
-            awaitedPopups = AwaitedPopups::Messages;
-            return;
-        }
-        if (!locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups()) {
-            awaitedPopups = AwaitedPopups::PunchProgram;
-            return;
-        }
+        if (messages()->isDisplayed())
+            return AwaitedPopups::Messages;
+        if (!locator()->getPurchaseTransactionManager()->isBusy() && checkPunchProgramPopups())
+            return AwaitedPopups::PunchProgram;
     }
-    if (messages()->hasPendingMessages()) {
-        messages()->checkPendingMessages();
-    } else if (checkPunchProgramPopups()) {
-        awaitedPopups = AwaitedPopups::PunchProgram;
-        return;
-    }
-    interruption.interruptEndOfRound();
+    if (!messages()->hasPendingMessages())
+        return checkPunchProgramPopups() ? AwaitedPopups::PunchProgram : AwaitedPopups::None;
+    messages()->checkPendingMessages();
+    return AwaitedPopups::None;
 }
 
 void GameplayEngineImpl::completeCurrentRound() {

@@ -301,6 +301,7 @@ private:
     bool shouldAttemptNewRoundAutomatically() const;
     /// Goes on with what is left of the round, if only its end.
     void checkRoundCompletion();
+    AwaitedPopups showDuePopups();
     bool checkPunchProgramPopups();
     /// False when the round doesn't wait for them.
     bool stopWaitingFor(AwaitedPopups popups);

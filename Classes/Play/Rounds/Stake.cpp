@@ -55,7 +55,7 @@ void Stake::incNumOfCards() {
 }
 
 void Stake::decNumOfCards() {
-    if (!canLowerLines())
+    if (!isSmallerLinesAvailable())
         return;
     setLines(getLines() - 1);
     setAutoAdjustEnabled(false);
@@ -86,7 +86,7 @@ void Stake::setCurrentBet(double bet) {
 
 /// The current bet when the next one is too low.
 double Stake::getSmallerBetForPlayer() const {
-    const double bet = getSmallerBet(getCurrentBet());
+    const double bet = possibleBets.getSmallerBet(getCurrentBet());
     const double lowest = isSecondGeneration() ? getMinBet() : getMinimumBetPerRank();
     return bet < lowest ? getCurrentBet() : bet;
 }
@@ -96,25 +96,25 @@ bool Stake::isLowerBetAllowed(double bet) const {
 }
 
 bool Stake::isBiggerBetAvailable() const {
-    const double bet = getBiggerBet(getCurrentBet());
-    return bet != noBet && (!getPolicy() || getPolicy()->gameEnginePolicyIsBiggerBetAllowed(bet));
+    const double bet = possibleBets.getBiggerBet(getCurrentBet());
+    return bet != PossibleBets::none && (!getPolicy() || getPolicy()->gameEnginePolicyIsBiggerBetAllowed(bet));
 }
 
 bool Stake::isSmallerBetAvailable() const {
     const double bet = getSmallerBetForPlayer();
-    return bet != noBet && bet < getCurrentBet() && isLowerBetAllowed(bet);
+    return bet != PossibleBets::none && bet < getCurrentBet() && isLowerBetAllowed(bet);
 }
 
 bool Stake::canRaiseBet() const {
     if (!isBiggerBetAvailable())
         return false;
-    const double bet = getBiggerBet(getCurrentBet());
+    const double bet = possibleBets.getBiggerBet(getCurrentBet());
     return isBetMeetsPlayerRank(bet, getLines(), nullptr, 0, Features::LeftOut) && isBetMeetsPlayerRank(bet) &&
            isBetMeetsMaxTotalCost(bet, getLines());
 }
 
 void Stake::raiseBet() {
-    const double bet = getBiggerBet(getCurrentBet());
+    const double bet = possibleBets.getBiggerBet(getCurrentBet());
     if (canRaiseBet()) {
         setCurrentBet(bet);
         return setAutoAdjustEnabled(false);
@@ -147,7 +147,7 @@ bool Stake::isPlayerMeetsConditionsToRaiseLines() const {
 }
 
 bool Stake::isPlayerMeetsConditionsToRaiseBet() const {
-    return isBiggerBetAvailable() && isBetMeetsPlayerRank(getBiggerBet(getCurrentBet()), getLines());
+    return isBiggerBetAvailable() && isBetMeetsPlayerRank(possibleBets.getBiggerBet(getCurrentBet()), getLines());
 }
 
 bool Stake::isMaxBet() const {
@@ -238,7 +238,7 @@ void Stake::lowerToMaxTotalCost() {
 
 /// One step down, first with the bet, then with the lines; the same amount when there is no step left.
 Stake::Amount Stake::cheaper(Amount amount, double minBet) const {
-    if (const double bet = getSmallerBet(amount.bet); bet > 0 && amount.bet > minBet)
+    if (const double bet = possibleBets.getSmallerBet(amount.bet); bet > 0 && amount.bet > minBet)
         amount.bet = std::max(bet, minBet);
     else if (!getGameplay()->getLinesNumberFixed() && amount.lines > getMinLines())
         --amount.lines;
@@ -266,8 +266,8 @@ void Stake::autoAdjustBetAndLinesAccordingToPlayerBalance() {
 void Stake::autoAdjustBetAccordingToPlayerRank() {
     const double minBet = getMinBet();
     double bet = getCurrentBet();
-    while (!isBetMeetsPlayerRank(bet, getLines()) && bet > minBet && getSmallerBet(bet) > 0)
-        bet = getSmallerBet(bet);
+    while (!isBetMeetsPlayerRank(bet, getLines()) && bet > minBet && possibleBets.getSmallerBet(bet) > 0)
+        bet = possibleBets.getSmallerBet(bet);
     if (isLowerBetAllowed(bet))
         setCurrentBet(bet);
 }
@@ -287,7 +287,7 @@ double Stake::getBetFromLastCallback() const {
     const auto* zone = game.getPlayerZone();
     if (zone && zone->getState())
         return zone->getState()->getBet();
-    return zone && zone->getPlayerZoneData() ? zone->getPlayerZoneData()->getLastBet() : noBet;
+    return zone && zone->getPlayerZoneData() ? zone->getPlayerZoneData()->getLastBet() : PossibleBets::none;
 }
 
 long long Stake::getLinesFromLastCallback() const {

@@ -2,6 +2,7 @@
 
 #include "Classes/Model/Rounds/GameplayEngine.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
+#include "Classes/Play/Rounds/PossibleBets.h"
 #include "Classes/Play/Rounds/UserActivatedFeature.h"
 
 /// What the player stakes: bets and lines, what a round costs with them, and how far he may go.
@@ -13,7 +14,6 @@ public:
     using Feature = UserActivatedFeature::Abstract;
     /// Whether a cost contains what the player pays for features.
     enum class Features { Included, LeftOut };
-    static constexpr double noBet = -1;
 
     /// The engine that owns it answers for the rounds.
     explicit Stake(const GameplayEngine& game) : game(game) {}
@@ -30,11 +30,6 @@ public:
     /// Does nothing for 0 and less, which stand for a number that nobody knows.
     void setLines(long long lines);
     long long getMaxLines() const;
-    long long getMinLines() const;
-    bool canRaiseLines() const;
-    bool canLowerLines() const { return isSmallerLinesAvailable(); }
-    bool isBiggerLinesAvailable() const { return getLines() < getMaxLines(); }
-    bool isSmallerLinesAvailable() const { return getLines() > getMinLines(); }
     void incNumOfCards();
     void decNumOfCards();
 
@@ -43,11 +38,8 @@ public:
     double getCurrentBet() const;
     /// Does nothing for 0 and less.
     void setCurrentBet(double bet);
-    engine::Array* getPossibleBetsForPlayer() const;
     int getIndexForBet(double bet) const;
-    bool isBiggerBetAvailable() const;
     bool isSmallerBetAvailable() const;
-    bool canRaiseBet() const;
     void raiseBet();
     void lowerBet();
     /// All lines, as far as the balance goes.
@@ -58,14 +50,10 @@ public:
     bool isSuggestedBet() const;
     double suggestedBetForPlayer() const;
 
-    double getMinBet() const;
     double getMaxBetForPlayer() const;
     double calculateMaxBetForPlayerRank() const;
     /// A whole number that looks tidy, at least 1.
     static double calculateRoundedBet(double bet);
-    // The next possible bet below (above when there is none), and the nearest one.
-    double limitBetByPossibleBets(double bet) const;
-    double limitNearestBetByPossibleBets(double bet) const;
     /// After new bet options.
     void initBetsRange();
 
@@ -118,9 +106,16 @@ private:
     long long getGameBetMultiplier() const;
     double perLine(double totalBet) const;
 
-    double getBiggerBet(double bet) const;
-    double getSmallerBet(double bet) const;
+    long long getMinLines() const;
+    bool isBiggerLinesAvailable() const { return getLines() < getMaxLines(); }
+    bool isSmallerLinesAvailable() const { return getLines() > getMinLines(); }
+    bool canRaiseLines() const;
+
+    double getMinBet() const;
     double getSmallerBetForPlayer() const;
+    bool isBiggerBetAvailable() const;
+    bool canRaiseBet() const;
+    std::vector<double> getPossibleBetsForPlayer() const;
     double getMinimumBetPerRank() const;
     long long calculateMaxTotalBetFromPlayerRank() const;
     bool isLowerBetAllowed(double bet) const;
@@ -137,6 +132,7 @@ private:
     bool isPlayerMeetsConditionsToRaiseLines() const;
     bool isPlayerMeetsConditionsToRaiseBet() const;
 
+    void noteBetsOfEarlierVisit();
     void initCurrentBet();
     double calculateInitialBet() const;
     double calculateCurrentBetFromMaxPlayerRank() const;
@@ -149,7 +145,7 @@ private:
 
     const GameplayEngine& game;
     WeakInterface<GameplayEnginePolicyDelegate> policy;
-    StrongPointer<engine::Array> possibleBets;  // ascending numbers
+    PossibleBets possibleBets;
     // From an earlier visit; 0 for none.
     long long betOfSavedState = 0;
     long long betOfScatterRounds = 0;

@@ -11,14 +11,10 @@
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Play/Rounds/GameSession.h"
 #include "Classes/Play/Rounds/Stake.h"
-#include "Classes/Utils/Objects/SortUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Values.h"
 
 // Which bets there are for the player, and with which one he begins.
-
-using engine::Array;
-using engine::CCNumber;
 
 static ActivePlayerService* playerService() {
     return locator()->getActivePlayerService();
@@ -28,21 +24,12 @@ static GamesBundle* gamesBundle() {
     return locator()->getGamesModel()->getGamesBundle();
 }
 
-static double valueOf(const CCNumber* number) {
-    return number ? number->getDoubleValue() : Stake::noBet;
-}
-
-static std::vector<double> valuesOf(const Array* numbers) {
+static std::vector<double> valuesOf(const engine::Array* numbers) {
     std::vector<double> values;
     if (numbers)
-        for (const auto* number : numbers->all<CCNumber>())
+        for (const auto* number : numbers->all<engine::CCNumber>())
             values.push_back(number->getDoubleValue());
     return values;
-}
-
-static bool contains(const Array* numbers, double value) {
-    const auto values = valuesOf(numbers);
-    return std::find(values.begin(), values.end(), value) != values.end();
 }
 
 /// What the loyalty status multiplies something by; 1 without a status.
@@ -58,81 +45,43 @@ static const GameRank* playerRank() {
 
 // ---- The possible bets
 
+void Stake::noteBetsOfEarlierVisit() {
+    const auto* zone = GameSession::openedZone(getGameplay());
+    if (zone && zone->getState())
+        betOfSavedState = static_cast<long long>(zone->getState()->getBet());
+    if (zone && zone->getScatterCredits() > 0 && zone->getPlayerZoneData())
+        betOfScatterRounds = static_cast<long long>(zone->getPlayerZoneData()->getLastBet());
+}
+
 void Stake::initBetsRange() {
-    if (!possibleBets) {
-        const auto* zone = GameSession::openedZone(getGameplay());
-        if (zone && zone->getState())
-            betOfSavedState = static_cast<long long>(zone->getState()->getBet());
-        if (zone && zone->getScatterCredits() > 0 && zone->getPlayerZoneData())
-            betOfScatterRounds = static_cast<long long>(zone->getPlayerZoneData()->getLastBet());
-    }
-    possibleBets = Array::create();
-    const auto add = [this](double bet) {
-        if (bet > 0 && !contains(possibleBets, bet))
-            possibleBets->addObject(CCNumber::create(bet));
-    };
-    const auto addAll = [&](const Array* bets) {
-        for (const double bet : valuesOf(bets))
-            add(bet);
-    };
+    possibleBets = {};
     if (!isSecondGeneration() && zoneData())
-        addAll(zoneData()->getMoreBets());
-    addAll(playerService()->getBetOptions());
-    SortUtils::insertionSortNumbers(possibleBets);  // the limits are looked up in it
-    add(calculateMaxBetForPlayerRank());
-    add(static_cast<double>(betOfSavedState));
-    SortUtils::insertionSortNumbers(possibleBets);
+        possibleBets.add(valuesOf(zoneData()->getMoreBets()));
+    possibleBets.add(valuesOf(playerService()->getBetOptions()));
+    possibleBets.add(calculateMaxBetForPlayerRank());
+    possibleBets.add(static_cast<double>(betOfSavedState));
     if (!isSecondGeneration()) {
-        add(static_cast<double>(betOfScatterRounds));
-        add(calculateCurrentBetFromMaxPlayerRank());
-        SortUtils::insertionSortNumbers(possibleBets);
+        possibleBets.add(static_cast<double>(betOfScatterRounds));
+        possibleBets.add(calculateCurrentBetFromMaxPlayerRank());
     }
     locator()->getExtraXpService()->updateXpMode();
 }
 
-Array* Stake::getPossibleBetsForPlayer() const {
+std::vector<double> Stake::getPossibleBetsForPlayer() const {
     if (isSecondGeneration()) {
         const auto* player = playerService()->getActivePlayer();
-        return player && player->getBetOptions() ? player->getBetOptions() : Array::create();
+        return valuesOf(player ? player->getBetOptions() : nullptr);
     }
+    auto bets = possibleBets.getAll();
     const double highest = std::trunc(calculateMaxBetForPlayerRank());
-    auto* bets = Array::create();
-    for (const double bet : valuesOf(possibleBets))
-        if (std::trunc(bet) <= highest && bet != valueOf(engine::cast<CCNumber>(bets->lastObject())))
-            bets->addObject(CCNumber::create(bet));
+    std::erase_if(bets, [&](double bet) { return std::trunc(bet) > highest; });
     return bets;
 }
 
 int Stake::getIndexForBet(double bet) const {
-    const auto bets = valuesOf(getPossibleBetsForPlayer());
+    const auto bets = getPossibleBetsForPlayer();
     const auto found = std::find_if(bets.begin(), bets.end(), [&](double possible) { return possible >= bet; });
     return found == bets.end() ? 0 : static_cast<int>(found - bets.begin());
-}
-
-double Stake::getBiggerBet(double bet) const {
-    return possibleBets ? valueOf(SortUtils::searchNextBiggerNumberInSortedArray(possibleBets, bet)) : noBet;
-}
-
-double Stake::getSmallerBet(double bet) const {
-    return possibleBets ? valueOf(SortUtils::searchNextSmallerNumberInSortedArray(possibleBets, bet)) : noBet;
-}
-
-double Stake::limitBetByPossibleBets(double bet) const {
-    if (bet <= 0 || contains(possibleBets, bet))
-        return bet;
-    for (const double limited : {getSmallerBet(bet), getBiggerBet(bet)})
-        if (limited != noBet)
-            return limited;
-    return bet;
-}
-
-double Stake::limitNearestBetByPossibleBets(double bet) const {
-    if (bet <= 0 || contains(possibleBets, bet))
-        return bet;
-    const double smaller = getSmallerBet(bet), bigger = getBiggerBet(bet);
-    if (smaller == noBet || bigger == noBet)
-        return limitBetByPossibleBets(bet);
-    return bigger - bet <= bet - smaller ? bigger : smaller;
 }
 
 // ---- Limits
@@ -169,7 +118,7 @@ double Stake::calculateMaxBetForPlayerRank() const {
 
 double Stake::getMaxBetForPlayer() const {
     double highest = 0;
-    for (const double bet : valuesOf(possibleBets)) {
+    for (const double bet : possibleBets.getAll()) {
         if (!isBetMeetsPlayerRank(bet, getLines()))
             break;
         highest = std::trunc(bet);
@@ -181,14 +130,14 @@ double Stake::getMinimumBetPerRank() const {
     const auto* profile = EconomyProfileUtils::getEconomyProfile();
     const auto* rank = playerRank();
     const double bet = profile && profile->isEnforceMinBetPerRank() && rank ? perLine(rank->getMinTotalBet()) : 0;
-    return bet > 0 ? limitNearestBetByPossibleBets(bet) : noBet;
+    return bet > 0 ? possibleBets.limitNearestBet(bet) : PossibleBets::none;
 }
 
 double Stake::getMinBet() const {
     if (!isSecondGeneration())
         if (const double bet = getMinimumBetPerRank(); bet > 0)
             return bet;
-    const auto bets = valuesOf(possibleBets);
+    const auto& bets = possibleBets.getAll();
     for (const double bet : bets)
         if (isLowerBetAllowed(bet))
             return bet;
@@ -205,14 +154,15 @@ double Stake::suggestedBetForPlayer() const {
 
 void Stake::initialize() {
     setLines(getMaxLines());
+    noteBetsOfEarlierVisit();
     initBetsRange();
     initCurrentBet();
 }
 
 double Stake::calculateInitialBet() const {
     if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("LowBetModeEnabled") &&
-        !possibleBets->isEmpty())
-        return valuesOf(possibleBets).front();
+        !possibleBets.getAll().empty())
+        return possibleBets.getAll().front();
     double bet = calculateCurrentBetFromMaxPlayerRank();
     if (!isSecondGeneration())
         bet = std::max(bet, calculateLastBetFromLastTotalBet());
@@ -270,7 +220,7 @@ double Stake::calculateDefaultBetOfRank() const {
         const double multiplier = isMultiplied ? loyalty(&LoyaltyStatus::getDefaultBetMultiplier) : 1;
         bet = std::min(bet, calculateRoundedBet(perLine(rank->getDefaultBet())) * multiplier);
     }
-    return limitBetByPossibleBets(bet);
+    return possibleBets.limitBet(bet);
 }
 
 /// -1 when the balance doesn't decide.
@@ -282,9 +232,9 @@ double Stake::calculateCurrentDefaultBetBalancePercentage() const {
     const auto* profile = EconomyProfileUtils::getEconomyProfile();
     if (!player || !profile || profile->getDefaultBetMethod() != byBalance ||
         player->getRankNumber() < profile->getDefaultBetPerBalanceRank())
-        return noBet;
+        return PossibleBets::none;
     const double bet = perLine(profile->getDefaultBetPerBalancePercentage() * 0.01 * getBalance());
-    return std::max({limitBetByPossibleBets(bet), calculateLastBetFromLastTotalBet(), getMinimumBetPerRank()});
+    return std::max({possibleBets.limitBet(bet), calculateLastBetFromLastTotalBet(), getMinimumBetPerRank()});
 }
 
 double Stake::calculateLastBetFromLastTotalBet() const {
@@ -294,7 +244,7 @@ double Stake::calculateLastBetFromLastTotalBet() const {
     const double total = player && player->getGameData() ? player->getGameData()->getLastTotalBet() : 0;
     if (total > 0) {
         const double bet = isSecondGeneration() ? total / static_cast<double>(getMaxLines()) : perLine(total);
-        lastBet = limitBetByPossibleBets(calculateRoundedBet(bet));
+        lastBet = possibleBets.limitBet(calculateRoundedBet(bet));
     }
     return lastBet;
 }

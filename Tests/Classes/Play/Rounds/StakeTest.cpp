@@ -15,9 +15,6 @@ TEST(Stake, betsAreTidyNumbers) {
 TEST_F(PlayedGame, betsStayWithinWhatThePlayerMayStake) {
     open();
     EXPECT_EQ(engine->getMaxTotalBet(), 1000);
-    EXPECT_EQ(engine->getStake().limitBetByPossibleBets(3), 1);
-    EXPECT_EQ(engine->getStake().limitNearestBetByPossibleBets(3), 5);
-    EXPECT_EQ(engine->getStake().limitBetByPossibleBets(0.5), 1);
     engine->raiseBet();
     EXPECT_FALSE(engine->isMaxBet());
     engine->raiseBet();

@@ -18,10 +18,8 @@ TEST(WinSize, isNamedByTheLargestThatItReaches) {
         WinSize size;
     } cases[] = {
         {999, 10, 30, WinSize::Small},  // a hundred times the cost, but too little
-        {1000, 100, 0, WinSize::Big},
-        {2000, 100, 0, WinSize::Mega},
-        {2999, 100, 30, WinSize::Big},
-        {5000, 100, 60, WinSize::Epic},
+        {1000, 100, 0, WinSize::Big},  {2000, 100, 0, WinSize::Mega},
+        {2999, 100, 30, WinSize::Big}, {5000, 100, 60, WinSize::Epic},
     };
     for (const auto& [win, cost, megaFloor, size] : cases)
         EXPECT_EQ(sizeOfWin(win, cost, zone, megaFloor), size) << win << " of " << cost;
