@@ -1,6 +1,7 @@
 #include "Classes/Play/Rounds/FlowInterruption.h"
 
 #include "Classes/Play/Rounds/GameplayEvents.h"
+#include "Engine/Base/Array.h"
 #include "Engine/Base/Log.h"
 
 engine::Array* FlowInterruption::endings() {

@@ -41,8 +41,8 @@ GameplayEngineImpl* GameplayEngineImpl::create(GameplayEnginePolicyDelegate* pol
     return engine::created(engine, engine->init(policy));
 }
 
-bool GameplayEngineImpl::init(GameplayEnginePolicyDelegate* policy) {
-    stake.setPolicy(policy);
+bool GameplayEngineImpl::init(GameplayEnginePolicyDelegate* delegate) {
+    policy = delegate;
     listeners = Array::create({BoosterMultiplier::Logic::GamePopupsListener::create()});
     reports->initialize();
     return true;

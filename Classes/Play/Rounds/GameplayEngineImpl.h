@@ -331,7 +331,8 @@ private:
     bool uiActivatedInRestrictedMode = false;
     StrongPointer<engine::Array> listeners;
 
-    Stake stake{*this};
+    Stake::Policy policy;
+    Stake stake{*this, policy};
     Autoplay autoplay{*this};
     MultiplierFeature multiplier{*this, stake};
     StrongPointer<UserActivatedFeatures> features;

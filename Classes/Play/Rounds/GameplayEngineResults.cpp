@@ -126,7 +126,6 @@ WinSize GameplayEngineImpl::getWinSize() const {
                               getConfiguration()->getBool(false, "Game", "SuppressMegaWinInScatter");
     if (!spin || !zoneData() || isSuppressed)
         return WinSize::Small;
-    auto* policy = stake.getPolicy();
     return sizeOfWin(getTotalWinValue(), stake.calculateRoundCost(spin->getBet(), spin->getBetLines()), *zoneData(),
                      policy ? policy->gameEnginePolicyGetMegaWinMinMultiplier() : 0);
 }

@@ -92,12 +92,12 @@ double Stake::getSmallerBetForPlayer() const {
 }
 
 bool Stake::isLowerBetAllowed(double bet) const {
-    return !getPolicy() || getPolicy()->gameEnginePolicyIsLowerBetAllowed(bet);
+    return !policy || policy->gameEnginePolicyIsLowerBetAllowed(bet);
 }
 
 bool Stake::isBiggerBetAvailable() const {
     const double bet = possibleBets.getBiggerBet(getCurrentBet());
-    return bet != PossibleBets::none && (!getPolicy() || getPolicy()->gameEnginePolicyIsBiggerBetAllowed(bet));
+    return bet != PossibleBets::none && (!policy || policy->gameEnginePolicyIsBiggerBetAllowed(bet));
 }
 
 bool Stake::isSmallerBetAvailable() const {

@@ -15,14 +15,13 @@ public:
     /// Whether a cost contains what the player pays for features.
     enum class Features { Included, LeftOut };
 
+    /// Who has a say about bets; all are allowed without him.
+    using Policy = WeakInterface<GameplayEnginePolicyDelegate>;
+
     /// The engine that owns it answers for the rounds.
-    explicit Stake(const GameplayEngine& game) : game(game) {}
+    Stake(const GameplayEngine& game, const Policy& policy) : game(game), policy(policy) {}
     /// Bets and lines at the start of the game.
     void initialize();
-
-    /// Who has a say about bets; all are allowed without him.
-    GameplayEnginePolicyDelegate* getPolicy() const { return policy.getInterface(); }
-    void setPolicy(GameplayEnginePolicyDelegate* delegate) { policy = delegate; }
 
     // ---- Lines
 
@@ -144,7 +143,7 @@ private:
     long long getLinesFromLastCallback() const;
 
     const GameplayEngine& game;
-    WeakInterface<GameplayEnginePolicyDelegate> policy;
+    const Policy& policy;
     PossibleBets possibleBets;
     // From an earlier visit; 0 for none.
     long long betOfSavedState = 0;
