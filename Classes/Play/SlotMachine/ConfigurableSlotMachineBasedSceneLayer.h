@@ -213,8 +213,8 @@ public:
     RoundAction timed(const char* name, std::function<void()> act) const;
     /// A game's own ones.
     virtual RoundActions getRoundActions() { return {}; }
-    /// Ends with finishRoundAction().
-    void executeCommonRoundAction(const engine::String* name);
+    /// Shows it; it ends with finishRoundAction().
+    virtual void executeRoundAction(const engine::String* name);
     /// Nothing when another one is shown.
     void finishRoundAction(const engine::String* name);
     bool hasActionInProgress() const { return !RoundCompletionAction::Unknown->isEqual(getCurrentAction()); }
@@ -226,7 +226,6 @@ public:
     void setPreCompletionActionsForCurrentRound();
     void pushRoundAction(engine::String* name);
     void pushRoundActions(const engine::Array* names);
-    void cancelPendingRoundActions();
     bool hasPendingRoundActions() const;
 
     // -- Those of the configuration
@@ -251,9 +250,9 @@ public:
     engine::Array* getMatrixStates() const;
     /// Null for a round without respins.
     RespinParameters* getRespinParameters() const;
-    virtual bool areMatrixStatesAvailable() const;
-    virtual int getCurrentMatrixStateIndex() const { return currentMatrixStateIndex; }
-    virtual void setCurrentMatrixStateIndex(int index) { currentMatrixStateIndex = index; }
+    bool areMatrixStatesAvailable() const;
+    int getCurrentMatrixStateIndex() const { return currentMatrixStateIndex; }
+    void setCurrentMatrixStateIndex(int index) { currentMatrixStateIndex = index; }
     /// Null without one.
     MatrixState* getCurrentMatrixState() const;
     /// Those that are still to come.
@@ -265,7 +264,6 @@ public:
     float refillReels();
     engine::Array* getIconsFromLastLotteriesReceived() const override;
     engine::Array* getLinesOfMatrixState() const;
-    void showLinesOfMatrixState(const engine::String* action);
     /// Whether each of them adds its win to the field when its lines show, once, instead of all at the end.
     virtual bool countsWinOfEachMatrixState() const { return false; }
     /// Whether the field goes on from one to the next, instead of beginning at 0 with each respin.
@@ -408,7 +406,7 @@ public:
                  "LineColorsSmooth")
     using Colors = std::vector<engine::Color4>;
     /// One for each line; chooseLineColor() gives those that the configuration lacks.
-    virtual const Colors& getLineColors() const;
+    const Colors& getLineColors() const;
     struct LineLook {
         engine::Color4 core;
         engine::Color4 edge;
@@ -518,9 +516,9 @@ public:
 
     void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
-    void showLandedSymbols(::SlotMachineLayer* machine, int reel);
 
 protected:
+    void showLandedSymbols(int reel);
     /// Grows or shrinks, and returns to the size that it had.
     struct Swelling {
         engine::PerAxis factor;
@@ -591,7 +589,7 @@ public:
     engine::Sprite* getStickyIcon(int cell, int group, StickyIconFactory factory, bool replace);
     void setStickyIcon(int cell, int group, engine::Sprite* icon);
     void setStickyIconWithoutCheck(int cell, int group, engine::Sprite* icon);
-    virtual int getStickyIconsTagGroupOffset() const;
+    int getStickyIconsTagGroupOffset() const;
     MACHINE_LAYER(StickyIconsLayer, getStickyIconsLayerZOrder())
     virtual int getStickyIconsLayerZOrder() const { return 11; }
 
@@ -602,7 +600,6 @@ public:
     /// By its name, or by itself.
     bool isLotterySticky(const GameLottery* symbol) const;
     Pairs* getStickyCells() const;
-    Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
     GAME_SETTING(engine::Dictionary*, getStickyIconsOffsets, getDictionary, nullptr, "Game", "SlotMachine",
                  "StickyIconsOffsets")
     engine::Point offsetForStickyIcon(int reel, int row) const;
@@ -624,7 +621,6 @@ public:
     Pairs* getKissCells(const WinningLine* kiss) const;
 
     engine::Array* getWinningLines() const override;
-    virtual void executeRoundAction(const engine::String* name);
 
 public:
     // ==== ConfiguredWins.cpp
@@ -648,7 +644,7 @@ public:
     void showMegaWinPopup() override;
     void showEpicWinPopup() override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    virtual bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const;
+    bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const;
     virtual void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup);
 
     // -- Coupons for friends
@@ -690,9 +686,6 @@ public:
                  "WinFieldUpdateCCBTimeline")
     virtual void startWinFieldUpdateAnimation();
     virtual void stopWinFieldUpdateAnimation();
-
-    void createGUIWithWinField();
-    void willStartRoundWithoutWins();
 
 private:
     void showWinPopup(WinPopupKind kind);
@@ -757,9 +750,6 @@ public:
     /// Shows it where the game's configuration has that section.
     void handleScatterInScatter() override;
 
-    void createGUIWithItsLook();
-    void setInfoLayerVisibleWithItsLook(bool visible);
-    void willStartRoundWithItsLook();
     void scatterRoundsWelcomePopupDidClose() override;
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
 

@@ -83,9 +83,9 @@ public:
     GAME_SETTING(bool, disableStoppingSoundGoingCrazy, getBool, false, "Game", "Audio",
                  "disable stopping going crazy sound")
     /// Of the present round.
-    virtual engine::String* getBackgroundMusic();
-    virtual engine::String* getBackgroundMusicAmbiance() const { return getAudioFileName("music for ambiance"); }
-    virtual engine::String* getBackgroundMusicGoingCrazy() const;
+    engine::String* getBackgroundMusic();
+    engine::String* getBackgroundMusicAmbiance() const { return getAudioFileName("music for ambiance"); }
+    engine::String* getBackgroundMusicGoingCrazy() const;
 
     void createGUI() override;
     void didStartNewRound() override;
