@@ -223,7 +223,7 @@ void TopInformationBarSceneLayer::hasInterstitialAd(bool available) {
 }
 
 void TopInformationBarSceneLayer::updateFreeCoinsIcon() {
-    if (!shouldIgnoreCurrentFloatingIconMessage() && freeCoinsIcon)
+    if (freeCoinsIcon)
         freeCoinsIcon->setVisible(adService()->isActive() && freeCoinsAdAvailable);
 }
 

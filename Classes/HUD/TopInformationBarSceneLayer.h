@@ -67,7 +67,6 @@ public:
     void updateFreeCoinsIcon();
     void onDynamicAdFloatingIconStarted(EventMessage*) override { updateFreeCoinsIcon(); }
     void onDynamicAdFloatingIconEnds(EventMessage* message) override;
-    bool shouldIgnoreCurrentFloatingIconMessage() const { return false; }
     void didSelectFreeCoinsAd(engine::Node* button) override;
 
     /// All coins are the player's with the first one that arrives.

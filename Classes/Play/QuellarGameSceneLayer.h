@@ -250,8 +250,8 @@ public:
     PLAIN_OBJECT(engine::Layer, LayerTutorial)
     /// What screens have to show of the scene, around its middle, if they were 640 points high. Where there isn't
     /// room for it the scene is smaller. 0 for whatever there is room for.
-    GAME_SETTING(engine::Size, getSizeToShow, getSize, engine::Size(), "Game", "SizeToShow",
-                 isTablet() ? "tablet" : "phone")
+    GAME_SETTING_FIXED(engine::Size, getSizeToShow, getSize, engine::Size(), "Game", "SizeToShow",
+                       isTablet() ? "tablet" : "phone")
     /// Fills a layer over the whole scene; nothing without such a page.
     void layOutScenePage(int page, engine::Layer* layer) const;
 
@@ -277,15 +277,16 @@ public:
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
     // Where they are, unless they have the usual tags.
-    GAME_SETTING(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths", "InfoLabel")
+    GAME_SETTING_FIXED(engine::Array*, getInfoLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                       "InfoLabel")
     GAME_SETTING(engine::Array*, getMultiplierLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
                  "MultiplierLabel")
-    GAME_SETTING(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "MultiplierBackground")
+    GAME_SETTING_FIXED(engine::Array*, getMultiplierBackgroundTagPath, getTagPath, nullptr, "Game", "InfoLayer",
+                       "TagPaths", "MultiplierBackground")
     GAME_SETTING(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
                  "FreeSpinsLabel")
-    GAME_SETTING(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
-                 "TotalWinLabel")
+    GAME_SETTING_FIXED(engine::Array*, getTotalWinLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer", "TagPaths",
+                       "TotalWinLabel")
 
     /// In the layer, or in its menu; null for none.
     static engine::Node* getChild(const engine::Node* layer, int tag);
@@ -362,8 +363,6 @@ public:
     // -- Free rounds
 
     virtual void showFreeRoundsInfo();
-    /// Whether the sum of the free rounds counts up with each win.
-    bool getIsTotalWinLabelIncreasedBy() const { return false; }
     PLAIN_VALUE(int, ScatterMultiplier, 0)
     /// What the player's last choice has made of it.
     PLAIN_VALUE(int, ScatterMultiplierFromUpdateLotteryCardPropertiesResult, 1)
@@ -452,7 +451,7 @@ public:
     GAME_SOUND(getSoundDecreaseBet, getSoundDecreaseLines(), "sound for decrease bet")
     GAME_SOUND(getSoundIncreaseAutoPlayRoundsCount, getSoundIncreaseLines(), "sound for increase autoplay rounds count")
     GAME_SOUND(getSoundDecreaseAutoPlayRoundsCount, getSoundDecreaseLines(), "sound for decrease autoplay rounds count")
-    GAME_SOUND(getSoundStopAutoPlay, nullptr, "sound for stop autoplay")
+    GAME_SOUND_FIXED(getSoundStopAutoPlay, nullptr, "sound for stop autoplay")
     GAME_SOUND(getSoundOpenPayTable, nullptr, "sound for open pay table")
     GAME_SOUND(getSoundClosePayTable, nullptr, "sound for close pay table")
     GAME_SOUND(getSoundPayTableNextButton, nullptr, "sound for pay table's next button")
@@ -597,12 +596,12 @@ public:
     virtual bool presentScatterCongratulationsPopup();
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
     virtual float getFreeSpinsPopupScale() const;
-    GAME_SETTING(long long, getReductionTresholdForFreeRoundsSummaryWin, getLongLong, 1'000'000'000, "Game", "Popup",
-                 "FreeSpinsSummary", "ReductionThreshold")
-    GAME_SETTING(int, getMaxLengthResumeWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
-                 "MaxLengthForWinValue")
-    GAME_SETTING(int, getMaxLengthFormulaWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
-                 "MaxLengthForFormulaWinValue")
+    GAME_SETTING_FIXED(long long, getReductionTresholdForFreeRoundsSummaryWin, getLongLong, 1'000'000'000, "Game",
+                       "Popup", "FreeSpinsSummary", "ReductionThreshold")
+    GAME_SETTING_FIXED(int, getMaxLengthResumeWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
+                       "MaxLengthForWinValue")
+    GAME_SETTING_FIXED(int, getMaxLengthFormulaWinValue, getInt, 6, "Game", "Popup", "FreeSpinsSummary",
+                       "MaxLengthForFormulaWinValue")
     GAME_SETTING(int, getMaxLengthFormulaWinValueForSingleRound, getInt, 8, "Game", "Popup", "FreeSpinsSummary",
                  "MaxLengthForWinValueForSingleRound")
 
@@ -652,8 +651,8 @@ public:
     // With places for the number; without them the game's and the zone's names are taken.
     GAME_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup",
                  "PublishCoupons", "MultipleInARowShareCouponNameFormat")
-    GAME_SETTING(engine::String*, getMultipleInARowAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",
-                 "PublishCoupons", "MultipleInARowAtlasDescriptorTagFormat")
+    GAME_SETTING_FIXED(engine::String*, getMultipleInARowAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup",
+                       "PublishCoupons", "MultipleInARowAtlasDescriptorTagFormat")
     /// Null for none.
     virtual engine::String* getMultipleInARowCouponName() const;
     engine::String* getMultipleInARowAtlasDescriptorTag() const;
@@ -675,10 +674,10 @@ public:
 
     // -- The display
 
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Show, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Show")
-    GAME_SETTING(engine::String*, getInfoLayerTimelineName_Hide, getString, nullptr, "Game", "InfoLayer",
-                 "TimelineNames", "Hide")
+    GAME_SETTING_FIXED(engine::String*, getInfoLayerTimelineName_Show, getString, nullptr, "Game", "InfoLayer",
+                       "TimelineNames", "Show")
+    GAME_SETTING_FIXED(engine::String*, getInfoLayerTimelineName_Hide, getString, nullptr, "Game", "InfoLayer",
+                       "TimelineNames", "Hide")
     bool isInfoLayerVisible() const { return infoLayerVisible; }
     virtual void setInfoLayerVisible(bool visible);
     // What gives way to it, and what comes with it: such as {getChild(getForegroundLayer(), 92)}. Null is left out.

@@ -87,13 +87,13 @@ public:
 
     GAME_SOUND(getSoundWin, nullptr, "sound for regular win")
     GAME_SOUND(getSoundMegaWin, nullptr, "sound for mega win")
-    GAME_SOUND(getSoundBigWin, getSoundMegaWin(), "sound for big win")
+    GAME_SOUND_FIXED(getSoundBigWin, getSoundMegaWin(), "sound for big win")
     GAME_SOUND(getSoundMultipleInARow, nullptr, "sound for multiple in a row win")
     GAME_SOUND(getSoundAnimateAllWinningLines, getSoundWin(), "sound for all lines animation")
     GAME_SOUND(getSoundIconAnimationFormat, nullptr, "sound for icon win")
     /// One for each symbol, by its number.
     engine::String* getSoundIconAnimation(int number) const;
-    GAME_SOUND(getSoundWildCardAnimation, nullptr, "sound for wild card win")
+    GAME_SOUND_FIXED(getSoundWildCardAnimation, nullptr, "sound for wild card win")
 
     // -- Bonus games and free rounds
 
@@ -185,8 +185,8 @@ public:
     virtual engine::Sprite* getIcon(const engine::String* name, bool sized, float scale);
     virtual engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale);
     engine::Sprite* getRandomIcon(int reel) { return getIcon(getRandomIconName(reel)); }
-    GAME_SETTING(engine::String*, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
-    GAME_SETTING(engine::String*, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
+    GAME_SETTING_FIXED(engine::String*, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
+    GAME_SETTING_FIXED(engine::String*, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
     /// Of the pictures: another one for a moment when they are blurred.
     engine::String* getIconNamePrefix() const;
 
@@ -204,12 +204,13 @@ public:
 
     bool isPassingIconBlurred(int reel) const;
     BluringState getIconBluringState(int reel) const { return blur.getState(reel); }
-    GAME_SETTING(bool, isEnableFadeInOutStates, getBool, true, "Game", "BluredIconsStates", "enableFadeInOutStates")
-    GAME_SETTING(int, getNumberOfStartRandom, getInt, 12, "Game", "BluredIconsStates", "NumberOfStartRandom")
-    GAME_SETTING(float, getIconBluredFadeDuration, getFloat, 0.2f, "Game", "BluredIconsStates",
-                 "IconBluredFadeDuration")
-    GAME_SETTING(int, getStartIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "StartIconBluredOpacity")
-    GAME_SETTING(int, getEndsIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "EndsIconBluredOpacity")
+    GAME_SETTING_FIXED(bool, isEnableFadeInOutStates, getBool, true, "Game", "BluredIconsStates",
+                       "enableFadeInOutStates")
+    GAME_SETTING_FIXED(float, getIconBluredFadeDuration, getFloat, 0.2f, "Game", "BluredIconsStates",
+                       "IconBluredFadeDuration")
+    GAME_SETTING_FIXED(int, getStartIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates",
+                       "StartIconBluredOpacity")
+    GAME_SETTING_FIXED(int, getEndsIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "EndsIconBluredOpacity")
     // Seconds; the fade comes so long after the state has begun.
     virtual float getProgressDuration(int /*reel*/) const { return 0; }
     virtual float getIconBlurFadeDelay(int /*reel*/) const { return 0; }
@@ -342,8 +343,9 @@ public:
     /// The cells of the whole line; null when they aren't known.
     virtual Pairs* getCoordinates(const WinningLine* line) const;
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
-    GAME_SETTING(bool, needBonusPayRuleCheck, getBool, false, "Game", "Line drawer", "need bonus pay rule check")
-    GAME_SETTING(bool, needScatterPayRuleCheck, getBool, false, "Game", "Line drawer", "need scatter pay rule check")
+    GAME_SETTING_FIXED(bool, needBonusPayRuleCheck, getBool, false, "Game", "Line drawer", "need bonus pay rule check")
+    GAME_SETTING_FIXED(bool, needScatterPayRuleCheck, getBool, false, "Game", "Line drawer",
+                       "need scatter pay rule check")
 
     // -- How many symbols win in a row
 

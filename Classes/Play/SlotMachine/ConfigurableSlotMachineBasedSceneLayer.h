@@ -129,17 +129,19 @@ public:
     // Before a reel stops; without them the usual gaps.
     GAME_SETTING(float, getReelStoppingGapOfAllReels, getFloat, usualGap, "Game", "SlotMachine",
                  "ReelStoppingGapInNonStoppingMode")
-    GAME_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel, getFloat, getReelStoppingGapOfAllReels(),
-                 "Game", "SlotMachine", "ReelStoppingGapInNonStoppingMode_NormalFirstReel")
-    GAME_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel, getFloat, getReelStoppingGapOfAllReels(),
-                 "Game", "SlotMachine", "ReelStoppingGapInNonStoppingMode_NormalOtherReel")
+    GAME_SETTING_FIXED(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel, getFloat,
+                       getReelStoppingGapOfAllReels(), "Game", "SlotMachine",
+                       "ReelStoppingGapInNonStoppingMode_NormalFirstReel")
+    GAME_SETTING_FIXED(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel, getFloat,
+                       getReelStoppingGapOfAllReels(), "Game", "SlotMachine",
+                       "ReelStoppingGapInNonStoppingMode_NormalOtherReel")
     float getUsualReelStoppingGap(Machine* machine, int reel) const;
 
     // -- Reels that move together
 
     /// For each reel the one that it follows, or -1.
-    GAME_SETTING(engine::Array*, getReelsToFollowForReels, getArray, nullptr, "Game", "SlotMachine",
-                 "ReelsToFollowForReels")
+    GAME_SETTING_FIXED(engine::Array*, getReelsToFollowForReels, getArray, nullptr, "Game", "SlotMachine",
+                       "ReelsToFollowForReels")
     int slotMachineGetReelToFollowForReel(Machine* machine, int reel) override;
 
     // -- Sounds. The configuration has them under several names
@@ -184,8 +186,8 @@ public:
 
     // -- Symbols larger than a cell: the result has their name in each of their cells, and none passes by
 
-    GAME_SETTING(engine::Array*, getIconBigNames, getArray, engine::Array::create(), "Game", "SlotMachine",
-                 "IconBigNames")
+    GAME_SETTING_FIXED(engine::Array*, getIconBigNames, getArray, engine::Array::create(), "Game", "SlotMachine",
+                       "IconBigNames")
     engine::String* getRandomIconName(int reel) const override;
     /// By reel and row; the id is the name's place in the list, from 1 on.
     std::vector<IconMask::Run> findBigSymbols(const engine::Array* names,
@@ -230,20 +232,22 @@ public:
 
     // -- Those of the configuration
 
-    GAME_SETTING(engine::Dictionary*, getRoundActionsDurations, getDictionary, nullptr, "Game", "RoundActionsDurations")
+    GAME_SETTING_FIXED(engine::Dictionary*, getRoundActionsDurations, getDictionary, nullptr, "Game",
+                       "RoundActionsDurations")
     float roundActionDuration(const engine::String* name, float missing = 0) const;
-    GAME_SETTING(engine::Array*, getRoundPreCompletionActions, getArray, nullptr, "Game", "RoundPreCompletionActions")
+    GAME_SETTING_FIXED(engine::Array*, getRoundPreCompletionActions, getArray, nullptr, "Game",
+                       "RoundPreCompletionActions")
     // Around the matrix states.
-    GAME_SETTING(engine::Array*, getPreMatrixStatesActions, getArray, nullptr, "Game", "PreMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getFirstOfManyMatrixStatesActions, getArray, nullptr, "Game",
-                 "FirstOfManyMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getMatrixStateCompletionActions, getArray, nullptr, "Game",
-                 "MatrixStateCompletionActions")
-    GAME_SETTING(engine::Array*, getMatrixStateTransitionActions, getArray, nullptr, "Game",
-                 "MatrixStateTransitionActions")
-    GAME_SETTING(engine::Array*, getPostLastOfManyMatrixStatesActions, getArray, nullptr, "Game",
-                 "PostLastOfManyMatrixStatesActions")
-    GAME_SETTING(engine::Array*, getPostMatrixStatesActions, getArray, nullptr, "Game", "PostMatrixStatesActions")
+    GAME_SETTING_FIXED(engine::Array*, getPreMatrixStatesActions, getArray, nullptr, "Game", "PreMatrixStatesActions")
+    GAME_SETTING_FIXED(engine::Array*, getFirstOfManyMatrixStatesActions, getArray, nullptr, "Game",
+                       "FirstOfManyMatrixStatesActions")
+    GAME_SETTING_FIXED(engine::Array*, getMatrixStateCompletionActions, getArray, nullptr, "Game",
+                       "MatrixStateCompletionActions")
+    GAME_SETTING_FIXED(engine::Array*, getMatrixStateTransitionActions, getArray, nullptr, "Game",
+                       "MatrixStateTransitionActions")
+    GAME_SETTING_FIXED(engine::Array*, getPostLastOfManyMatrixStatesActions, getArray, nullptr, "Game",
+                       "PostLastOfManyMatrixStatesActions")
+    GAME_SETTING_FIXED(engine::Array*, getPostMatrixStatesActions, getArray, nullptr, "Game", "PostMatrixStatesActions")
 
     // -- Matrix states
 
@@ -308,17 +312,18 @@ public:
     // How the lines of a win show. The presentation counts its iterations from 0 on.
 
     engine::Sprite* getLine(const WinningLine* line) override;
-    GAME_SETTING(engine::String*, getLineFramePathFormat, getString, engine::String::create("line%04d.png"), "Game",
-                 "SlotMachine", "LineFramePathFormat")
+    GAME_SETTING_FIXED(engine::String*, getLineFramePathFormat, getString, engine::String::create("line%04d.png"),
+                       "Game", "SlotMachine", "LineFramePathFormat")
 
     // -- All lines at once, or one after the other
 
     using Iterations = std::set<int>;
     const Iterations& getIterationsToAnimateAllLines() const;
     const Iterations& getIterationsToShowIconsWhileAnimatingAllLines() const;
-    GAME_SETTING(bool, getDefaultShouldAnimateAllLines, getBool, false, "Game", "SlotMachine",
-                 "DefaultShouldAnimateAllLines")
-    GAME_SETTING(bool, shouldUseFramesForAllLines, getBool, false, "Game", "SlotMachine", "ShouldUseFramesForAllLines")
+    GAME_SETTING_FIXED(bool, getDefaultShouldAnimateAllLines, getBool, false, "Game", "SlotMachine",
+                       "DefaultShouldAnimateAllLines")
+    GAME_SETTING_FIXED(bool, shouldUseFramesForAllLines, getBool, false, "Game", "SlotMachine",
+                       "ShouldUseFramesForAllLines")
     bool needToAnimateAllWinningLinesSimultaneously(int iteration) override;
     bool needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int iteration) override;
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return shouldUseFramesForAllLines(); }
@@ -327,8 +332,8 @@ public:
 
     GAME_SETTING(float, getLineDrawerBlinkStayDuration, getFloat, 1, "Game", "SlotMachine",
                  "LineDrawerBlinkStayDuration")
-    GAME_SETTING(float, getLineDrawerAllLinesBlinkStayDuration, getFloat, getLineDrawerBlinkStayDuration(), "Game",
-                 "SlotMachine", "LineDrawerAllLinesBlinkStayDuration")
+    GAME_SETTING_FIXED(float, getLineDrawerAllLinesBlinkStayDuration, getFloat, getLineDrawerBlinkStayDuration(),
+                       "Game", "SlotMachine", "LineDrawerAllLinesBlinkStayDuration")
     engine::Action* lineDrawerGetBlink() override;
     engine::Action* lineDrawerGetSinglelineBlink() override;
     engine::Action* lineDrawerGetAllLinesBlink(int iteration) override;
@@ -401,9 +406,9 @@ public:
     // Lines that are drawn, for games without pictures of them. Such a game answers drawLine() in getLine().
 
     GAME_SETTING(float, getLineWidth, getFloat, 5, "Game", "Line", "LineWidth")
-    GAME_SETTING(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
-    GAME_SETTING(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
-                 "LineColorsSmooth")
+    GAME_SETTING_FIXED(float, getLineWidthSmooth, getFloat, 1, "Game", "Line", "LineWidthSmooth")
+    GAME_SETTING_FIXED(engine::Color4, getLineColorsSmooth, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
+                       "LineColorsSmooth")
     using Colors = std::vector<engine::Color4>;
     /// One for each line; chooseLineColor() gives those that the configuration lacks.
     const Colors& getLineColors() const;
@@ -447,12 +452,14 @@ public:
     const IconAnimations& getIconScatterAnimationAssociation() const;
     /// Null when the symbol has none, or one of the other kind.
     const IconAnimationAssociationData* getFrameDataForLottery(const engine::String* name, bool isIgnored) const;
-    GAME_SETTING(engine::Size, getAnimatedIconSize, getSize, getIconSize(), "Game", "SlotMachine", "AnimatedIconSize")
+    GAME_SETTING_FIXED(engine::Size, getAnimatedIconSize, getSize, getIconSize(), "Game", "SlotMachine",
+                       "AnimatedIconSize")
     /// The symbol's animation, one run in `duration`; null when it has none of the kind.
     engine::Sprite* createSymbolAnimation(const engine::String* name, bool isIgnored, float duration, unsigned repeats);
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     /// The best symbols, where the configuration names them; otherwise those with an animation that aren't special.
-    GAME_SETTING(engine::Array*, getHighIconPayRules, getArray, nullptr, "Game", "SlotMachine", "HighIconPayRules")
+    GAME_SETTING_FIXED(engine::Array*, getHighIconPayRules, getArray, nullptr, "Game", "SlotMachine",
+                       "HighIconPayRules")
     bool isHighIcon(const engine::String* payRule) const override;
 
     // -- Bonus and scatter symbols
@@ -463,17 +470,17 @@ public:
     using SlotMachineBasedGameSceneLayer::createScatterAnimation;
     engine::Node* createBonusAnimation() override;
     engine::Node* createScatterAnimation() override;
-    GAME_SETTING(bool, allowBonusBlinkAnimationDuration, getBool, false, "Game", "SlotMachine",
-                 "AllowBonusBlinkAnimationDuration")
-    GAME_SETTING(float, getBonusBlinkAnimationDuration, getFloat, 1, "Game", "SlotMachine",
-                 "BonusBlinkAnimationDuration")
+    GAME_SETTING_FIXED(bool, allowBonusBlinkAnimationDuration, getBool, false, "Game", "SlotMachine",
+                       "AllowBonusBlinkAnimationDuration")
+    GAME_SETTING_FIXED(float, getBonusBlinkAnimationDuration, getFloat, 1, "Game", "SlotMachine",
+                       "BonusBlinkAnimationDuration")
 
     // -- Frames
 
     /// Animations, with "#" between them.
-    GAME_SETTING(engine::String*, getLineDrawerFrameName, getString, engine::String::create(), "Game", "SlotMachine",
-                 "LineDrawerFrameName")
-    GAME_SETTING(int, getLineDrawerFrameBlinkCount, getInt, 3, "Game", "SlotMachine", "LineDrawerFrameBlinkCount")
+    GAME_SETTING_FIXED(engine::String*, getLineDrawerFrameName, getString, engine::String::create(), "Game",
+                       "SlotMachine", "LineDrawerFrameName")
+    GAME_SETTING_FIXED(int, getLineDrawerFrameBlinkCount, getInt, 3, "Game", "SlotMachine", "LineDrawerFrameBlinkCount")
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     /// See ResourceProvider::createSpriteWithOptions(); it blinks as often as the game's frames do.
     virtual engine::Sprite* makeAnimationWithString(const engine::String* descriptor, engine::Size size,
@@ -512,7 +519,7 @@ public:
     virtual std::vector<LandedSymbol> getLandedSymbols() const { return {}; }
     /// One of them, which swells here.
     virtual void showLandedSymbol(const engine::String* name, int reel, int row);
-    GAME_SETTING(float, getLandingScaleFactor, getFloat, 1.2f, "Game", "SlotMachine", "LandingScaleFactor")
+    GAME_SETTING_FIXED(float, getLandingScaleFactor, getFloat, 1.2f, "Game", "SlotMachine", "LandingScaleFactor")
 
     void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
@@ -544,8 +551,8 @@ public:
     virtual int getCountOfSymbolsRequiredToGoCrazy(const engine::String* payRule) const;
     virtual int getCountOfSymbolsPresentBeforeReelStop(const engine::String* name, int reel) const;
     virtual bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String*, int /*reel*/) const { return false; }
-    GAME_SETTING(bool, goingCrazyAllowedOnMultipleReels, getBool, true, "Game", "SlotMachine",
-                 "GoingCrazyAllowedOnMultipleReels")
+    GAME_SETTING_FIXED(bool, goingCrazyAllowedOnMultipleReels, getBool, true, "Game", "SlotMachine",
+                       "GoingCrazyAllowedOnMultipleReels")
     GAME_SETTING(bool, goingCrazyStartsOnMultipleReels, getBool, false, "Game", "SlotMachine",
                  "GoingCrazyStartsOnMultipleReels")
     GAME_SETTING(float, getGoingCrazyReelStoppingGap, getFloat, 1.5f, "Game", "SlotMachine",
@@ -558,13 +565,14 @@ public:
     void stopGoingCrazyAnimation() override;
     /// What shows it over the reel, in its place already.
     virtual engine::Node* createGoingCrazyForeground(int reel);
-    GAME_SETTING(engine::String*, getGoingCrazyForegroundData, getString, nullptr, "Game", "SlotMachine",
-                 "GoingCrazyForegroundData")
+    GAME_SETTING_FIXED(engine::String*, getGoingCrazyForegroundData, getString, nullptr, "Game", "SlotMachine",
+                       "GoingCrazyForegroundData")
     GAME_SETTING(engine::String*, getGoingCrazyBackgroundData, getString, nullptr, "Game", "SlotMachine",
                  "GoingCrazyBackgroundData")
-    GAME_SETTING(bool, goingCrazyShouldHaveMirror, getBool, false, "Game", "SlotMachine", "GoingCrazyShouldHaveMirror")
-    GAME_SETTING(bool, goingCrazyShouldHaveBackground, getBool, false, "Game", "SlotMachine",
-                 "GoingCrazyShouldHaveBackground")
+    GAME_SETTING_FIXED(bool, goingCrazyShouldHaveMirror, getBool, false, "Game", "SlotMachine",
+                       "GoingCrazyShouldHaveMirror")
+    GAME_SETTING_FIXED(bool, goingCrazyShouldHaveBackground, getBool, false, "Game", "SlotMachine",
+                       "GoingCrazyShouldHaveBackground")
     MACHINE_LAYER(GoingCrazyBackgroundLayer, 2)
     MACHINE_LAYER(GoingCrazyForegroundLayer, 11)
 
@@ -600,8 +608,8 @@ public:
     /// By its name, or by itself.
     bool isLotterySticky(const GameLottery* symbol) const;
     Pairs* getStickyCells() const;
-    GAME_SETTING(engine::Dictionary*, getStickyIconsOffsets, getDictionary, nullptr, "Game", "SlotMachine",
-                 "StickyIconsOffsets")
+    GAME_SETTING_FIXED(engine::Dictionary*, getStickyIconsOffsets, getDictionary, nullptr, "Game", "SlotMachine",
+                       "StickyIconsOffsets")
     engine::Point offsetForStickyIcon(int reel, int row) const;
 
 public:
@@ -637,7 +645,7 @@ public:
     virtual CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind);
     virtual int getWinPopupTag(WinPopupKind kind) const;
     /// The popups' tags begin here.
-    GAME_SETTING(int, getMegaWinTagOffset, getInt, 291300, "Game", "MegaWinTagOffset")
+    GAME_SETTING_FIXED(int, getMegaWinTagOffset, getInt, 291300, "Game", "MegaWinTagOffset")
     /// Seconds in which a popup comes.
     virtual float getWinPopupFadeDuration() const { return 0; }
     void showBigWinPopup() override;
@@ -649,7 +657,7 @@ public:
 
     // -- Coupons for friends
 
-    GAME_SETTING(bool, has4InARowPopup, getBool, false, "Game", "SlotMachine", "Has4InARowPopup")
+    GAME_SETTING_FIXED(bool, has4InARowPopup, getBool, false, "Game", "SlotMachine", "Has4InARowPopup")
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return has4InARowPopup() ? 4 : 5; }
     GAME_SETTING_OVERRIDE(engine::String*, getBonusShareCouponName, getString,
                           SlotMachineBasedGameSceneLayer::getBonusShareCouponName(), "Game", "Popup", "PublishCoupons",
@@ -667,12 +675,12 @@ public:
 
     // -- The win field
 
-    GAME_SETTING(float, getWinUpdateAnimationDuration, getFloat, 1.5f, "Game", "WinUpdateAnimationDuration")
+    GAME_SETTING_FIXED(float, getWinUpdateAnimationDuration, getFloat, 1.5f, "Game", "WinUpdateAnimationDuration")
     float getWinValueUpdateAnimationDuration() const override { return getWinUpdateAnimationDuration(); }
     void animateWinUpdate() override;
     /// For games whose win field waits, longer when a large win is shown first.
     void animateWinUpdateLater();
-    GAME_SETTING(float, getUpdateWinAddtitionalDelay, getFloat, 0, "Game", "UpdateWinAddtitionalDelay")
+    GAME_SETTING_FIXED(float, getUpdateWinAddtitionalDelay, getFloat, 0, "Game", "UpdateWinAddtitionalDelay")
     GAME_SETTING(float, getUpdateWinDelayIfMegawinAppeares, getFloat, 2.5f, "Game", "SlotMachine",
                  "UpdateWinDelayIfMegawinAppeares")
     float getUpdateWinDelay() const override;

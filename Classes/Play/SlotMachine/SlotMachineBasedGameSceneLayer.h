@@ -68,20 +68,20 @@ public:
     // ---- Music that goes on from round to round, or ends with each
 
     virtual bool enableStoppingBackgroundMusic() const;
-    GAME_SETTING(bool, enableStoppingBackgroundMusicDuringAutoPlayRounds, getBool, true, "Game", "Audio",
-                 "enable stopping background music during auto play rounds")
-    GAME_SETTING(bool, enableStoppingBackgroundMusicDuringFreeRounds, getBool,
-                 !disableStoppingBackgroundMusicDuringFreeRounds(), "Game", "Audio",
-                 "enable stopping background music during free rounds")
+    GAME_SETTING_FIXED(bool, enableStoppingBackgroundMusicDuringAutoPlayRounds, getBool, true, "Game", "Audio",
+                       "enable stopping background music during auto play rounds")
+    GAME_SETTING_FIXED(bool, enableStoppingBackgroundMusicDuringFreeRounds, getBool,
+                       !disableStoppingBackgroundMusicDuringFreeRounds(), "Game", "Audio",
+                       "enable stopping background music during free rounds")
     GAME_SETTING(bool, enableStoppingBackgroundMusicDuringScatterRounds, getBool,
                  enableStoppingBackgroundMusicDuringFreeRounds(), "Game", "Audio",
                  "enable stopping background music during scatter rounds")
-    GAME_SETTING(bool, enableStoppingSoundGoingCrazy, getBool, !disableStoppingSoundGoingCrazy(), "Game", "Audio",
-                 "enable stopping going crazy sound")
+    GAME_SETTING_FIXED(bool, enableStoppingSoundGoingCrazy, getBool, !disableStoppingSoundGoingCrazy(), "Game", "Audio",
+                       "enable stopping going crazy sound")
     GAME_SETTING(bool, disableStoppingBackgroundMusicDuringFreeRounds, getBool, false, "Game", "Audio",
                  "disable stopping background music during free rounds")
-    GAME_SETTING(bool, disableStoppingSoundGoingCrazy, getBool, false, "Game", "Audio",
-                 "disable stopping going crazy sound")
+    GAME_SETTING_FIXED(bool, disableStoppingSoundGoingCrazy, getBool, false, "Game", "Audio",
+                       "disable stopping going crazy sound")
     /// Of the present round.
     engine::String* getBackgroundMusic();
     engine::String* getBackgroundMusicAmbiance() const { return getAudioFileName("music for ambiance"); }

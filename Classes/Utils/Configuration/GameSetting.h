@@ -25,8 +25,13 @@ private:
 /// The same in place of the base's getter.
 #define GAME_SETTING_OVERRIDE(Type, getter, read, missing, ...) \
     Type getter() const override GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
+/// The same where no game has a class that answers something else.
+#define GAME_SETTING_FIXED(Type, getter, read, missing, ...) \
+    Type getter() const GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
 /// The name of a sound file, or null.
 #define GAME_SOUND(getter, missing, key) GAME_SETTING(engine::String*, getter, getString, missing, "Game", "Audio", key)
+#define GAME_SOUND_FIXED(getter, missing, key) \
+    GAME_SETTING_FIXED(engine::String*, getter, getString, missing, "Game", "Audio", key)
 
 /// A node that a scene finds on its first use, below another one, by the tag path at these keys of the scene's section:
 /// `GAME_NODE(engine::Label, WinLabel, GameLayer, "TagPaths", "WinLabel")` declares getWinLabel(), and lazyWinLabel()
