@@ -262,8 +262,6 @@ public:
     void setControlBarVisible(bool visible);
     bool useControlBarPositioningCorrection() const override;
     bool controlBarUseUnifiedDesign() const override;
-    /// The look of the control bar that the game would like.
-    engine::String* getUnifiedBarSkinName() const;
     /// In the control bar of some layouts.
     engine::Node* getAutoplayPanelContentNode() const;
     engine::Node* getAutoplayPanel() const;
@@ -372,10 +370,7 @@ public:
     virtual int getMaxLengthForBet() const { return 5; }
     virtual int getMaxLengthForTotalBet() const { return 5; }
     engine::String* convertToFormatThousandSeparator(double value);
-    engine::String* formatStringFromNumberByWinnerPaidDisplayPolicy(double value);
     virtual engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration);
-    engine::IntervalAction* createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
-                                                                                   float duration);
 
 protected:
     /// The win field keeps its value when the reels stop: for rounds that belong together.

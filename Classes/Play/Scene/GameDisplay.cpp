@@ -146,12 +146,6 @@ IntervalAction* Scene::createIncreaseNumberAnimation(double start, double increa
     return IncreaseNumberBy::create(increase, duration, start, this, &Scene::convertToFormatThousandSeparator);
 }
 
-IntervalAction* Scene::createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
-                                                                              float duration) {
-    return IncreaseNumberBy::create(increase, duration, start, this,
-                                    &Scene::formatStringFromNumberByWinnerPaidDisplayPolicy);
-}
-
 String* Scene::convertToFormatThousandSeparator(double value) {
     const auto* name = getConfiguration()->getString(nullptr, "Game", "InfoLayer", "DisplayPolicyType");
     const auto* policy = name ? DisplayPolicyUtils::getDisplayPolicy(name) : nullptr;
@@ -159,9 +153,4 @@ String* Scene::convertToFormatThousandSeparator(double value) {
         policy ? DisplayPolicyUtils::formatValueForDisplayPolicy(value, policy)
                : DisplayPolicyUtils::formatValueForDisplayPolicyType(value, RequiredDisplayPolicyType::WinnerPaid);
     return text ? text : StringUtils::formatThousandSeparator(static_cast<long long>(value));
-}
-
-String* Scene::formatStringFromNumberByWinnerPaidDisplayPolicy(double value) {
-    const String policy("WinnerPaid");
-    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy);
 }
