@@ -22,6 +22,7 @@
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Assertion.h"
 #include "Engine/Base/AutoreleasePool.h"

@@ -1,16 +1,11 @@
 #pragma once
 
 #include "Classes/GUI/Base/GUIConfigurableLayer.h"
+#include "Classes/HUD/FreeCoinsIconLayerDelegate.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Controls/MenuItem.h"
 
 class EventMessage;
-
-class FreeCoinsIconLayerDelegate {
-public:
-    virtual ~FreeCoinsIconLayerDelegate() = default;
-    virtual void didSelectFreeCoinsAd(engine::Node* button) = 0;
-};
 
 /// The floating icon that offers coins for watching an advertisement. It has a look for the lobby and one for games,
 /// and a configuration of its own.

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupObserver.h"
 #include "Classes/Features/Gifts/GiftsPopupDelegate.h"
-#include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
-#include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusDelegates.h"
 #include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
 #include "Classes/Resources/OnDemandManager.h"
@@ -14,9 +13,13 @@ class GameLotteryCallback;
 class GetPendingRequestsResult;
 class HUDController;
 class NotificationPopupLayerDelegate;
+class PendingRequest;
+class Product;
+class QuellarSpinPostOfferPopupLayer;
 class AcceptGiftResult;
 class RouletteBonusResult;
 class ServerAPIResult;
+class SpecialBonusPopupLayer;
 
 /// The base of all screens with bars of buttons and displays: it does what these are pressed for.
 class HUDHandlerSceneLayer : public BaseSceneLayer,
@@ -33,36 +36,36 @@ public:
 
     /// Never null; the bars fill it.
     HUDController* getHUDController() const override;
-    virtual HUDController* lazyHUDController() const;
+    HUDController* lazyHUDController() const;
     /// Leads the presses of all elements that the bars have here.
     void bindHUDCallbacks();
 
     // ---- The presses; they get the element
 
-    virtual void onBalanceBtnClicked(engine::Object* sender);
-    virtual void onLevelBtnClicked(engine::Object* sender);
-    virtual void onFacebookBtnClicked(engine::Object* sender);
-    virtual void onBuyCoinsBarClicked(engine::Object* sender);
-    virtual void onLoyaltyStatusBtnClicked(engine::Object* sender);
+    void onBalanceBtnClicked(engine::Object* sender);
+    void onLevelBtnClicked(engine::Object* sender);
+    void onFacebookBtnClicked(engine::Object* sender);
+    void onBuyCoinsBarClicked(engine::Object* sender);
+    void onLoyaltyStatusBtnClicked(engine::Object* sender);
     virtual void onBackToLobbyBtnClicked(engine::Object*) { goBackToLobby(); }
-    virtual void onMenuBtnClicked(engine::Object*) { showMenuLayer(); }
-    virtual void onSettinsBtnClicked(engine::Object*) { showSettingsPopup(); }
+    void onMenuBtnClicked(engine::Object*) { showMenuLayer(); }
+    void onSettinsBtnClicked(engine::Object*) { showSettingsPopup(); }
     virtual void onZoomOutBtnClicked(engine::Object*) {}
-    virtual void onLeaderboardBtnClicked(engine::Object* sender);
-    virtual void onRecentGamesBtnClicked(engine::Object* sender);
-    virtual void onFavouriteGamesBtnClicked(engine::Object* sender);
-    virtual void onDailyBonusBtnClicked(engine::Object* sender);
-    virtual void onPunchBtnClicked(engine::Object* sender);
-    virtual void onSpecialBonusBtnClicked(engine::Object* sender);
-    virtual void onGiftsBtnClicked(engine::Object* sender);
-    virtual void onFriendsBtnClicked(engine::Object* sender);
+    void onLeaderboardBtnClicked(engine::Object* sender);
+    void onRecentGamesBtnClicked(engine::Object* sender);
+    void onFavouriteGamesBtnClicked(engine::Object* sender);
+    void onDailyBonusBtnClicked(engine::Object* sender);
+    void onPunchBtnClicked(engine::Object* sender);
+    void onSpecialBonusBtnClicked(engine::Object* sender);
+    void onGiftsBtnClicked(engine::Object* sender);
+    void onFriendsBtnClicked(engine::Object* sender);
     virtual void onChallengesBtnClicked(engine::Object* sender);
 
     // ---- What they lead to
 
     /// Closes the game once the lobby is ready.
     virtual void goBackToLobby();
-    virtual void didGetBackToLobby() {}
+    void didGetBackToLobby() {}
     void showBackToLobbyPopup() override;
     /// Players who have to play some rounds first can't leave before.
     void setBackButtonEnabled(bool enabled);
@@ -73,13 +76,13 @@ public:
     void giftsPopupCollectedGift(PendingRequest* request) override;
     void giftsPopupCanceledGift(PendingRequest* request) override;
     void giftsPopupGiftedBack() override;
-    virtual void showPunchPopup();
-    virtual void showStatusLevelPopup();
-    virtual void handleBuyCoinsBtnClick();
-    virtual void handleSaleBtnClick();
-    virtual void showLevelInfoPopup();
-    virtual void showSettingsPopup();
-    virtual void showMenuLayer();
+    void showPunchPopup();
+    void showStatusLevelPopup();
+    void handleBuyCoinsBtnClick();
+    void handleSaleBtnClick();
+    void showLevelInfoPopup();
+    void showSettingsPopup();
+    void showMenuLayer();
     // What drops from the top bar; null where there is none.
     virtual BaseBarInfoLayer* getLevelInfoLayer() { return nullptr; }
     virtual BaseBarInfoLayer* getMenuLayer() { return nullptr; }
@@ -90,8 +93,8 @@ public:
 
     /// Nothing happens while there is one.
     virtual void showSpeedBonusPopup();
-    bool isSpeedBonusPopupShown() const { return speedBonusPopup; }
-    virtual void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
+    bool isSpeedBonusPopupShown() const;
+    void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
     void spinningStarted() override;
     void speedBonusCloseClicked() override;
     void speedBonusPlayAgain() override;
@@ -107,15 +110,15 @@ public:
     void updateGameFriends();
     void updatePendingRequests();
     /// With the time until the special bonus.
-    virtual void onUpdatedPlayerReceived(ServerAPIResult* result);
+    void onUpdatedPlayerReceived(ServerAPIResult* result);
 
     // ---- Places on the screen
 
     /// The coin of the balance.
     engine::Rect lazyCollectedCoinsDestinationRect() const override;
     /// On this layer: below the level, and below the menu's button. The origin without them.
-    virtual engine::Point getLevelInfoLayerDisplayPoint() const;
-    virtual engine::Point getMenuLayerDisplayPoint() const;
+    engine::Point getLevelInfoLayerDisplayPoint() const;
+    engine::Point getMenuLayerDisplayPoint() const;
     /// Where experience is counted.
     engine::Point getExtraXpInfoDestinationPointInWorldCoord() const;
 

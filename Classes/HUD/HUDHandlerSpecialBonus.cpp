@@ -1,5 +1,8 @@
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
+#include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
@@ -105,6 +108,10 @@ void scheduleNotification() {
 }  // namespace
 
 // ---- The wheel comes
+
+bool Scene::isSpeedBonusPopupShown() const {
+    return speedBonusPopup;
+}
 
 void Scene::showSpeedBonusPopup() {
     if (speedBonusPopup)

@@ -2,12 +2,22 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/LevelUpBadge.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/Jackpots/JackpotManager.h"
+#include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
+#include "Classes/Features/VIPStatus/VIPStatusController.h"
 #include "Classes/GUI/NodeControllers/LevelNodeController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Widgets/EventTickerLayer.h"
+#include "Classes/GUI/Widgets/EventTickersStackNode.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/HUD/FreeCoinsIconLayer.h"
 #include "Classes/HUD/LevelInfoLayer.h"
 #include "Classes/HUD/TopBarMenuLayer.h"
 #include "Classes/HUD/TopInfoBarLayer.h"
 #include "Classes/Model/Files/FilesManager.h"
+#include "Classes/Model/Messages/DynamicAdService.h"
+#include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Server/AdRewards.h"
@@ -181,6 +191,10 @@ BaseBarInfoLayer* TopInformationBarSceneLayer::getMenuLayer() {
 
 // ---- Coins for watching an advertisement
 
+FreeCoinsIconLayer* TopInformationBarSceneLayer::getFreeCoinsIconLayer() const {
+    return freeCoinsIcon;
+}
+
 void TopInformationBarSceneLayer::addFreeCoinsIcon(bool isLobby) {
     constexpr int order = 1000;
     auto* message = adService()->getFloatingIconMessage();
@@ -209,7 +223,7 @@ void TopInformationBarSceneLayer::hasInterstitialAd(bool available) {
 }
 
 void TopInformationBarSceneLayer::updateFreeCoinsIcon() {
-    if (!shouldIgnoreCurrentFloatingIconMessage() && freeCoinsIcon)
+    if (freeCoinsIcon)
         freeCoinsIcon->setVisible(adService()->isActive() && freeCoinsAdAvailable);
 }
 

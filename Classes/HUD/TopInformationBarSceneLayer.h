@@ -1,16 +1,19 @@
 #pragma once
 
-#include "Classes/Features/Jackpots/JackpotManager.h"
-#include "Classes/Features/Jackpots/JackpotWinnerLayer.h"
+#include "Classes/Features/Jackpots/JackpotDelegates.h"
 #include "Classes/Features/VIPStatus/NPEPopupDelegates.h"
-#include "Classes/Features/VIPStatus/VIPStatusController.h"
-#include "Classes/GUI/Widgets/CollectedCoinsAnimationLayer.h"
-#include "Classes/GUI/Widgets/EventTickersStackNode.h"
-#include "Classes/HUD/FreeCoinsIconLayer.h"
+#include "Classes/Features/VIPStatus/VIPStatusListener.h"
+#include "Classes/GUI/Widgets/CollectedCoinsAnimationDelegate.h"
+#include "Classes/GUI/Widgets/EventTickersStackNodeDelegate.h"
+#include "Classes/HUD/FreeCoinsIconLayerDelegate.h"
 #include "Classes/HUD/GlowingProtocol.h"
 #include "Classes/HUD/HUDHandlerSceneLayer.h"
-#include "Classes/Model/Messages/DynamicAdService.h"
+#include "Classes/Model/Messages/DynamicAdServiceDelegate.h"
 
+class EventTickersStackNode;
+class FreeCoinsIconLayer;
+class JackpotWinnerLayer;
+class TickerEvent;
 class TopInfoBarLayer;
 
 /// The base of all screens with the bar above them that shows what the player has and how far he is.
@@ -34,11 +37,11 @@ public:
 
     virtual bool shouldCreateTopInfoBarLayer() const { return true; }
     /// Null without a bar.
-    virtual TopInfoBarLayer* getTopInfoBarLayer() const;
-    virtual void setTopInfoBarLayer(TopInfoBarLayer* bar);
-    virtual void setTopInfoBarLayerVisible(bool visible);
+    TopInfoBarLayer* getTopInfoBarLayer() const;
+    void setTopInfoBarLayer(TopInfoBarLayer* bar);
+    void setTopInfoBarLayerVisible(bool visible);
     /// Also without a bar.
-    virtual float getTopBarHeight() const;
+    float getTopBarHeight() const;
     virtual int getInfoBarZOrder() const { return 200; }
     /// Where experience is counted, on the screen.
     engine::Rect getXPBarDestinationRect() const;
@@ -50,7 +53,7 @@ public:
     void playGameWithZoneId(int zoneId) override;
 
     /// Slides a banner down from under the bar. The coupon is what a press of its button shares, and names its texts.
-    virtual void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
+    void showTicker(TickerEvent* event, engine::String* couponName, engine::String* atlasTag);
     virtual void tickerButtonClicked(engine::String* couponName, TickerEvent* event);
     // Banners of new levels lie over the badge of a booster mission.
     void onEventTikerWillShow(EventTickerLayer* ticker) override { setBoosterBadgeVisible(ticker, false); }
@@ -58,13 +61,12 @@ public:
 
     // ---- Coins for watching an advertisement
 
-    FreeCoinsIconLayer* getFreeCoinsIconLayer() const { return freeCoinsIcon; }
+    FreeCoinsIconLayer* getFreeCoinsIconLayer() const;
     /// Adds the icon when there is an offer, and asks whether there is something to watch.
     void addFreeCoinsIcon(bool isLobby);
     void updateFreeCoinsIcon();
     void onDynamicAdFloatingIconStarted(EventMessage*) override { updateFreeCoinsIcon(); }
     void onDynamicAdFloatingIconEnds(EventMessage* message) override;
-    virtual bool shouldIgnoreCurrentFloatingIconMessage() const { return false; }
     void didSelectFreeCoinsAd(engine::Node* button) override;
 
     /// All coins are the player's with the first one that arrives.
@@ -81,8 +83,8 @@ public:
     virtual bool showVIPCounterIfNeedTo();
     virtual void setVIPCounterVisible(bool /*visible*/, float /*delay*/) {}
     void showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) override;
-    virtual void showVIPExtentionPopupIfNeedTo();
-    virtual void onVIPCounterClicked() {}
+    void showVIPExtentionPopupIfNeedTo();
+    void onVIPCounterClicked() {}
     void onVIPExpirationEndsClicked() override;
     void onVIPExtendFreeBtnClicked() override;
     void onVIPExtendOfferBntClicked() override;

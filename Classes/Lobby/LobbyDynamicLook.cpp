@@ -15,6 +15,7 @@
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Nodes/Scene.h"
+#include "Engine/Nodes/Sprite.h"
 
 using engine::Array;
 using engine::Sprite;

@@ -3,13 +3,21 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
-#include "Classes/Features/Jackpots/JackpotLayer.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/TopInfoBarLayer.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Phone.h"
+#include "Classes/Play/Scene/GameCampaigns.h"
 #include "Classes/Play/Scene/GameEventHook.h"
+#include "Classes/Play/Scene/GameInterruptions.h"
+#include "Classes/Play/Scene/GameMusic.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
+#include "Classes/Play/Scene/PlayerBars.h"
+#include "Classes/Play/Scene/SoldMultiplier.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
@@ -21,11 +29,22 @@ using engine::Array;
 using engine::String;
 using Scene = QuellarGameSceneLayer;
 
-Scene::QuellarGameSceneLayer() : music(engine::autoreleased(new GameMusic(this))) {}
+/// One of its objects.
+template <class Part>
+static Part* make(Scene* scene) {
+    return engine::autoreleased(new Part(scene));
+}
+
+Scene::QuellarGameSceneLayer()
+    : music(make<GameMusic>(this)),
+      bars(make<PlayerBars>(this)),
+      campaigns(make<GameCampaigns>(this)),
+      coins(make<OutOfCoins>(this)),
+      interruptions(make<GameInterruptions>(this)) {}
 Scene::~QuellarGameSceneLayer() = default;
 
 bool Scene::init(GameController* controller) {
-    if (!QuellarGameSceneLayer::initEngine(controller))
+    if (!initEngine(controller))
         return false;
     getGameplayEngine()->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
                                                         !areInfiniteAutoplayRoundsEnabled());
@@ -105,21 +124,21 @@ std::span<const GameEventHook<Scene>> Scene::getHooks() {
         {all.BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE,
          [](Scene& scene) { scene.handleBeforeFirstCompleteFreeRoundOfAnyKind(); }},
         {all.INCOMPLETE_ROUND_HANDLE, [](Scene& scene) { scene.handleIncompleteRound(); }},
-        {all.REACHED_MAX_BET, [](Scene& scene) { scene.didReachMaxBet(); }},
-        {all.REACHED_MAX_TOTAL_BET, [](Scene& scene) { scene.didReachMaxTotalBet(); }},
-        {all.REACHED_LOW_BALANCE, [](Scene& scene) { scene.handleLowBalance(); }},
+        {all.REACHED_MAX_BET, [](Scene& scene) { scene.bars->didReachMaxBet(); }},
+        {all.REACHED_MAX_TOTAL_BET, [](Scene& scene) { scene.bars->didReachMaxTotalBet(); }},
+        {all.REACHED_LOW_BALANCE, [](Scene& scene) { scene.coins->handleLowBalance(); }},
         {all.LEVEL_CLEARED_HANDLE,
          [](Scene& scene) {
              if (DEBUG_SKIP_LEVEL_CLEARED)
-                 scene.didHandleLevelCleared();
+                 scene.interruptions->didHandleLevelCleared();
              else
                  scene.handleLevelCleared();
          }},
-        {all.LOYALTY_STATUS_HANDLE, [](Scene& scene) { scene.handleLoyaltyStatusRaised(); }},
+        {all.LOYALTY_STATUS_HANDLE, [](Scene& scene) { scene.interruptions->handleLoyaltyStatusRaised(); }},
         {all.CASH_BACK_HANDLE, [](Scene& scene) { scene.handleCashBack(); }},
         {all.CASH_BACK_SUMMARY_HANDLE, [](Scene& scene) { scene.handleCashBackSummary(); }},
         {all.RESPIN_SUMMARY_HANDLE, [](Scene& scene) { scene.handleRespinSummary(); }},
-        {all.JACKPOT_WIN_HANDLE, [](Scene& scene) { scene.handleJackpotWin(); }},
+        {all.JACKPOT_WIN_HANDLE, [](Scene& scene) { scene.interruptions->handleJackpotWin(); }},
         {all.ROUND_FINISHED, [](Scene& scene) { scene.roundFinished(); }},
     };
     return hooks;
@@ -131,7 +150,7 @@ void Scene::subscribeGameplayEvents() {
     for (const auto& hook : getHooks())
         subscribed->addObject(hook.event);
     if (getGameplayEngine()->MF_isIncludedInGame())
-        addMultiplierEvents(subscribed);
+        SoldMultiplier::addEventsTo(subscribed);
     getEventsDispatcher()->addCallbackForEvents(DELEGATE(this, handleGameEvent), subscribed);
 }
 
@@ -146,12 +165,14 @@ void Scene::handleGameEvent(const GameEvent* event) {
     bgMusic_SendEvent(event->getName());
     if (runHook(getHooks(), event, *this))
         return;
-    if (getGameplayEngine()->MF_isIncludedInGame())
-        handleMultiplierEvent(event);
-    else if (event == QuellarGameEventManager::sharedManager()->REACHED_MAX_TOTAL_COST)
-        handleMaxTotalCostExceeded();
-    else
+    if (getGameplayEngine()->MF_isIncludedInGame()) {
+        if (soldMultiplier)
+            soldMultiplier->handleGameEvent(event);
+    } else if (event == QuellarGameEventManager::sharedManager()->REACHED_MAX_TOTAL_COST) {
+        coins->handleMaxTotalCostExceeded();
+    } else {
         engine::log("UNKNOWN EVENT (QuellarGameEvent)");
+    }
 }
 
 // ---- The GUI
@@ -169,21 +190,21 @@ Array* Scene::getAtlasDescriptorTags() const {
 void Scene::createGUI() {
     TopInformationBarSceneLayer::createGUI();
     subscribeGameplayEvents();
-    locator()->getActivePlayerService()->addListener(this);
-    locator()->getPurchaseTransactionManager()->addObsever(this);
-    locator()->getExtraXpService()->addListener(this);
-    listenToCampaign(true);
+    locator()->getActivePlayerService()->addListener(bars);
+    locator()->getPurchaseTransactionManager()->addObsever(coins);
+    locator()->getExtraXpService()->addListener(bars);
+    campaigns->listen(true);
     setShouldListenToSwipeGesture(true);
 
     createLayoutLayers();
     getControlBar()->setDelegate(this);
-    createSocialCashbackBar();
-    createTournamentBar();
-    createSuggestedBar();
+    bars->createSocialCashbackBar();
+    bars->createTournamentBar();
+    bars->createSuggestedBar();
     if (getInterfaceProvider())
         layOutPages();
-    createJackpotLayer();
-    createExtraWinDisplay();
+    bars->createJackpotLayer();
+    campaigns->createExtraWinDisplay();
     findInfoLabels();
     setInfoLayerVisible(false);
     if (getTopInfoBarLayer())
@@ -197,34 +218,31 @@ void Scene::createGUI() {
 }
 
 void Scene::updateGUI() {
-    QuellarGameSceneLayer::updateHints();
+    TopInformationBarSceneLayer::updateGUI();
+    updateHints();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->showBackButton();
     if (!getGameplayEngine()->isUIEnabled())
         deactivateUI();
     const String nothing("0");
     getControlBar()->updateWin(&nothing);
-    placeExtraWinDisplay();
+    campaigns->placeExtraWinDisplay();
     if (auto* bar = engine::cast<GameControlBarLayer_Phone>(getControlBar());
         bar && getGameplayEngine()->isAutoplayEnabled())
         bar->showAutoPlayPanel(true);
     updateFastPlay();
-    if (getJackpotLayer())
-        getJackpotLayer()->showSuitableTooltip();
-    if (getTournamentBar())
-        getTournamentBar()->setExtended(controlBarUseUnifiedDesign());
-    placeSocialCashbackBar();
+    bars->updateGUI();
 }
 
 void Scene::deleteGUI() {
     unsubscribeGameplayEvents();
-    locator()->getActivePlayerService()->removeListener(this);
-    locator()->getPurchaseTransactionManager()->removeObsever(this);
-    locator()->getExtraXpService()->removeListener(this);
-    listenToCampaign(false);
+    locator()->getActivePlayerService()->removeListener(bars);
+    locator()->getPurchaseTransactionManager()->removeObsever(coins);
+    locator()->getExtraXpService()->removeListener(bars);
+    campaigns->listen(false);
     locator()->getAudioEngine()->stopAllActions();  // sounds that were to come later
     locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
-    deleteBars();
+    bars->deleteGUI();
     if (getTopInfoBarLayer())
         getTopInfoBarLayer()->disableLevelUpBlitzTicker();
     getBackgroundMusicChannel()->stop();
@@ -237,15 +255,19 @@ void Scene::onEnter() {
     TopInformationBarSceneLayer::onEnter();
     music->onEnter();
     getGameplayEngine()->initMultiplierFeatureIfNeedTo();
-    createChallengesIndicator();
+    campaigns->createChallengesIndicator();
 }
 
 void Scene::onEnterTransitionDidFinish() {
-    QuellarGameSceneLayer::enterWithHints();
+    const auto* round = getGameplay()->getCurrentRound();
+    const bool comesFromBonus = round && round->getBonusCompleted();
+    TopInformationBarSceneLayer::onEnterTransitionDidFinish();
+    if (comesFromBonus && getLogoHintsData().dependOnSecondsInsteadOfRounds)
+        repeatLogoHints();
     settleBonus();
     getGameplayEngine()->executeMaxBetEventIfNeedTo();
     showVIPExtentionPopupIfNeedTo();
-    updateMaxBetIndicator();
+    bars->updateMaxBetIndicator();
 }
 
 void Scene::onExit() {
@@ -269,8 +291,8 @@ void Scene::goBackToLobby() {
     const StrongPointer<QuellarGameSceneLayer> kept = this;  // another game may take its place at once
     const auto* launcher = locator()->getControllers()->getGameZoneLauncher();
     const auto tellTournamentBar = [this](GameTournamentBar_NavigationState state) {
-        if (getTournamentBar())
-            getTournamentBar()->setNavigationState(state);
+        if (auto* bar = bars->getTournamentBar())
+            bar->setNavigationState(state);
     };
     tellTournamentBar(GameTournamentBar_NavigationState::ToLobby);
     auto* messages = locator()->getDynamicPopupsGameplayVisualPolicy();
@@ -285,6 +307,18 @@ void Scene::goBackToLobby() {
 }
 
 // ---- The music
+
+bool Scene::backgroundMusicUsesStates() const {
+    return music->backgroundMusicUsesStates();
+}
+
+void Scene::bgMusic_SendEvent(const String* name) {
+    music->bgMusic_SendEvent(name);
+}
+
+String* Scene::getBackgroundMusicNormalRound() {
+    return music->fileFor(GameMusic::NormalRounds);
+}
 
 String* Scene::getBackgroundMusicAutoplayRound() {
     auto* file = music->fileFor(GameMusic::AutoplayRounds);
@@ -304,4 +338,74 @@ String* Scene::getBackgroundMusicFreeRound() {
 String* Scene::getBackgroundMusicScatterRound() {
     auto* file = music->fileFor(GameMusic::ScatterRounds);
     return file ? file : getBackgroundMusicFreeRound();
+}
+
+// ---- What the top bar and its popups tell
+
+bool Scene::showVIPCounterIfNeedTo() {
+    const bool isDue = TopInformationBarSceneLayer::showVIPCounterIfNeedTo();
+    if (isDue)
+        setVIPCounterVisible(true, 0);
+    return isDue;
+}
+
+void Scene::setVIPCounterVisible(bool visible, float delay) {
+    campaigns->setVIPCounterVisible(visible, delay);
+}
+
+void Scene::VIPStatusFinished() {
+    TopInformationBarSceneLayer::VIPStatusFinished();
+    setVIPCounterVisible(false, 0);
+}
+
+void Scene::onVIPExtendFreeBtnClicked() {
+    TopInformationBarSceneLayer::onVIPExtendFreeBtnClicked();
+    showVIPCounterIfNeedTo();
+}
+
+void Scene::onChallengesBtnClicked(engine::Object*) {
+    campaigns->onChallengesBtnClicked();
+}
+
+void Scene::onAllPendingMessagesDisplayed() {
+    coins->tryToAttermptAutoplayRound();
+}
+
+void Scene::onDynamicAdFloatingIconStarted(EventMessage*) {
+    if (!getFreeCoinsIconLayer())
+        addFreeCoinsIcon(false);
+    updateFreeCoinsIcon();
+}
+
+void Scene::dailyBonusPopupLayerClosed() {
+    TopInformationBarSceneLayer::dailyBonusPopupLayerClosed();
+    campaigns->showOwedChallengeTimeUpPopup();
+    coins->attemptAutoplayRound();
+}
+
+void Scene::showSpeedBonusPopup() {
+    TopInformationBarSceneLayer::showSpeedBonusPopup();
+    track("Special Bonus", "Out Of Coins Special Bonus Open");
+}
+
+void Scene::spinningStarted() {
+    TopInformationBarSceneLayer::spinningStarted();
+    track("Special Bonus", "Out Of Coins Special Bonus Spin");
+}
+
+void Scene::speedBonusCloseClicked() {
+    TopInformationBarSceneLayer::speedBonusCloseClicked();
+    track("Special Bonus", "Out Of Coins Special Bonus Closed");
+    coins->attemptAutoplayRound();
+}
+
+void Scene::speedBonusPlayAgain() {
+    track("Special Bonus Play Again", "Out Of Coins Special Bonus Open");
+    TopInformationBarSceneLayer::speedBonusPlayAgain();
+}
+
+void Scene::onAllSpeedBonusPopupsAreClosed() {
+    TopInformationBarSceneLayer::onAllSpeedBonusPopupsAreClosed();
+    campaigns->showOwedChallengeTimeUpPopup();
+    coins->attemptAutoplayRound();
 }

@@ -1,104 +1,80 @@
 #pragma once
 
-#include <array>
+#include <functional>
 #include <span>
 
-#include "Classes/Features/Campaigns/CampaignDataController.h"
-#include "Classes/Features/Jackpots/JackpotWinPopupLayer.h"
-#include "Classes/Features/OpeningGames/GameController.h"
-#include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
-#include "Classes/Features/SocialCashback/SocialCashbackBar.h"
-#include "Classes/Features/Tournaments/GameTournamentBar.h"
-#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
-#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/GUI/Scenes/GameBonusSceneDelegate.h"
-#include "Classes/GUI/Screens/GUINodeFactory.h"
-#include "Classes/GUI/Widgets/BusySpinner.h"
-#include "Classes/HUD/ExtraXpInfoLayer.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
-#include "Classes/Model/Messages/EventMessage.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Model/Player/ExtraXpService.h"
-#include "Classes/Model/Rounds/GameEventsDispatcher.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Bars/GameControlBarLayer.h"
-#include "Classes/Play/Bars/SuggestedBar.h"
-#include "Classes/Play/GameMusic.h"
-#include "Classes/Play/PayTable/AbstractPayTableLayer.h"
+#include "Classes/Model/Rounds/GameEvent.h"
+#include "Classes/Model/Rounds/GameplayEngine.h"
+#include "Classes/Play/Bars/GameControlBarProtocols.h"
+#include "Classes/Play/PayTable/PayTableDelegate.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
 #include "Classes/Play/Scene/LogoHints.h"
 #include "Classes/Utils/Configuration/GameSetting.h"
-#include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Classes/Utils/Objects/Optional.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 
+class AbstractInterfaceProvider;
+class AbstractPayTableLayer;
+class GameCampaigns;
+class GameController;
+class GameControlBarLayer;
+class GameEventsDispatcher;
+class GameInterruptions;
+class GameMusic;
+class OutOfCoins;
+class PlayerBars;
 class ResourceProvider;
-
-class JackpotLayer;
-class MaxBetInfoLayer;
-
-class ChallengesInGameNodeController;
-class ResourcePackWrapper;
-class VIPCounterLayer;
-namespace BoosterMultiplier::UI::ExtraWin {
-class ContentController;
-}
+class SoldMultiplier;
+struct FreeRoundsSummary;
 
 template <class Scene>
 struct GameEventHook;
 
 /// The base of every game's scene. It leads the engine's events to the game's answers, and frames the game with the
-/// control bar and the bars of the player.
+/// control bar.
 ///
-/// The subjects follow one another below, each with a source of its own in Scene/:
+/// What all games have alike are objects of the scene, which hear of their bars and popups themselves:
+///
+/// | member | subject |
+/// |---|---|
+/// | `music` | files or states, and what leads from one to the other |
+/// | `bars` | tournament, cashback and jackpots, the balance, notices of the bet |
+/// | `campaigns` | VIP status, challenge, booster |
+/// | `coins` | who has too few of them |
+/// | `interruptions` | a round left over, a new level or status, a jackpot |
+/// | `soldMultiplier` | only in games that sell one |
+///
+/// What games change follows below, each subject with a source of its own in Scene/:
 ///
 /// | subject | source |
 /// |---|---|
 /// | the game, its engine, names and files | GameHost.cpp |
 /// | layers and pages of the screen | GameLayout.cpp |
-/// | tournament, cashback, jackpots, notices | GameBars.cpp |
-/// | VIP status, challenge, booster | GameCampaigns.cpp |
-/// | the multiplier that is sold | GameMultiplier.cpp |
-/// | balance, bet, win and free rounds as shown | GameDisplay.cpp |
+/// | bet, win and free rounds as shown | GameDisplay.cpp |
 /// | buttons, swipes, their sounds | GameControls.cpp |
 /// | the course of a round | GameRounds.cpp |
 /// | scatters and free rounds | GameFreeRounds.cpp |
-/// | no coins left | GameCoins.cpp |
-/// | other popups, coupons for friends | GamePopups.cpp |
+/// | the end of bonus games, coupons for friends | GameCoupons.cpp |
 /// | the display of free rounds, the logo and its hints | GameInfo.cpp |
 class QuellarGameSceneLayer : public TopInformationBarSceneLayer,
                               public GameplayEnginePolicyDelegate,
                               public GameControlBarLayerDataSource,
-                              public PayTableDelegate,
-                              public GameTournamentBarSourcePermission,
-                              public GameTournamentBarSourceGUI,
-                              public GameTournamentBarDelegateGUI,
-                              public SocialCashbackBarDelegate,
-                              public SuggestedBarDelegate,
-                              public ExtraXpInfoLayerDelegate,
-                              public CampaignDataControllerListener,
-                              public ActivePlayerUpdateListener,
-                              public ExtraXpServiceListener,
                               public GameControlBarLayerDelegate,
+                              public PayTableDelegate,
                               public ConnectionIssuePopupLayerDelegate,
                               public GameBonusSceneDelegate,
+                              public GameEventPopupLayerDelegate,
                               public FreeSpinsSummaryPopupLayerDelegate,
                               public ScatterRoundsWelcomePopupLayerDelegate,
                               public ScatterRoundsWelcomePopupLayerDataSource,
                               public ScatterRoundsInScatterPopupLayerDelegate,
-                              public ScatterRoundsInScatterPopupLayerDataSource,
-                              public PurchaseTransactionObserver,
-                              public LowBalancePopupLayerDelegate,
-                              public OutOfCoinsPopupLayerDelegate,
-                              public OutOfCoinsBonusPopupLayerDelegate,
-                              public IncompleteRoundPopupLayerDelegate,
-                              public LevelClearedPopupLayerDelegate,
-                              public StatusUpgradePopupLayerDelegate,
-                              public GameEventPopupLayerDelegate,
-                              public ShareJackpotWinDelegate {
+                              public ScatterRoundsInScatterPopupLayerDataSource {
 public:
     QuellarGameSceneLayer();
     ~QuellarGameSceneLayer() override;
@@ -120,21 +96,49 @@ public:
     void goBackToLobby() override;
 
 public:
-    // ---- The music
+    // ---- What all games have alike
 
     const StrongPointer<GameMusic> music;
-    bool backgroundMusicUsesStates() const { return music->backgroundMusicUsesStates(); }
-    /// Whatever happens in the game; most names mean nothing to most states.
-    virtual void bgMusic_SendEvent(const engine::String* name) { music->bgMusic_SendEvent(name); }
-    int getBackgroundMusicChannelPriority() const override { return 3; }
-    // For games without states: a file for each kind of round. Null for none.
-    virtual engine::String* getBackgroundMusicNormalRound() { return music->fileFor(GameMusic::NormalRounds); }
-    virtual engine::String* getBackgroundMusicAutoplayRound();
-    virtual engine::String* getBackgroundMusicFastplayRound();
+    const StrongPointer<PlayerBars> bars;
+    const StrongPointer<GameCampaigns> campaigns;
+    const StrongPointer<OutOfCoins> coins;
+    const StrongPointer<GameInterruptions> interruptions;
+    /// Null in games that sell none.
+    SoldMultiplier* getSoldMultiplier() const { return soldMultiplier; }
+
+    // What the top bar and its popups tell the scene, and what one of them makes of it.
+
+    bool showVIPCounterIfNeedTo() override;
+    void setVIPCounterVisible(bool visible, float delay) override;
+    void VIPStatusFinished() override;
+    void onVIPExtendFreeBtnClicked() override;
+    void onChallengesBtnClicked(engine::Object* sender) override;
+    void dailyBonusPopupLayerClosed() override;
+    void showSpeedBonusPopup() override;
+    void spinningStarted() override;
+    void speedBonusCloseClicked() override;
+    void speedBonusPlayAgain() override;
+    void onAllSpeedBonusPopupsAreClosed() override;
+    void onAllPendingMessagesDisplayed() override;
+    void onDynamicAdFloatingIconStarted(EventMessage* message) override;
+
+    // -- The music, for games without states: a file for each kind of round. Null for none
+
+    virtual engine::String* getBackgroundMusicNormalRound();
+    engine::String* getBackgroundMusicAutoplayRound();
+    engine::String* getBackgroundMusicFastplayRound();
     virtual engine::String* getBackgroundMusicFreeRound();
     virtual engine::String* getBackgroundMusicScatterRound();
+    bool backgroundMusicUsesStates() const;
+    /// Whatever happens in the game; most names mean nothing to most states.
+    virtual void bgMusic_SendEvent(const engine::String* name);
+    int getBackgroundMusicChannelPriority() const override { return 3; }
 
     PLAIN_OBJECT(QuellarGameConfiguration, Configuration)
+
+protected:
+    /// Set by the game.
+    StrongPointer<SoldMultiplier> soldMultiplier;
 
 public:
     // ==== GameHost.cpp
@@ -142,12 +146,10 @@ public:
     // The game that a scene hosts: its session, its engine and what this is answered, and the names that its pay table
     // and files have.
 
-    /// The engine plays from now on.
-    bool initEngine(GameController* controller);
     void uninitialize() override;
 
-    virtual GameController* getGameController() const { return gameController; }
-    virtual Gameplay* getGameplay() const { return gameplay; }
+    GameController* getGameController() const;
+    Gameplay* getGameplay() const { return gameplay; }
     GameplayEngine* getGameplayEngine() const { return gameplayEngine; }
     ResourceProvider* getResourceProvider() const;
     /// The zone's name; "NULL" without a zone.
@@ -167,21 +169,21 @@ public:
 
     // -- Answers to the engine's events
 
-    virtual GameEventsDispatcher* getEventsDispatcher() const { return GameEventsDispatcher::sharedInstance(); }
+    GameEventsDispatcher* getEventsDispatcher() const;
     /// Tells the engine at once.
-    void tellEngine(QuellarGameEvent* event);
+    void dispatchEvent(QuellarGameEvent* event);
     static constexpr float nextFrame = 1e-8f;
     /// Tells the engine later. One answer waits at a time: another one takes its place.
     void dispatchFinishEvent(QuellarGameEvent* event, engine::String* message = nullptr, float delay = nextFrame);
     QuellarGameEvent* getCurrentFinishEvent() const { return currentFinishEvent; }
     /// When the player wants to go on and the event has been seen for long enough, it is over now.
-    virtual void tryToForceDispatchCurrentFinishEvent(QuellarGameEvent* event);
+    void tryToForceDispatchCurrentFinishEvent(QuellarGameEvent* event);
     virtual void notifyEngineGameInitialized();
 
     // -- The pay table names symbols by their pay rules, the layout by their icons. Null for an unknown name
 
     virtual engine::Dictionary* getPayRuleToIconNameDictionary() const;
-    virtual engine::Dictionary* getIconNameToPayRuleDictionary() const;
+    engine::Dictionary* getIconNameToPayRuleDictionary() const;
     engine::String* getIconNameByPayRule(const engine::String* payRule) const;
     engine::String* getPayRuleByIconName(const engine::String* iconName) const;
     /// 0 when the pay table has no such entry.
@@ -206,13 +208,17 @@ public:
                                            containerName);
     }
 
-protected:
     /// For the statistics: what the player has done in this game.
     void track(const char* category, const char* action) const;
+    /// Once, unless the scene is gone by then.
+    void callLater(double seconds, std::function<void()> act);
+
+protected:
     /// The event may end before its answer is due, once it has been seen.
     void startTimerForFinishEvent(QuellarGameEvent* event);
 
 private:
+    bool initEngine(GameController* controller);
     void notifyGameInitialized(float) { notifyEngineGameInitialized(); }
     void dispatchCurrentFinishEvent(float = 0);
     void eventMinDurationExpired(engine::Object* event);
@@ -244,27 +250,23 @@ public:
     PLAIN_OBJECT(engine::Layer, LayerTutorial)
     /// What screens have to show of the scene, around its middle, if they were 640 points high. Where there isn't
     /// room for it the scene is smaller. 0 for whatever there is room for.
-    DECLARE_SETTING(engine::Size, getSizeToShow)
+    DECLARE_SETTING_FIXED(engine::Size, getSizeToShow)
     /// Fills a layer over the whole scene; nothing without such a page.
     void layOutScenePage(int page, engine::Layer* layer) const;
 
     // -- The control bar
 
     GameControlBarLayer* getControlBar() const { return controlBar; }
-    bool isControlBarVisible() const { return controlBar && controlBar->isVisible(); }
-    void showControlBar(bool visible);
+    bool isControlBarVisible() const;
+    void setControlBarVisible(bool visible);
     bool useControlBarPositioningCorrection() const override;
     bool controlBarUseUnifiedDesign() const override;
-    /// The look of the control bar that the game would like.
-    virtual engine::String* getUnifiedBarSkinName() const;
     /// In the control bar of some layouts.
     engine::Node* getAutoplayPanelContentNode() const;
     engine::Node* getAutoplayPanel() const;
 
     // -- The free rounds' display, in the info layer
 
-    bool isInfoLayerShown() const { return infoLayer && infoLayer->isVisible(); }
-    void showInfoLayer(bool visible);
     engine::Label* getInfoLabel() const { return infoLabel; }
     void setInfoLabel(engine::Label* label) { infoLabel = label; }
     engine::Label* getMultiplierLabel() const { return multiplierLabel; }
@@ -272,11 +274,11 @@ public:
     engine::Label* getFreeSpinsLabel() const { return freeSpinsLabel; }
     engine::Label* getTotalWinLabel() const { return totalWinLabel; }
     // Where they are, unless they have the usual tags.
-    DECLARE_SETTING(engine::Array*, getInfoLabelTagPath)
+    DECLARE_SETTING_FIXED(engine::Array*, getInfoLabelTagPath)
     DECLARE_SETTING(engine::Array*, getMultiplierLabelTagPath)
-    DECLARE_SETTING(engine::Array*, getMultiplierBackgroundTagPath)
+    DECLARE_SETTING_FIXED(engine::Array*, getMultiplierBackgroundTagPath)
     DECLARE_SETTING(engine::Array*, getFreeSpinsLabelTagPath)
-    DECLARE_SETTING(engine::Array*, getTotalWinLabelTagPath)
+    DECLARE_SETTING_FIXED(engine::Array*, getTotalWinLabelTagPath)
 
     /// In the layer, or in its menu; null for none.
     static engine::Node* getChild(const engine::Node* layer, int tag);
@@ -285,16 +287,26 @@ public:
     // -- The pay table lies over everything else
 
     /// Nothing for a game without a pay table.
-    void showPayTable(bool visible);
+    virtual void setPayTableVisible(bool visible);
     bool isPayTableVisible() const { return payTableVisible; }
 
+    // -- The bar of the tournament stands at the left and pushes the game aside
+
+    virtual engine::Array* getLayersToMoveDuringTournamentBarShifting() const;
+    /// Whether there is room for it now.
+    virtual bool allowToOpenGameTournamentBarAutomatically() const { return true; }
+    // Before the layers move; they don't when the bar keeps its place.
+    virtual void onGameTournamentBarOpen(bool /*keepsPlace*/) {}
+    virtual void onGameTournamentBarClose(bool /*keepsPlace*/) {}
+
 protected:
+    float getRoomBesideScenery() const override;
+
+private:
     void createLayoutLayers();
     /// Fills the layers, and adds them to the scene.
     void layOutPages();
     void findInfoLabels();
-
-private:
     GameControlBarLayer* createControlBar() const;
     template <class T>
     T* findInInfoLayer(int tag, const engine::Array* tagPath) const;
@@ -314,178 +326,18 @@ private:
     bool payTableVisible = false;
 
 public:
-    // ==== GameBars.cpp
+    // ==== GameDisplay.cpp
     //
-    // The bars and notices around the game: the tournament, the social cashback, the jackpots, and what tells the
-    // player of his bet.
-
-    // -- The tournament's bar stands at the left and pushes the game aside
-
-    static bool areTournamentsEnabled();
-    PLAIN_OBJECT(GameTournamentBar, TournamentBar)
-    bool allowToOpenGameTournamentBarAutomatically() override;
-    PLAIN_VALUE(bool, AllowToOpenTournamentBarAutomatically, true)
-    bool tournamentBarUseUnifiedDesign() override { return controlBarUseUnifiedDesign(); }
-    void onClickGameTournamentBarButtonOpen() override;
-    void onClickGameTournamentBarButtonClose() override;
-    void onGameTournamentBarOpen(bool keepsPlace) override;
-    void onGameTournamentBarClose(bool keepsPlace) override;
-    void onGameTournamentUpdated(TournamentInfo* current, TournamentInfo* previous) override;
-    void setTournamentBarVisible(bool visible);
-    virtual float getTournamentBarWidth() const;
-    /// How far the bar pushes the game.
-    virtual float getGameSceneHorizontalShift() const;
-    /// To that part of the way, counted from where the layers were at first.
-    virtual void moveSceneLayers(float seconds, float part);
-    virtual engine::Array* getLayersToMoveDuringTournamentBarShifting() const;
-
-    // -- The bar of the social cashback comes and goes with the tournament's
-
-    PLAIN_OBJECT(SocialCashbackBar, SocialCashbackBar)
-    void onGameSocialCashbackStarted() override { animateSocialCashbackBarAppearing(true); }
-    void onGameSocialCashbackEnded() override { animateSocialCashbackBarAppearing(false); }
-    void onGameSocialCashbackMiniGameUnlocked() override { animateSocialCashbackBarAppearing(true); }
-
-    // -- Jackpots
-
-    bool areJackpotsAvailable() const;
-    /// May be null.
-    JackpotLayer* getJackpotLayer() const;
+    // The figures of a game: bet, wins and free rounds, on the control bar and in the info layer.
 
     // -- The bet
 
-    /// Measures the bet; null in games whose notices tell of it.
-    SuggestedBar* getSuggestedBar() const { return suggestedBar; }
-    void onSuggestedXpFinished() override;
-    virtual void didReachMaxBet();
-    virtual void didReachMaxTotalBet();
-    engine::Point getCenterPointForExtraXpInfoLabelAnimation() override;
-
-    // -- Coins for an advertisement
-
-    /// Adds the icon for them, too.
-    void onDynamicAdFloatingIconStarted(EventMessage* message) override;
-
-    // The other parts make room.
-    virtual void setControlBarVisible(bool visible);
-    virtual void setPayTableVisible(bool visible);
-
-protected:
-    float getRoomBesideScenery() const override { return getGameSceneHorizontalShift(); }
-    void createTournamentBar();
-    void createSocialCashbackBar();
-    void placeSocialCashbackBar();
-    void createJackpotLayer();
-    void createSuggestedBar();
-    void deleteBars();
-    /// Whether bets are measured on a bar of their own, which takes the notices' place.
-    bool isSuggestedBarEnabled() const;
-    /// The highest bet brings it.
-    void announceExtraXp();
-    void createHintAfterFreeSpin();
-
-private:
-    void animateSocialCashbackBarAppearing(bool appears);
-    float getTournamentBarScaleFactor() const;
-    engine::Point getPreTournamentPosition(engine::Node* layer);
-    /// At that point of the screen.
-    void showNotice(const char* textKey, engine::Point place);
-
-    StrongPointer<SuggestedBar> suggestedBar;
-    StrongPointer<JackpotLayer> jackpotLayer;
-    WeakPointer<MaxBetInfoLayer> maxBetInfo;
-    WeakPointer<ExtraXpInfoLayer> extraXpInfo;
-    std::vector<std::pair<WeakPointer<engine::Node>, engine::Point>> preTournamentPositions;
-
-public:
-    // ==== GameCampaigns.cpp
-    //
-    // What runs for the player from game to game: the VIP status of new players, a challenge, and a booster for wins.
-
-    // -- The VIP status of new players
-
-    /// Null where the application has no such status.
-    VIPCounterLayer* getVIPCounterLayer();
-    bool showVIPCounterIfNeedTo() override;
-    void setVIPCounterVisible(bool visible, float delay) override;
-    void VIPStatusFinished() override;
-    void onVIPExtendFreeBtnClicked() override;
-    virtual void showVIPFreeCoisTickerIfNeedTo();
-
-    // -- The challenge
-
-    /// The button on the control bar.
-    void onChallengesBtnClicked(engine::Object* sender) override;
-    void onCampaignDataUpdated(CampaignDataCache*) override { listenToCampaign(true); }
-    void onCampaignFinished() override {}
-    void onCampaignTimerTicked(double) override {}
-    /// Tells the player at once, or as soon as he has time.
-    void onCampaignTimerElapsed(CampaignDataCache* cache) override;
-
-protected:
-    void listenToCampaign(bool listen);
-    void createChallengesIndicator();
-    void showOwedChallengeTimeUpPopup();
-    void createExtraWinDisplay();
-    void placeExtraWinDisplay();
-
-private:
-    void showChallengesIndicator(engine::Node* node, AppConfiguration* section);
-    /// The challenge has a look of its own.
-    void onResourcePackLoaded(ResourcePackWrapper* pack);
-    void enableChallengesIndicator(float);
-    void onExtraWinAnimationFinished();
-
-    WeakPointer<VIPCounterLayer> vipCounter;
-    StrongPointer<ChallengesInGameNodeController> challengesIndicator;
-    StrongPointer<ResourcePackWrapper> challengesPack;
-    StrongPointer<BoosterMultiplier::UI::ExtraWin::ContentController> extraWinDisplay;
-    bool challengeTimeUpPopupOwed = false;
-
-public:
-    // ==== GameMultiplier.cpp
-    //
-    // The multiplier that some games sell, or give by chance. A game shows it by these hooks, which need no answer.
-
-    /// The game's button.
-    virtual void MF_Activate();
-    virtual void MF_Deactivate();
-
-    virtual void MF_showActivationAnimation(bool /*byPlayer*/) { isActivationShown = true; }
-    virtual void MF_showDeactivationAnimation() { isActivationShown = false; }
-    virtual void MF_updateFeatureCostValue(long long /*cost*/) {}
-    virtual void MF_setFeatureCostVisible(bool visible, long long cost);
-    virtual void MF_setMultiplierVisible(bool visible, int /*multiplier*/) { isMultiplierShown = visible; }
-    virtual void MF_setConditionMultiplierVisible(bool visible, int) { isConditionMultiplierShown = visible; }
-
-protected:
-    static void addMultiplierEvents(engine::Array* events);
-    void handleMultiplierEvent(const GameEvent* event);
-
-private:
-    struct Hooks;
-
-    bool isActivationShown = false;
-    bool isMultiplierShown = false;
-    bool isFeatureCostShown = false;
-    bool isConditionMultiplierShown = false;
-
-public:
-    // ==== GameDisplay.cpp
-    //
-    // The figures of a game: balance, bet, wins and free rounds, on the control bar and in the info layer.
-
-    // -- The player and his bet
-
-    virtual void updateBalance();
     virtual void updateNumLines();
     virtual void updateBet();
     virtual void updateTotalBet();
-    virtual void updateMaxBetIndicator();
     void updateBetControlButtons();
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
-    void onExtraXpModeUpdated() override { updateMaxBetIndicator(); }
-    virtual void dispatchEvent(QuellarGameEvent* event);
+    /// Until the game has room for the words that the highest bet brings more experience.
+    virtual float getAppearingDelay() { return 0; }
 
     // -- The win
 
@@ -503,8 +355,6 @@ public:
     // -- Free rounds
 
     virtual void showFreeRoundsInfo();
-    /// Whether the sum of the free rounds counts up with each win.
-    virtual bool getIsTotalWinLabelIncreasedBy() const { return false; }
     PLAIN_VALUE(int, ScatterMultiplier, 0)
     /// What the player's last choice has made of it.
     PLAIN_VALUE(int, ScatterMultiplierFromUpdateLotteryCardPropertiesResult, 1)
@@ -513,24 +363,14 @@ public:
 
     virtual int getMaxLengthForBet() const { return 5; }
     virtual int getMaxLengthForTotalBet() const { return 5; }
-    virtual long long getReductionTresholdForBalance() const { return 10'000'000; }
-    virtual long long getReductionTresholdForWin() const { return 10'000'000; }
     engine::String* convertToFormatThousandSeparator(double value);
-    engine::String* formatStringFromNumberByWinnerPaidDisplayPolicy(double value);
-    engine::String* convertToBalanceDisplayString(double value);
     virtual engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration);
-    virtual engine::IntervalAction* createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start,
-                                                                                           double increase,
-                                                                                           float duration);
 
 protected:
     /// The win field keeps its value when the reels stop: for rounds that belong together.
     bool keepsWinField = false;
     /// The win has been counted into the field, or is on its way.
     bool winFieldAnimated = false;
-
-private:
-    bool lastMaxBetState = false;
 
 public:
     // ==== GameControls.cpp
@@ -550,13 +390,13 @@ public:
     void autoPlay() override;
     void autoStop() override;
     virtual void setAutoplayEnabled(bool enabled);
-    virtual void updateAutoPlay();
-    virtual bool areInfiniteAutoplayRoundsEnabled() const;
+    void updateAutoPlay();
+    bool areInfiniteAutoplayRoundsEnabled() const;
     void increaseAutoPlayRoundsCount() override;
     void decreaseAutoPlayRoundsCount() override;
     void switchFastPlayMode() override;
-    virtual void updateFastPlay();
-    virtual float getFastPlaySpeedFactor() const;
+    void updateFastPlay();
+    float getFastPlaySpeedFactor() const;
 
     /// The game's reels or board; a swipe over them spins.
     virtual engine::Node* getSpinSwipeSensitiveNode() const = 0;
@@ -600,7 +440,7 @@ public:
     DECLARE_SETTING(engine::String*, getSoundDecreaseBet)
     DECLARE_SETTING(engine::String*, getSoundIncreaseAutoPlayRoundsCount)
     DECLARE_SETTING(engine::String*, getSoundDecreaseAutoPlayRoundsCount)
-    DECLARE_SETTING(engine::String*, getSoundStopAutoPlay)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundStopAutoPlay)
     DECLARE_SETTING(engine::String*, getSoundOpenPayTable)
     DECLARE_SETTING(engine::String*, getSoundClosePayTable)
     DECLARE_SETTING(engine::String*, getSoundPayTableNextButton)
@@ -609,7 +449,7 @@ public:
     // -- The game's idle animations
 
     virtual void pauseAnimations();
-    virtual void resumeAnimationsAfterDelay(float seconds);
+    void resumeAnimationsAfterDelay(float seconds);
     virtual void resumeAnimations(float = 0) {}
     virtual void stopAllAnimations() {}
 
@@ -632,7 +472,7 @@ public:
 
     // -- The start
 
-    void willStartRoundOnBars();
+    virtual void willStartNewRound();
     /// The reels start to spin.
     virtual void didStartNewRound();
     virtual void didFinishStartNewRound();
@@ -655,7 +495,7 @@ public:
     virtual void stopRoundAnimation();
     virtual void didFinishStoppingRoundAnimation();
     /// Whether there is a button to stop the reels.
-    virtual bool needStopMode() const;
+    bool needStopMode() const;
 
     // -- Wins
 
@@ -668,7 +508,7 @@ public:
     virtual void handleMultipleInARowWin();
     virtual bool hasMultipleInARowWin() const { return false; }
     virtual void showMultipleInARowWinPopup();
-    virtual void didHandleMultipleInARowWinPopup();
+    void didHandleMultipleInARowWinPopup();
 
     // -- Bonus games
 
@@ -676,7 +516,7 @@ public:
     virtual void didFinishBonusAnimation();
     /// Opens the bonus game; the answer is given when the player is back.
     virtual void handleBonus();
-    virtual void handleBonusDelayed(float = 0);
+    void handleBonusDelayed(float = 0);
     void onErrorOccured(BonusGameResultCode) override {}
 
     // -- The end
@@ -684,18 +524,23 @@ public:
     virtual void handleRespinSummary();
     virtual void didHandleRespinSummary();
     virtual void handleCashBack();
-    virtual void didHandleCashBack();
+    void didHandleCashBack();
     virtual void handleCashBackSummary();
-    virtual void didHandleCashBackSummary();
+    void didHandleCashBackSummary();
     virtual void roundFinished();
-
-protected:
-    void startRound(bool free);
     bool isRoundRunning() const { return roundRuns; }
-    using WinPopup = void (QuellarGameSceneLayer::*)();
-    void showWinPopup(bool isDue, WinPopup popup, QuellarGameEvent* finished);
+
+    // -- What interrupts a round in every game
+
+    virtual void handleIncompleteRound();
+    virtual void didHandleIncompleteRound(bool skipped);
+    virtual void handleLevelCleared();
+    virtual void didHandleJackpotWin();
 
 private:
+    void startRound(bool free);
+    using WinPopup = void (QuellarGameSceneLayer::*)();
+    void showWinPopup(bool isDue, WinPopup popup, QuellarGameEvent* finished);
     void bringBackPlayButton();
     /// Once, a player who isn't connected with the social network is told that friends could see his wins there.
     void tryToShowFacebookBragPopup() const;
@@ -723,7 +568,7 @@ public:
     // -- Free rounds
 
     virtual void handleBeforeFirstCompleteFreeRoundOfAnyKind();
-    virtual void didHandleBeforeFirstCompleteFreeRoundOfAnyKind();
+    void didHandleBeforeFirstCompleteFreeRoundOfAnyKind();
     virtual void handleScatterInScatter();
     virtual void didHandleScatterInScatter();
     void scatterRoundsInScatterPopupDidClose() override { didHandleScatterInScatter(); }
@@ -740,9 +585,9 @@ public:
     virtual bool presentScatterCongratulationsPopup();
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
     virtual float getFreeSpinsPopupScale() const;
-    DECLARE_SETTING(long long, getReductionTresholdForFreeRoundsSummaryWin)
-    DECLARE_SETTING(int, getMaxLengthResumeWinValue)
-    DECLARE_SETTING(int, getMaxLengthFormulaWinValue)
+    DECLARE_SETTING_FIXED(long long, getReductionTresholdForFreeRoundsSummaryWin)
+    DECLARE_SETTING_FIXED(int, getMaxLengthResumeWinValue)
+    DECLARE_SETTING_FIXED(int, getMaxLengthFormulaWinValue)
     DECLARE_SETTING(int, getMaxLengthFormulaWinValueForSingleRound)
 
     // -- Gifts for friends
@@ -752,13 +597,11 @@ public:
     void giftsPopupSentGift(engine::Array* gifts, ServerAPIResultCode code) override;
     void giftsPopupDidClose() override;
 
-protected:
+private:
     // The summary of all free rounds, of those that were a gift, and of those that scatters brought.
     void prepareFreeRoundsSummary();
     void prepareFreeCreditsSummary();
     void prepareScatterCreditsSummary();
-
-private:
     void trackSummary(long long rounds) const;
     FreeRoundsSummary summarize(long long multiplier) const;
 
@@ -767,96 +610,17 @@ private:
     Optional<double> summaryWin;
 
 public:
-    // ==== GameCoins.cpp
+    // ==== GameCoupons.cpp
     //
-    // Helps a player who has too few coins for a round: popups offer coins, a lower bet or a bonus. Autoplay goes on
-    // afterwards.
+    // The end of a bonus game, and the coupons for friends that the player may share then and after other wins.
 
-    virtual void handleLowBalance();
-    /// Until the next round starts.
-    PLAIN_FLAG(LowBalance, false)
-    void willStartRoundWithCoins();
-    virtual void handleMaxTotalCostExceeded();
-
-    void lowBalancePopupBuyClicked() override { buyCoins(); }
-    void lowBalancePopupPlayClicked() override;
-    void lowBalancePopupCloseClicked() override { attemptAutoplayRound(); }
-    void outOfCoinsPopupBuyClicked() override { buyCoins(); }
-    void outOfCoinsPopupCloseClicked() override { attemptAutoplayRound(); }
-    void outOfCoinsBonusPopupGetCoinsClicked() override { showDailyBonusPopup(); }
-    void outOfCoinsBonusCloseClicked() override { attemptAutoplayRound(); }
-
-    // -- Purchases
-
-    PLAIN_OBJECT(EventMessage, BuyCoinsMessage)
-    void onPurchaseStarted(PurchaseTransaction*) override;
-    void onPurchaseCancelled(PurchaseTransaction*) override { endPurchase(); }
-    void onPurchaseComplete(PurchaseTransaction*) override;
-    PLAIN_FLAG(PurchaseStarted, false)
-    PLAIN_FLAG(PurchaseCompleteOrCancelled, false)
-    void onAllPendingMessagesDisplayed() override { tryToAttermptAutoplayRound(); }
-
-    // -- The daily bonus, and the wheel of the special one
-
-    void dailyBonusPopupLayerClosed() override;
-    void showSpeedBonusPopup() override;
-    void spinningStarted() override;
-    void speedBonusCloseClicked() override;
-    void speedBonusPlayAgain() override;
-    void onAllSpeedBonusPopupsAreClosed() override;
-
-private:
-    void attemptAutoplayRound();
-    /// Unless the player is still buying or reading.
-    void tryToAttermptAutoplayRound();
-    void endPurchase();
-    void buyCoins();
-    void showOOCDynamicPopup();
-
-public:
-    // ==== GamePopups.cpp
-    //
-    // The other popups that a round waits for, and the coupons that a player shares with friends.
-
-    // -- A round that an earlier visit has left
-
-    virtual void handleIncompleteRound();
-    virtual void didHandleIncompleteRound(bool skipped);
-    void incompleteRoundPopupContinueClicked() override { didHandleIncompleteRound(false); }
-    void incompleteRoundPopupSkipClicked() override;
-
-    // -- A new level
-
-    virtual void handleLevelCleared();
-    virtual void didHandleLevelCleared();
-    void levelClearedPopupShareClicked() override;
-    void levelClearedPopupCloseClicked() override;
-    void levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) override;
-    /// Whether the player would rather see a banner than a popup.
-    virtual bool shouldShowClearedTicker() const;
-    /// For games with a rule of their own.
-    DECLARE_SETTING(int, getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup)
-    /// When the level has unlocked another game.
-    virtual void showGameUnlockedTicker();
-    virtual void gameUnlockedPopupPlayClicked(GameZone* zone);
-
-    // -- A higher status
-
-    virtual void handleLoyaltyStatusRaised();
-    virtual void didHandleLoyaltyStatusRaised();
-    void statusUpgradePopupLayerDidClose() override { didHandleLoyaltyStatusRaised(); }
-
-    // -- A jackpot
-
-    virtual void handleJackpotWin();
-    virtual void didHandleJackpotWin();
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    void shareGameJackpotWin() override;
+    void onBonusComplete(double win, bool shareCheckboxShown, bool shareChecked) override;
+    /// Of games' own popups, and those of large wins.
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) override {}
 
     // -- Coupons for friends
 
     void tickerButtonClicked(engine::String* couponName, TickerEvent* event) override;
-    void onBonusComplete(double win, bool shareCheckboxShown, bool shareChecked) override;
     virtual void shareBonusCoupon(const engine::String* name, double value);
     virtual void shareMultipleInARowWinCoupon(const engine::String* name, double value) {
         shareBonusCoupon(name, value);
@@ -871,26 +635,18 @@ public:
     virtual int howMuchInARow() const { return 0; }
     // With places for the number; without them the game's and the zone's names are taken.
     DECLARE_SETTING(engine::String*, getMultipleInARowShareCouponNameFormat)
-    DECLARE_SETTING(engine::String*, getMultipleInARowAtlasDescriptorTagFormat)
+    DECLARE_SETTING_FIXED(engine::String*, getMultipleInARowAtlasDescriptorTagFormat)
     /// Null for none.
     virtual engine::String* getMultipleInARowCouponName() const;
-    virtual engine::String* getMultipleInARowAtlasDescriptorTag() const;
+    engine::String* getMultipleInARowAtlasDescriptorTag() const;
     /// The banner that offers to share the win.
     void showMultipleInARowTicker(double win);
 
-    void willStartRoundWithoutPopups();
-
-protected:
+private:
     /// Back from a bonus game; it pays once, however often the player comes back in this round.
     void settleBonus();
 
-private:
-    void incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary* figures);
-    void checkLoadPunchProgram(float);
-
-    BusySpinner reportSpinner;
     StrongPointer<Round> roundWithPaidBonus;
-    int roundsSinceLevelUp = -1;  // not counted before the first one
     bool lastBonusHadShareCheckbox = false;
 
 public:
@@ -901,9 +657,9 @@ public:
 
     // -- The display
 
-    DECLARE_SETTING(engine::String*, getInfoLayerTimelineName_Show)
-    DECLARE_SETTING(engine::String*, getInfoLayerTimelineName_Hide)
-    virtual bool isInfoLayerVisible() const { return infoLayerVisible; }
+    DECLARE_SETTING_FIXED(engine::String*, getInfoLayerTimelineName_Show)
+    DECLARE_SETTING_FIXED(engine::String*, getInfoLayerTimelineName_Hide)
+    bool isInfoLayerVisible() const { return infoLayerVisible; }
     virtual void setInfoLayerVisible(bool visible);
     // What gives way to it, and what comes with it: such as {getChild(getForegroundLayer(), 92)}. Null is left out.
     using Nodes = std::vector<engine::Node*>;
@@ -925,11 +681,9 @@ public:
     /// The next round, or moment, of the turn.
     virtual void updateLogoHintsPanel();
 
-    void updateHints();
-    void enterWithHints();
-    virtual void willStartNewRound();
-
 private:
+    /// For new nodes.
+    void updateHints();
     void repeatLogoHints();
     void takeLogoHintsTurn(float) { updateLogoHintsPanel(); }
 

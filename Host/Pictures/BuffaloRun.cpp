@@ -4,6 +4,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"

@@ -4,10 +4,13 @@
 #include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Messages/EventMessage.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Popups/DadadoInGamePopupLayer.h"
 #include "Classes/Play/Popups/RespinPopupLayers.h"
 #include "Classes/Play/Popups/SpriteGameEventPopupLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 
@@ -111,7 +114,7 @@ Walks dragonNestWalks() {
                    gui()->presentPopupLayer(RespinBeginPopupLayer::create(game->getConfiguration(), nobody, 5000.0, 3),
                                             false);
                }),
-        inGame("bet-too-high", [](auto* game) { game->handleMaxTotalCostExceeded(); }),
+        inGame("bet-too-high", [](auto* game) { game->coins->handleMaxTotalCostExceeded(); }),
         inGame("crown", showCrown),
         inGame(
             "tournament-ended",

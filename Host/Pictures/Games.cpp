@@ -16,6 +16,7 @@
 #include "Classes/Play/GamePreloadSceneLayer.h"
 #include "Classes/Play/PayTable/AbstractPayTableLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/SoldMultiplier.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
@@ -279,7 +280,7 @@ void waitForFreeRound(const Tour& tour, const QuellarGameSceneLayer* scene) {
 
 void buyMultiplier(const Tour& tour, QuellarGameSceneLayer* scene) {
     constexpr float untilItIsOpen = 1.5f;
-    scene->MF_Activate();
+    scene->getSoldMultiplier()->MF_Activate();
     tour.wait(untilItIsOpen);
 }
 

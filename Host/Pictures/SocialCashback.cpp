@@ -4,7 +4,9 @@
 #include "Classes/Features/SocialCashback/SocialCashbackBarImpl.h"
 #include "Classes/Features/SocialCashback/SocialCashbackWarningPopupLayerSettings.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Engine/Base/Array.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
@@ -18,7 +20,7 @@ using Table = SCMGVurivezuriVavurSceneLayer;
 /// Plays rounds in Dragon Nest until the bar shows that. Other players send points, and each round the bar fills a bit.
 void playUntil(const Tour& tour, const QuellarGameSceneLayer* game,
                SocialCashbackBarImpl::SocialCashbackBarState state) {
-    const auto* bar = dynamic_cast<SocialCashbackBarImpl*>(game->getSocialCashbackBar());
+    const auto* bar = dynamic_cast<SocialCashbackBarImpl*>(game->bars->getSocialCashbackBar());
     Tour::expect(bar, "the game has no bar");
     tour.waitFor(
         "the bar's next state",
@@ -76,7 +78,7 @@ void playMiniGame(Tour& tour) {
     const auto* game = tour.openGame("dazurevudu");
     playUntil(tour, game, SocialCashbackBarImpl::SocialCashbackBarState::MiniGameUnlocked);
     tour.finishRound(game);
-    tour.press(dynamic_cast<SocialCashbackBarImpl*>(game->getSocialCashbackBar())->getPlayMiniGameButton(),
+    tour.press(dynamic_cast<SocialCashbackBarImpl*>(game->bars->getSocialCashbackBar())->getPlayMiniGameButton(),
                "button of the mini game");
     const auto* loading = tour.waitForA<SCMGVurivezuriVavurPreloadSceneLayer>("the download");
     tour.wait(0.5f);

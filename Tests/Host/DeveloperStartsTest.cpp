@@ -9,6 +9,7 @@
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Nodes/Scene.h"
+#include "Engine/Text/Label.h"
 #include "Host/Player.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Host/LocalWorld.h"

@@ -12,6 +12,8 @@
 #include "Classes/Games/Shared/JackpotPopupLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Bonus/BaseGameBonusSceneLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/LobbyEngine.h"

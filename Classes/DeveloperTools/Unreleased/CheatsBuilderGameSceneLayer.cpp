@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Games/ZoneData.h"
 #include "Classes/Model/Rounds/GameplayEngine.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Features/DynamicPopups/DynamicPopupObserver.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsVisualPolicy.h"
 #include "Classes/Features/DynamicPopups/DynamicVisualsCachingService.h"
 #include "Classes/Features/DynamicPopups/EventMessageLists.h"
@@ -20,19 +21,6 @@ enum class EventMessageShowReason {
     LobbyBanner = 3,
     CampaignCounter = 4,
     GameCounter = 5,
-};
-
-class DynamicPopupObserver {
-public:
-    virtual ~DynamicPopupObserver() = default;
-    virtual void onAllMessagesCached() {}
-    virtual void onLoudMessagesCached() {}
-    virtual void onMessageCached(EventMessage*) {}
-    virtual void onMessageDisplayed(EventMessage*) {}
-    virtual void onMessageDismissed(EventMessage*) {}
-    virtual void onAllPendingMessagesDisplayed() {}
-    /// The time of a message that waited for the player has begun.
-    virtual void onMessageActivated(EventMessage*) {}
 };
 
 /// Has the pictures of the server's messages brought to the device, then lets the messages come one after the other,

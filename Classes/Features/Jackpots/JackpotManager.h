@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "Classes/Features/Jackpots/JackpotDelegates.h"
 #include "Classes/Model/Games/Jackpot.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Text/TextView.h"
@@ -14,14 +15,6 @@ class GameplayData;
 class GetJackpotInfoResult;
 class JackpotWinner;
 class PlayLotteryCallback;
-
-class JackpotObserver {
-public:
-    virtual ~JackpotObserver() = default;
-    /// The previous one is null for a jackpot that is new.
-    virtual void onJackpotUpdated(Jackpot* /*previous*/, Jackpot* /*current*/) {}
-    virtual void onSomeoneWonJackpot(JackpotWinner*) {}
-};
 
 /// Knows the jackpots: it asks the server for them again and again, tells what has changed, and announces the winners
 /// one after the other.

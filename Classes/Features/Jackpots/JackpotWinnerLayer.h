@@ -1,15 +1,10 @@
 #pragma once
 
+#include "Classes/Features/Jackpots/JackpotDelegates.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 
 class JackpotWinner;
-
-class JackpotWinnerLayerDelegate {
-public:
-    virtual ~JackpotWinnerLayerDelegate() = default;
-    virtual void playGameWithZoneId(int zoneId) = 0;
-};
 
 /// Announces that somebody has won a jackpot. In the lobby a button leads to its game.
 class JackpotWinnerLayer : public BaseLayer {

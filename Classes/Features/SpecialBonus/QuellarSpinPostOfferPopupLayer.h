@@ -1,20 +1,13 @@
 #pragma once
 
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusDelegates.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Text/BitmapFontLabel.h"
 
 class Product;
-
-class QuellarSpinPostOfferPopupDelegate {
-public:
-    virtual ~QuellarSpinPostOfferPopupDelegate() = default;
-    /// Has to ask the server for the prize.
-    virtual void didStartSpiningQuellarSpinPostOfferPopup() = 0;
-    virtual void didCloseQuellarSpinPostOfferPopup() = 0;
-};
 
 /// Sells one more spin of the special bonus, whose prize the product multiplies. The owner starts it with the product,
 /// and tells where the wheel has to stop.

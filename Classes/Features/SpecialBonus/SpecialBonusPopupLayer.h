@@ -6,6 +6,7 @@
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
 #include "Classes/Features/SpecialBonus/MultiplierSlotNode.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusAdLayer.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusDelegates.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusProductPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
@@ -14,16 +15,6 @@
 #include "Engine/Text/BitmapFontLabel.h"
 
 class SettleBonusResult;
-
-class SpeedBonusPopupLayerDelegate {
-public:
-    virtual ~SpeedBonusPopupLayerDelegate() = default;
-    /// Has to ask the server for the prize.
-    virtual void spinningStarted() = 0;
-    virtual void speedBonusCloseClicked() = 0;
-    /// The player has another spin.
-    virtual void speedBonusPlayAgain() = 0;
-};
 
 /// The prize wheel of the special bonus. The owner tells where it has to stop, and what the prize is multiplied by.
 ///

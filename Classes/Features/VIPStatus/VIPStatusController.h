@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Purchases/PurchaseTransactionObserver.h"
+#include "Classes/Features/VIPStatus/VIPStatusListener.h"
 #include "Classes/Model/Messages/EventMessagesRelay.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Utils/Objects/Properties.h"
@@ -8,18 +9,6 @@
 class EventMessage;
 class Product;
 class ServerAPIResult;
-
-/// What can happen to the VIP status that new players have for a while.
-enum class VIPStatusPopupType { None, FreeExtension, PaidExtension, End };
-
-class VIPStatusListener {
-public:
-    virtual ~VIPStatusListener() = default;
-    virtual void VIPStatusSecondsLeft(long long /*seconds*/) {}
-    /// Whoever shows the popup calls clearPendingPoup().
-    virtual void showVIPStatusPopup(VIPStatusPopupType, EventMessage*, Product*) {}
-    virtual void VIPStatusFinished() {}
-};
 
 /// Follows the VIP status that new players have for a while: counts its time down, and keeps the popup about it that is
 /// due until somebody can show it.

@@ -1,17 +1,9 @@
 #pragma once
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
+#include "Classes/GUI/Popups/GamePopupDelegates.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Classes/Utils/Sound/SoundID.h"
-
-class BaseGameEventPopupLayer;
-
-class GameEventPopupLayerDelegate {
-public:
-    virtual ~GameEventPopupLayerDelegate() = default;
-    virtual void gameEventPopupDidPresent(BaseGameEventPopupLayer*) {}
-    virtual void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) = 0;
-};
 
 /// The base of the popups that a game's events raise: they go by themselves, and the game waits for that.
 class BaseGameEventPopupLayer : public BasePopupLayer {

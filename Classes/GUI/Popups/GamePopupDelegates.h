@@ -2,7 +2,16 @@
 
 #include "Engine/Forward.h"
 
-// Who hears of the popups that interrupt a game, and what these ask. The game's scene is all of them.
+class BaseGameEventPopupLayer;
+
+// Who hears of the popups that interrupt a game, and what these ask: the game's scene and its objects.
+
+class GameEventPopupLayerDelegate {
+public:
+    virtual ~GameEventPopupLayerDelegate() = default;
+    virtual void gameEventPopupDidPresent(BaseGameEventPopupLayer*) {}
+    virtual void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) = 0;
+};
 
 class IncompleteRoundPopupLayerDelegate {
 public:

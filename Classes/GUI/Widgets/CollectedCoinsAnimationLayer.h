@@ -4,20 +4,9 @@
 
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/GUI/Base/GUIConfigurable.h"
+#include "Classes/GUI/Widgets/CollectedCoinsAnimationDelegate.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Math/Easing.h"
-
-class CollectedCoinsAnimationLayer;
-
-/// Hears of each coin that reaches its place.
-class CollectedCoinsAnimationDelegate {
-public:
-    virtual ~CollectedCoinsAnimationDelegate() = default;
-    /// `index` coins arrived before this one.
-    virtual void onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) = 0;
-};
-
-enum class CollectedCoinsAnimationType { RiseAndFly, DirectFlight, ArcFlight };
 
 /// Lets a swarm of coins, or stars, or gifts, rise from the place of a reward and fly to where it is counted. It puts
 /// itself above all popups, and leaves when the last coin has arrived.

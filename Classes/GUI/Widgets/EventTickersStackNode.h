@@ -1,15 +1,8 @@
 #pragma once
 
 #include "Classes/GUI/Widgets/EventTickerLayer.h"
+#include "Classes/GUI/Widgets/EventTickersStackNodeDelegate.h"
 #include "Classes/Utils/Objects/Delegates.h"
-
-class EventTickersStackNodeDelegate {
-public:
-    virtual ~EventTickersStackNodeDelegate() = default;
-    virtual void onEventTikerWillShow(EventTickerLayer* ticker) = 0;
-    virtual void onEventTikerFinished(EventTickerLayer* ticker) = 0;
-    virtual void onAllEventTikersShown() {}
-};
 
 /// Shows the tickers of a screen one after the other, the important ones first. A new one pushes away one that matters
 /// no more than itself, unless both matter: then it waits.

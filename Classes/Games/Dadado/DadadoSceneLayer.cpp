@@ -9,6 +9,8 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/Dadado/DadadoCardSprite.h"
 #include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"

@@ -5,6 +5,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Rounds/RoundCompletionAction.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

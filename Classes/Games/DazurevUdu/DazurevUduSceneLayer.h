@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/HiddenSymbolsSceneLayer.h"
+#include "Engine/Controls/MenuItem.h"
 
 /// Dragon Nest: the dragons' nest. The last reel has no symbols but a large egg, which may hatch what the win is
 /// multiplied by. Wild and scatter symbols are small eggs as long as the reels move.

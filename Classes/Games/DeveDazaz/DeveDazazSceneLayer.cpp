@@ -6,6 +6,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Popups/RespinPopupLayers.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

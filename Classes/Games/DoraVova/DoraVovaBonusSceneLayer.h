@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Classes/Play/Bonus/SimpleBaseStrikeBonusSceneLayer.h"
+#include "Engine/Controls/Menu.h"
 
 /// A ride through the ice. The sledge that the player takes has some lives; then crystals come towards him. Each holds
 /// a multiplier, or costs a life.

@@ -1,6 +1,7 @@
 #include "Classes/Games/DorivaVozud/DorivaVozudSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"

@@ -4,6 +4,8 @@
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/Scene/GameMusic.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

@@ -20,6 +20,10 @@ static void setMultiplier(engine::Label* label, int multiplier) {
         label->setString("x" + std::to_string(multiplier));
 }
 
+Scene::RadodovoviDezoSceneLayer() {
+    soldMultiplier = engine::autoreleased(new SoldMultiplier(this, *this));
+}
+
 // ---- A round
 
 void Scene::didFinishStartNewRound() {
@@ -72,7 +76,6 @@ float Scene::stopExtraReel() {
 
 void Scene::MF_setMultiplierVisible(bool visible, int multiplier) {
     constexpr float untilTheOpenedOneGoes = 0.15f;
-    Base::MF_setMultiplierVisible(visible, multiplier);
     if (visible) {
         setMultiplier(getExtraReelClosedMultiplierLabel(), multiplier);
         setMultiplier(getExtraReelOpenedMultiplierLabel(), multiplier);
@@ -92,7 +95,6 @@ void Scene::showClosedMultiplier(float) {
 }
 
 void Scene::MF_setConditionMultiplierVisible(bool visible, int multiplier) {
-    Base::MF_setConditionMultiplierVisible(visible, multiplier);
     if (visible)
         setMultiplier(getExtraReelScatterMultiplierLabel(), multiplier);
     run(getExtraReelScatterMultiplierCCB(),
@@ -109,7 +111,6 @@ void Scene::moveDoor(const String* timeline, const char* sound) {
 }
 
 void Scene::MF_showActivationAnimation(bool byPlayer) {
-    Base::MF_showActivationAnimation(byPlayer);
     unschedule(&Scene::showClosedMultiplier);
     run(getExtraReelClosedMultiplierCCB(), getDefaultTimeline());
     if (byPlayer)
@@ -121,7 +122,6 @@ void Scene::MF_showActivationAnimation(bool byPlayer) {
 }
 
 void Scene::MF_showDeactivationAnimation() {
-    Base::MF_showDeactivationAnimation();
     if (std::exchange(openedMultiplierShown, false))
         scheduleOnce(&Scene::showClosedMultiplier, getExtraReelAnimationDelay());
     moveDoor(getClosingExtraReelDoorTimeline(), "sound for multiplier off");
@@ -140,10 +140,10 @@ void Scene::ccTouchEnded(engine::Touch* touch) {
         return;
     if (isOn(getExtraReelOpenDoorButton())) {
         if (!isDoorOpen())
-            MF_Activate();
+            soldMultiplier->MF_Activate();
     } else if (isOn(getExtraReelCloseDoorButton())) {
         if (isDoorOpen())
-            MF_Deactivate();
+            soldMultiplier->MF_Deactivate();
     } else if (isOn(getExtraReelMultiplierButton())) {
         startExtraReelMultiplierPopupShowingAnimation();
     }
@@ -157,9 +157,9 @@ void Scene::layerWasSwiped(Direction direction, engine::Touch* touch) {
     if (extraReelAnimating || isPayTableVisible())
         return;
     if (direction == Direction::Right && !isDoorOpen())
-        MF_Activate();
+        soldMultiplier->MF_Activate();
     else if (direction == Direction::Left && isDoorOpen())
-        MF_Deactivate();
+        soldMultiplier->MF_Deactivate();
 }
 
 void Scene::startExtraReelMultiplierPopupShowingAnimation(engine::Object* sender) {
@@ -181,8 +181,7 @@ void Scene::deactivateUI() {
 
 // ---- What it costs
 
-void Scene::MF_setFeatureCostVisible(bool visible, long long cost) {
-    Base::MF_setFeatureCostVisible(visible, cost);
+void Scene::MF_setFeatureCostVisible(bool visible) {
     run(getExtraReelBetCCB(), visible ? getShowingExtraReelBetTimeline() : getHidingExtraReelBetTimeline());
 }
 

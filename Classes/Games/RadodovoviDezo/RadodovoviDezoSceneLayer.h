@@ -1,11 +1,14 @@
 #pragma once
 
 #include "Classes/Games/Shared/HiddenSymbolsSceneLayer.h"
+#include "Classes/Play/Scene/SoldMultiplier.h"
 
 /// Clover Cottage: the leprechaun's cottage. Wild cards and scatters come in boxes. A door stands in place of the last
 /// reel, and what the win is multiplied by waits behind it: for the player who pays for it, or for who is lucky.
-class RadodovoviDezoSceneLayer : public HiddenSymbolsSceneLayer {
+class RadodovoviDezoSceneLayer : public HiddenSymbolsSceneLayer, public SoldMultiplier::Game {
 public:
+    RadodovoviDezoSceneLayer();
+
 #define DOOR_NODE(Name) GAME_NODE(engine::Node, Name, ForegroundLayer, "SlotMachine", #Name)
 #define DOOR_PART(Type, Name, Parent, key) GAME_NODE(Type, Name, Parent, "SlotMachine", key)
 
@@ -83,7 +86,7 @@ public:
     DOOR_PART(engine::Label, ExtraReelBetLabel, ExtraReelBetCCB, "ExtraReelBetLabelTagPath")
     OWN_TIMELINE(ShowingExtraReelBetTimeline)
     OWN_TIMELINE(HidingExtraReelBetTimeline)
-    void MF_setFeatureCostVisible(bool visible, long long cost) override;
+    void MF_setFeatureCostVisible(bool visible) override;
     void MF_updateFeatureCostValue(long long cost) override;
 
 #undef DOOR_NODE

@@ -1,5 +1,6 @@
 #include "Classes/Games/RarurIruriv/RarurIrurivSceneLayer.h"
 
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Random.h"

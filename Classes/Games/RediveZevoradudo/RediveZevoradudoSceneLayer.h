@@ -2,6 +2,7 @@
 
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Games/Shared/ConfiguredItemsSceneLayer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 
 /// Easter Bunny: a bunny's eggs: it throws golden ones, which turn others wild, those that win fly off one after the
 /// other, and butterflies fill a meter. The configuration says in which order that happens.

@@ -6,7 +6,9 @@
 #include "Classes/Games/RezEvaro/RezEvaroMegaWinPopupLayer.h"
 #include "Classes/Games/RezEvaro/RezEvaroWinTable.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Popups/SpriteGameEventPopupLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -36,7 +38,7 @@ Scene::~RezEvaroSceneLayer() = default;
 void Scene::createGUI() {
     Base::createGUI();
     addBoard(LowerLeft, UpperRight, Board);
-    if (auto* title = getSuggestedBar() ? getSuggestedBar()->getChildByTag(151) : nullptr)
+    if (auto* title = bars->getSuggestedBar() ? bars->getSuggestedBar()->getChildByTag(151) : nullptr)
         title->setRotation(-15);
     winTable = RezEvaroWinTable::create(getLayerGame());
 }
@@ -54,8 +56,9 @@ void Scene::onEnterTransitionDidFinish() {
 
 void Scene::colorSuggestedBar(engine::Color3 color) const {
     for (const int tag : {151, 150})
-        if (auto* label =
-                getSuggestedBar() ? engine::cast<engine::Label>(getSuggestedBar()->getChildByTag(tag)) : nullptr)
+        if (auto* label = bars->getSuggestedBar()
+                              ? engine::cast<engine::Label>(bars->getSuggestedBar()->getChildByTag(tag))
+                              : nullptr)
             label->setFillColor(color);
 }
 

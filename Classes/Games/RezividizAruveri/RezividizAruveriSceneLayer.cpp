@@ -7,6 +7,8 @@
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Scene/GameMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"

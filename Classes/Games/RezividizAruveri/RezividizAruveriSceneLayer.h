@@ -2,6 +2,7 @@
 
 #include "Classes/Games/RezividizAruveri/ArrowWheel.h"
 #include "Classes/Model/Rounds/Pairs.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 class Card;

@@ -1,6 +1,7 @@
 #include "Classes/Games/RivovUrozevur/RivovUrozevurSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/NodeActions.h"

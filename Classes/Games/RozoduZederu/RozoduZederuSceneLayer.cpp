@@ -6,6 +6,7 @@
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Boards/CellStepBasedGameSceneLayer.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Layouts/AnimationManager.h"

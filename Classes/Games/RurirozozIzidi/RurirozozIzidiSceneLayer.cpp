@@ -4,6 +4,7 @@
 
 #include "Classes/Games/RurirozozIzidi/RurirozozIzidiMegaWinPopupLayer.h"
 #include "Classes/Games/Shared/SymbolFlight.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Play/SlotMachine/GettingIndexStrategy.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/InstantActions.h"
@@ -303,19 +304,17 @@ void Scene::animateWinUpdate() {
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
     auto* popup =
         RurirozozIzidiMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    if (popup && areTournamentsEnabled())
-        popup->setPopupLayerOffsets({tournamentShift * getGameSceneHorizontalShift(), 0});
+    if (popup && PlayerBars::areTournamentsEnabled())
+        popup->setPopupLayerOffsets({tournamentShift * bars->getGameSceneHorizontalShift(), 0});
     return popup;
 }
 
 void Scene::onGameTournamentBarOpen(bool keepsPlace) {
     if (!keepsPlace)
         tournamentShift = 1;
-    Base::onGameTournamentBarOpen(keepsPlace);
 }
 
 void Scene::onGameTournamentBarClose(bool keepsPlace) {
     if (!keepsPlace)
         tournamentShift = 0;
-    Base::onGameTournamentBarClose(keepsPlace);
 }

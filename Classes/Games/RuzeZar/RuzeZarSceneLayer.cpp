@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/HUD/TopInfoBarLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"
@@ -125,8 +126,8 @@ float Scene::getAppearingDelay() {
                : 0;
 }
 
-bool Scene::allowToOpenGameTournamentBarAutomatically() {
-    return !isOpening && Base::allowToOpenGameTournamentBarAutomatically();
+bool Scene::allowToOpenGameTournamentBarAutomatically() const {
+    return !isOpening;
 }
 
 void Scene::setGameGUIElementsVisible(bool visible) {
@@ -147,7 +148,7 @@ void Scene::setScatterLook(bool scatter) {
 }
 
 void Scene::moveReelsUp(bool scatterLook) {
-    if (auto* bar = getTournamentBar()) {
+    if (auto* bar = bars->getTournamentBar()) {
         bar->close();
         bar->setExtended(false);
         bar->setOpenButtonEnabled(false);
@@ -167,8 +168,8 @@ void Scene::moveReelsDown() {
     constexpr float untilSound = 0.5f;
     playSound(getSoundMainGameReelsTransition(), gameSounds, untilSound);
     flyingReels->drop(getEnteringTransitionTimeline(), [this] {
-        if (getTournamentBar())
-            getTournamentBar()->setOpenButtonEnabled(true);
+        if (auto* bar = bars->getTournamentBar())
+            bar->setOpenButtonEnabled(true);
         setGameGUIElementsVisible(true);
     });
 }

@@ -2,6 +2,7 @@
 
 #include "Classes/Games/RuzeZar/FlyingReels.h"
 #include "Classes/Games/Shared/StackedAnimalsSceneLayer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 
 /// Outback Bounce: the outback. A kangaroo opens the game, and only then the reels come down. Before and after scatter
 /// rounds they fly up while the day turns to night, or back.
@@ -29,7 +30,7 @@ public:
     GAME_SOUND(getSoundMainGameReelsTransition, nullptr, "sound for main game reels transition")
     void onEnteringSceneClosed(float = 0);
     float getAppearingDelay() override;
-    bool allowToOpenGameTournamentBarAutomatically() override;
+    bool allowToOpenGameTournamentBarAutomatically() const override;
     /// The bars above and below, too.
     void setGameGUIElementsVisible(bool visible);
 

@@ -1,6 +1,7 @@
 #include "Classes/Games/Shared/BetLock.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 

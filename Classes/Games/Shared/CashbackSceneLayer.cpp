@@ -1,6 +1,7 @@
 #include "Classes/Games/Shared/CashbackSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/Popups/BaseGameEventPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -6,6 +6,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
@@ -24,7 +25,7 @@ void Scene::visitGameLayer(engine::Layer* layer) {
         return;
     const auto showBars = [game](bool visible) {
         game->setControlBarVisible(visible);
-        game->setTournamentBarVisible(visible);
+        game->bars->setTournamentBarVisible(visible);
         game->setTopInfoBarLayerVisible(visible);
     };
     showBars(false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/FitLabelWidthWrapper.h"
@@ -159,7 +160,7 @@ void Scene::showBackground(BackgroundType type) {
     const bool isScatter = type == BackgroundType::ScatterRound;
     Base::showBackground(type);
     run(getReelsNode(), isScatter ? "ScatterReels" : "NormalReels");
-    setTournamentBarVisible(!isScatter);
+    bars->setTournamentBarVisible(!isScatter);
     for (const auto* witch : {&goodWitch, &badWitch})
         if (isScatter)
             comeIn(*witch);

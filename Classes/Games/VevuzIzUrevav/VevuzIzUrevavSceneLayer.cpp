@@ -3,6 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavItemSprite.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavMegaWinPopupLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -454,8 +455,8 @@ BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
     auto* popup =
         VevuzIzUrevavMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
                                                static_cast<CCBMegaWinEvolutionStage>(static_cast<int>(win) + 1), this);
-    if (areTournamentsEnabled())
-        popup->setPopupLayerOffsets({tournamentFactor * getGameSceneHorizontalShift(), 0});
+    if (PlayerBars::areTournamentsEnabled())
+        popup->setPopupLayerOffsets({tournamentFactor * bars->getGameSceneHorizontalShift(), 0});
     return popup;
 }
 
@@ -468,13 +469,11 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
 void Scene::onGameTournamentBarOpen(bool keepsPlace) {
     if (!keepsPlace)
         tournamentFactor = 1;
-    MatrixWinsSceneLayer::onGameTournamentBarOpen(keepsPlace);
 }
 
 void Scene::onGameTournamentBarClose(bool keepsPlace) {
     if (!keepsPlace)
         tournamentFactor = 0;
-    MatrixWinsSceneLayer::onGameTournamentBarClose(keepsPlace);
 }
 
 void Scene::setAutoplayPanelVisibility(bool visible) {

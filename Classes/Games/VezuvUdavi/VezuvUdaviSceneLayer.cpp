@@ -7,6 +7,9 @@
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
@@ -133,7 +136,7 @@ void Scene::onEnter() {
     updateBet();
     updateNumLines();
     updateTotalBet();
-    updateBalance();
+    bars->updateBalance();
     updateFastPlay();
     updateAutoPlay();
 }

@@ -1,6 +1,7 @@
 #include "Classes/Games/VididUridad/VididUridadSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"

@@ -7,6 +7,9 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/VivUdudi/VivUdudiMegaWinPopupLayer.h"
 #include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
@@ -138,7 +141,7 @@ void Scene::onEnter() {
     Base::onEnter();
     updateBet();
     updateTotalBet();
-    updateBalance();
+    bars->updateBalance();
     updateFastPlay();
     updateAutoPlay();
 }

@@ -6,6 +6,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VoriraVuzadi/VoriraVuzadiItemSprite.h"
 #include "Classes/Games/VoriraVuzadi/VoriraVuzadiMegaWinPopup.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/NodeActions.h"

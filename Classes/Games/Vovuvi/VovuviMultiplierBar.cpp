@@ -6,6 +6,7 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Model/Games/PayTableItem.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/RunTimeline.h"
@@ -455,17 +456,15 @@ void Scene::moveMultipliers(bool open) const {
         return;
     const engine::Size window = getContentSize();
     const Point corner = values->getParent()->convertToNodeSpace({window.width, window.height});
-    if (corner.x < window.width + getGameSceneHorizontalShift())
+    if (corner.x < window.width + bars->getGameSceneHorizontalShift())
         values->runAction(engine::MoveBy::create(
             seconds, getOffsetToMoveValuesDuringTournamentBarShifting() * (open ? -1.0f : 1.0f)));
 }
 
-void Scene::onGameTournamentBarOpen(bool keepsPlace) {
+void Scene::onGameTournamentBarOpen(bool) {
     moveMultipliers(true);
-    Base::onGameTournamentBarOpen(keepsPlace);
 }
 
-void Scene::onGameTournamentBarClose(bool keepsPlace) {
+void Scene::onGameTournamentBarClose(bool) {
     moveMultipliers(false);
-    Base::onGameTournamentBarClose(keepsPlace);
 }

@@ -1,5 +1,6 @@
 #include "Classes/Games/VozevuvAzudo/VozevuvAzudoSceneLayer.h"
 
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

@@ -5,6 +5,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"

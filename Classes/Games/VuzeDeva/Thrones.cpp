@@ -1,3 +1,4 @@
+#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/Games/VuzeDeva/VuzeDevaSceneLayer.h"
 
 #include <algorithm>

@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VuzovuDirurur/VuzovuDirururItemSprite.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"

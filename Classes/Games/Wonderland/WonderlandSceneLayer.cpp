@@ -5,6 +5,7 @@
 
 #include "Classes/Games/Wonderland/ChasingWaves.h"
 #include "Classes/Games/Wonderland/WonderlandHeader.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"

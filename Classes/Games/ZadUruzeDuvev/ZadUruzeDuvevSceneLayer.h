@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/JoinedSymbolsFeature.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 class SingleCellsMachineLayer;

@@ -5,6 +5,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/ZariDedev/ZariDedevMegaWinPopup.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"

@@ -13,6 +13,7 @@
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
+#include "Engine/Controls/MenuItem.h"
 
 using engine::Node;
 using engine::Point;

@@ -6,6 +6,7 @@
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Server/SpinServices.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"

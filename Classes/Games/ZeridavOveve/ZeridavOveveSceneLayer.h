@@ -4,6 +4,7 @@
 #include "Classes/Games/Shared/CollectedCashback.h"
 #include "Classes/Games/ZeridavOveve/DerbyRace.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Engine/Controls/MenuItem.h"
 
 /// Derby Day. The player backs a rider before each race. Its end pays what was collected meanwhile, as many times as
 /// his place is worth.

@@ -8,6 +8,8 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/ZidAdoziZizorozu/ZidAdoziZizorozuMegaWinPopupLayer.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Boards/ThrowingBoardsLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/InstantActions.h"

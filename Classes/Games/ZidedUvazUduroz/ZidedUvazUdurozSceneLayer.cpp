@@ -1,6 +1,7 @@
 #include "Classes/Games/ZidedUvazUduroz/ZidedUvazUdurozSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

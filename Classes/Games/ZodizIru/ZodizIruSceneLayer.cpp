@@ -7,6 +7,7 @@
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

@@ -1,14 +1,7 @@
 #pragma once
 
+#include "Classes/Model/Messages/DynamicAdServiceDelegate.h"
 #include "Classes/Model/Messages/EventMessage.h"
-
-/// The bar that shows the icon of an advertisement.
-class DynamicAdServiceDelegate {
-public:
-    virtual ~DynamicAdServiceDelegate() = default;
-    virtual void onDynamicAdFloatingIconStarted(EventMessage* message) = 0;
-    virtual void onDynamicAdFloatingIconEnds(EventMessage* message) = 0;
-};
 
 /// Keeps the advertisements that have no popup: the one behind the floating icon, which is shown for a while, and the
 /// one that gives an extra spin of the special bonus.

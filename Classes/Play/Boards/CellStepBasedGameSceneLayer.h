@@ -26,7 +26,7 @@ public:
     // ---- A round
 
     virtual void showRoundPendingAnimation() { didShowRoundPendingAnimation(); }
-    virtual void didShowRoundPendingAnimation();
+    void didShowRoundPendingAnimation();
     virtual void showRoundStepAnimation() { didShowRoundStepAnimation(); }
     virtual void didShowRoundStepAnimation();
     /// The last one's, once all were shown.

@@ -11,6 +11,7 @@
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
 #include "Engine/Controls/MenuItem.h"
+#include "Engine/Text/Label.h"
 
 class GameController;
 class SettleBonusResult;

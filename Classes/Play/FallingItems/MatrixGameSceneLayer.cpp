@@ -7,6 +7,8 @@
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -110,7 +112,7 @@ void Scene::onEnter() {
     updateNumLines();
     updateAutoPlay();
     updateFastPlay();
-    updateBalance();
+    bars->updateBalance();
     updateBet();
     updateTotalBet();
     hideAllLines(false);
@@ -337,5 +339,4 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
     for (const auto win : {LargeWin::Big, LargeWin::Mega, LargeWin::Epic})
         if (popup->getTag() == firstWinPopupTag + static_cast<int>(win))
             return dispatchFinishEvent(finishEventOf(win));
-    QuellarGameSceneLayer::gameEventPopupDidDismiss(popup);
 }

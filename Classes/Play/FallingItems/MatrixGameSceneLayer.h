@@ -121,25 +121,25 @@ public:
     virtual void finishPreparingForTheNextRound();
     /// Items flicker until the result is there.
     virtual void startRandomizing();
-    virtual void randomizeItem(MatrixItemSprite* item);
+    void randomizeItem(MatrixItemSprite* item);
     /// The field has waited for long enough.
     virtual void checkCallback();
     virtual void startNewRound();
     /// Lets all items of a state fall: of the first one, or of a field that has won nothing.
     virtual void buildInitialMatrixState(bool random);
-    virtual engine::Array* generateRandomIcons() const;
+    engine::Array* generateRandomIcons() const;
     /// Answers the seconds until the item stands.
     virtual float performOneItemAppearing(MatrixItemSprite* item, int cell, float duration);
     /// Closes the gaps, and lets new items fall.
     void proceedToNextMatrixState();
     virtual void moveItemsDown();
-    virtual void itemDidFinishMovingDown(MatrixItemSprite* item);
+    void itemDidFinishMovingDown(MatrixItemSprite* item);
     virtual float getSecondsUntilNextItemsFall() const {
         return 2 * getItemsMovingDuration() / getPlayDivisor();
     }
-    virtual void applyNextMatrixState();
+    void applyNextMatrixState();
     virtual void proceedWithRoundFinishing();
-    virtual void finishRoundWithDelay(float delay);
+    void finishRoundWithDelay(float delay);
     virtual void performIdleAnimation();
 
     /// The state on the field, which changes with it; null when the last one stands. Wins include the round's
@@ -157,7 +157,7 @@ public:
     // ---- What a state has won
 
     /// Counts the win field up; null shows the round's first 0.
-    virtual void winUpdateStep(const WinningLine* line);
+    void winUpdateStep(const WinningLine* line);
     void winUpdateStepLater(WinningLine* line, float delay);
     /// A new label that looks like the template and says what the line has won. Nobody sees it yet. Null without a
     /// template.

@@ -4,22 +4,12 @@
 #include "Classes/Features/DynamicPopups/PendingMessagesLocker.h"
 #include "Classes/GUI/Base/BaseLayer.h"
 #include "Classes/Model/Rounds/Gameplay.h"
+#include "Classes/Play/PayTable/PayTableDelegate.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
 #include "Engine/Controls/TableView.h"
 
 class StringsCountValueModel;
-
-class PayTableDelegate {
-public:
-    virtual ~PayTableDelegate() = default;
-    /// Back to the game.
-    virtual void switchPayTableVisibility() = 0;
-    virtual void didPressNextButton() {}
-    virtual void didPressPreviousButton() {}
-    virtual void didPressBackToGameButton() {}
-    virtual void paytableSwitchedToPage(int /*page*/) {}
-};
 
 /// Explains on some pages what each symbol of a game pays and how its features work. Pages are turned with buttons or a
 /// finger, before what stands still on all of them.

@@ -1,4 +1,4 @@
-#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/GameCampaigns.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/ExtraWinDisplay.h"
@@ -16,6 +16,9 @@
 #include "Classes/GUI/Screens/TopSceneLayerUtils.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourcePackWrapper.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
@@ -27,60 +30,46 @@ using engine::Node;
 using engine::String;
 using Scene = QuellarGameSceneLayer;
 
+GameCampaigns::GameCampaigns(Scene* scene) : scene(scene) {}
+GameCampaigns::~GameCampaigns() = default;
+
 // ---- The VIP status of new players
 
-VIPCounterLayer* Scene::getVIPCounterLayer() {
+VIPCounterLayer* GameCampaigns::getVIPCounterLayer() {
     constexpr float inset = 44;
     if (vipCounter || DEBUG_DISABLE_NPE || !TargetAppUtils::shouldEnableNPE)
         return vipCounter;
     const bool isLobby = TopSceneLayerUtils::getLobbySceneWhenCurrent() != nullptr;
-    auto* counter = VIPCounterLayer::create(isLobby, this, engine::CallSelector(&Scene::onVIPCounterClicked));
+    auto* counter = VIPCounterLayer::create(isLobby, scene, engine::CallSelector(&Scene::onVIPCounterClicked));
     if (!counter)
         return nullptr;
-    const float top = getContentSize().height - getTopBarHeight();
-    counter->setPosition(getContentSize().width / 2,
+    const float top = scene->getContentSize().height - scene->getTopBarHeight();
+    counter->setPosition(scene->getContentSize().width / 2,
                          locator()->getDeviceManager()->getDeviceInset() ? top + inset : top);
-    addChild(counter, getInfoBarZOrder() - 2);
+    scene->addChild(counter, scene->getInfoBarZOrder() - 2);
     vipCounter = counter;
     return counter;
 }
 
-void Scene::setVIPCounterVisible(bool visible, float delay) {
+void GameCampaigns::setVIPCounterVisible(bool visible, float delay) {
     if (visible && getVIPCounterLayer())
         vipCounter->show(delay);
     else if (!visible && vipCounter)
         vipCounter->hide(delay);
 }
 
-bool Scene::showVIPCounterIfNeedTo() {
-    const bool isDue = TopInformationBarSceneLayer::showVIPCounterIfNeedTo();
-    if (isDue)
-        setVIPCounterVisible(true, 0);
-    return isDue;
-}
-
-void Scene::VIPStatusFinished() {
-    TopInformationBarSceneLayer::VIPStatusFinished();
-    setVIPCounterVisible(false, 0);
-}
-
-void Scene::onVIPExtendFreeBtnClicked() {
-    TopInformationBarSceneLayer::onVIPExtendFreeBtnClicked();
-    showVIPCounterIfNeedTo();
-}
-
-void Scene::showVIPFreeCoisTickerIfNeedTo() {
+void GameCampaigns::showVIPFreeCoisTickerIfNeedTo() {
     auto* status = locator()->getControllers()->getVIPStatusController();
     if (!status->shouldShowFreeCoinsTicker())
         return;
     for (auto* ticker : status->getVIPTickers()->all<TickerEvent>())
-        showTicker(ticker, String::create("FreeCoinsPerSpin"), String::create("vip_tickers"));
+        scene->showTicker(ticker, String::create("FreeCoinsPerSpin"), String::create("vip_tickers"));
     status->getVIPTickers()->removeAllObjects();
 }
 
 // ---- The challenge's button on the control bar
 
-void Scene::showChallengesIndicator(Node* node, AppConfiguration* section) {
+void GameCampaigns::showChallengesIndicator(Node* node, AppConfiguration* section) {
     auto* message = Challenges::Utils::getNewChallengeMessage();
     if (message && section)
         challengesIndicator =
@@ -94,8 +83,8 @@ void Scene::showChallengesIndicator(Node* node, AppConfiguration* section) {
     reminder->setMessage(message);
 }
 
-void Scene::createChallengesIndicator() {
-    auto* node = getControlBar() ? getControlBar()->getChallengesLayer() : nullptr;
+void GameCampaigns::createChallengesIndicator() {
+    auto* node = scene->getControlBar() ? scene->getControlBar()->getChallengesLayer() : nullptr;
     if (!node || challengesIndicator)  // it is still there when the player comes back from the table's game
         return;
     showChallengesIndicator(node, locator()->getGUIConfiguration()->getSubConfiguration(
@@ -105,7 +94,7 @@ void Scene::createChallengesIndicator() {
                                                                 DELEGATE(this, onResourcePackLoaded));
 }
 
-void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {
+void GameCampaigns::onResourcePackLoaded(ResourcePackWrapper* pack) {
     auto* node = challengesIndicator ? challengesIndicator->getRootNode() : nullptr;
     auto* configuration = pack ? pack->getConfiguration() : nullptr;
     auto* look = ChallengesInGameNodeController::exchangeLook(node, configuration);
@@ -115,39 +104,39 @@ void Scene::onResourcePackLoaded(ResourcePackWrapper* pack) {
     showChallengesIndicator(look, AppConfiguration::create(configuration));
 }
 
-void Scene::onChallengesBtnClicked(engine::Object*) {
+void GameCampaigns::onChallengesBtnClicked(engine::Object*) {
     namespace Utils = Challenges::Utils;
     constexpr double secondsBetweenPresses = 1;
     if (!challengesIndicator)
         return engine::log("ERROR QuellarGameSceneLayer::onChallengesBtnClicked");
-    if (challengesIndicator->isLockedByCampaignTrigger() || isPayTableVisible() ||
-        getGameplayEngine()->isAutoplayEnabled() || getGameplayEngine()->isFreeRoundOfAnyKind())
+    if (challengesIndicator->isLockedByCampaignTrigger() || scene->isPayTableVisible() ||
+        scene->getGameplayEngine()->isAutoplayEnabled() || scene->getGameplayEngine()->isFreeRoundOfAnyKind())
         return;
     challengesIndicator->getActiveBtn()->setEnabled(false);
-    scheduleOnce(&Scene::enableChallengesIndicator, secondsBetweenPresses);
+    scene->callLater(secondsBetweenPresses, [this] { enableChallengesIndicator(); });
     auto* challenge = Utils::getNewChallengeProfileType();
     auto* message = challengesIndicator->getMessage();
     if (challenge && (!message || !message->isChallangeInfoMessage()))
         message = Utils::buildMessageForVisual(challenge, String::create("Info"));
     if (challenge)
         Utils::VizidTracking::trackIndicatorClick(message, challenge, Utils::VizidTracking::Place::Game,
-                                                  getGameplay()->getStrongGameZone()->getZoneId());
+                                                  scene->getGameplay()->getStrongGameZone()->getZoneId());
     locator()->getGUIManager()->showMissionBash(message);
 }
 
-void Scene::enableChallengesIndicator(float) {
+void GameCampaigns::enableChallengesIndicator() {
     if (challengesIndicator && challengesIndicator->getActiveBtn())
         challengesIndicator->getActiveBtn()->setEnabled(true);
 }
 
 // ---- The time of a challenge
 
-void Scene::listenToCampaign(bool listen) {
+void GameCampaigns::listen(bool listens) {
     auto* campaign = CampaignUtils::getCounterCampaignController();
     if (!campaign)
         return;
     campaign->removeListener(this);
-    if (listen)
+    if (listens)
         campaign->addListener(this);
 }
 
@@ -161,10 +150,10 @@ static bool concerns(const Challenges::Model::ChallengeProfile* challenge, int z
     return false;
 }
 
-void Scene::onCampaignTimerElapsed(CampaignDataCache* cache) {
+void GameCampaigns::onCampaignTimerElapsed(CampaignDataCache* cache) {
     const auto* challenge = dynamic_cast<Challenges::CampaignAdapters::ChallengeDataCache*>(cache);
     if (!challenge || !challenge->getChallenge() ||
-        !concerns(challenge->getChallenge(), getGameplay()->getStrongGameZone()->getZoneId()))
+        !concerns(challenge->getChallenge(), scene->getGameplay()->getStrongGameZone()->getZoneId()))
         return;
     challengeTimeUpPopupOwed = true;
     if (!locator()->getCurrentSessionDataService()->isOnSpecialBonus() &&
@@ -173,28 +162,28 @@ void Scene::onCampaignTimerElapsed(CampaignDataCache* cache) {
         showOwedChallengeTimeUpPopup();
 }
 
-void Scene::showOwedChallengeTimeUpPopup() {
+void GameCampaigns::showOwedChallengeTimeUpPopup() {
     if (std::exchange(challengeTimeUpPopupOwed, false))
         locator()->getGUIManager()->presentChallengeTimeUpPopupLayer(nullptr);
 }
 
 // ---- What a booster adds to wins
 
-void Scene::createExtraWinDisplay() {
+void GameCampaigns::createExtraWinDisplay() {
     using BoosterMultiplier::UI::ExtraWin::ContentController;
     constexpr int order = 1150;  // above the control bar
-    auto* display = ContentController::create(this, engine::CallSelector(&Scene::onExtraWinAnimationFinished));
+    auto* display = ContentController::create(this, engine::CallSelector(&GameCampaigns::onExtraWinAnimationFinished));
     auto* path =
         Array::create({String::create("BoosterMultiplier"), String::create("ExtraWins"), String::create("Display")});
-    addChild(GUIControllableLayer::create(path, static_cast<GUIControllerProtocol*>(display)), order);
+    scene->addChild(GUIControllableLayer::create(path, static_cast<GUIControllerProtocol*>(display)), order);
     extraWinDisplay = display;
 }
 
-void Scene::placeExtraWinDisplay() {
-    extraWinDisplay->setFlyingSrcPoint(getCenterPointForExtraXpInfoLabelAnimation());
-    extraWinDisplay->setFlyingDstNode(getControlBar()->getWinAmountLabel());
+void GameCampaigns::placeExtraWinDisplay() {
+    extraWinDisplay->setFlyingSrcPoint(scene->bars->getCenterPointForExtraXpInfoLabelAnimation());
+    extraWinDisplay->setFlyingDstNode(scene->getControlBar()->getWinAmountLabel());
 }
 
-void Scene::onExtraWinAnimationFinished() {
-    getControlBar()->animateBoosterMultiplier();
+void GameCampaigns::onExtraWinAnimationFinished() {
+    scene->getControlBar()->animateBoosterMultiplier();
 }

@@ -1,3 +1,4 @@
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
@@ -5,6 +6,8 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
+#include "Classes/Play/Scene/GameCampaigns.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Device/DeviceManager.h"
@@ -26,7 +29,7 @@ static bool isPhone() {
 void Scene::activateUI() {
     locator()->getGameplayLogger()->addMessage("void QuellarGameSceneLayer::activateUI()");
     locator()->getControllers()->getDynamicPopupsController()->checkPendingMessages();
-    showOwedChallengeTimeUpPopup();
+    campaigns->showOwedChallengeTimeUpPopup();
     if (auto* bar = getControlBar())
         bar->activateUI();
     setBackButtonEnabled(true);
@@ -175,8 +178,8 @@ void Scene::decreaseLines() {
 
 void Scene::increaseBet() {
     getGameplayEngine()->raiseBet();
-    if (getSuggestedBar())
-        getSuggestedBar()->raiseBet();
+    if (bars->getSuggestedBar())
+        bars->getSuggestedBar()->raiseBet();
     auto* bar = getControlBar();
     if (getGameplayEngine()->isMaxBet())
         bar->setIncreaseBetEnabled(false);
@@ -186,8 +189,8 @@ void Scene::increaseBet() {
 
 void Scene::decreaseBet() {
     getGameplayEngine()->lowerBet();
-    if (getSuggestedBar())
-        getSuggestedBar()->lowerBet();
+    if (bars->getSuggestedBar())
+        bars->getSuggestedBar()->lowerBet();
     auto* bar = getControlBar();
     if (getGameplayEngine()->isLowestBet())
         bar->setDecreaseBetEnabled(false);
@@ -207,8 +210,8 @@ void Scene::pressMaxBetButton() {
     bar->setIncreaseBetEnabled(false);
     bar->setDecreaseBetEnabled(true);
     getGameplayEngine()->attemptMaxBet();
-    if (getSuggestedBar())
-        getSuggestedBar()->maxBet();
+    if (bars->getSuggestedBar())
+        bars->getSuggestedBar()->maxBet();
 }
 
 // ---- The pay table
@@ -254,7 +257,7 @@ void Scene::didPressBackToGameButton() {
 // ---- The control bar
 
 void Scene::didInitializeControlBar() {
-    updateBalance();
+    bars->updateBalance();
     updateNumLines();
     updateBet();
     updateTotalBet();

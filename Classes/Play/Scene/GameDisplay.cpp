@@ -1,9 +1,12 @@
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/Scene/PlayerBars.h"
+#include "Classes/Play/Scene/SoldMultiplier.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -14,12 +17,7 @@ using engine::IntervalAction;
 using engine::String;
 using Scene = QuellarGameSceneLayer;
 
-// ---- The player and his bet
-
-void Scene::updateBalance() {
-    if (auto* bar = getControlBar())
-        bar->updateBalance(convertToBalanceDisplayString(getGameplayEngine()->getBalance()));
-}
+// ---- The bet
 
 void Scene::updateNumLines() {
     if (auto* bar = getControlBar())
@@ -40,9 +38,9 @@ void Scene::updateTotalBet() {
     const String policy("TotalBet-NE");
     bar->updateTotalBet(
         DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(getGameplayEngine()->getTotalBet(), &policy));
-    if (getGameplayEngine()->MF_isIncludedInGame() && getGameplayEngine()->MF_isActivatedByPlayer())
-        MF_updateFeatureCostValue(static_cast<long long>(getGameplayEngine()->MF_getFeatureCost()));
-    updateMaxBetIndicator();
+    if (soldMultiplier && getGameplayEngine()->MF_isIncludedInGame())
+        soldMultiplier->updateCost();
+    bars->updateMaxBetIndicator();
     updateBetControlButtons();
 }
 
@@ -54,38 +52,6 @@ void Scene::updateBetControlButtons() {
     bar->setDecreaseBetEnabled(!getGameplayEngine()->isLowestBet());
 }
 
-void Scene::updateMaxBetIndicator() {
-    if (!isRunning() || getGameplayEngine()->isMaxBet() == lastMaxBetState)
-        return;
-    lastMaxBetState = !lastMaxBetState;
-    if (auto* bar = getControlBar())
-        bar->setMaxBetIndicatorEnabled(lastMaxBetState);
-    if (lastMaxBetState && locator()->getExtraXpService()->isMaxBetExtraXpOn() && !isSuggestedBarEnabled())
-        announceExtraXp();
-}
-
-void Scene::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool) {
-    constexpr double seconds = 3;
-    auto* bar = getControlBar();
-    if (!bar || !previous || !current)
-        return;
-    const double change = current->getCredits() - previous->getCredits();
-    if (change > 0)
-        bar->animateBalance(IncreaseNumberBy::create(change, seconds, previous->getCredits(), this,
-                                                     &Scene::convertToBalanceDisplayString));
-    else if (change < 0)
-        bar->updateBalance(convertToBalanceDisplayString(current->getCredits()));
-}
-
-void Scene::dispatchEvent(QuellarGameEvent* event) {
-    Scene::tellEngine(event);
-    if (event != QuellarGameEventManager::sharedManager()->LEVEL_CLEARED_HANDLE_FINISHED)
-        return;
-    if (getSuggestedBar())
-        getSuggestedBar()->update();  // the level may have brought higher bets
-    updateBetControlButtons();
-}
-
 // ---- The win
 
 void Scene::animateWinUpdate() {
@@ -94,15 +60,6 @@ void Scene::animateWinUpdate() {
     auto* bar = getControlBar();
     if (!std::exchange(winFieldAnimated, true) && bar)
         bar->animateWin(createIncreaseNumberAnimation(0, win, duration), 0);
-    if (getIsTotalWinLabelIncreasedBy() && getTotalWinLabel()) {
-        const double sum = getGameplay()->getFreeRoundsWinSum();
-        const auto* round = getGameplay()->getCurrentRound();
-        const double addition = round ? round->getBonusWinCount() + win : 0;
-        if (!round || (addition != 0 && !isWinLabelAnimationAllowed()))
-            getTotalWinLabel()->setString(convertToFormatThousandSeparator(sum)->getCString());
-        else if (addition != 0 && getTotalWinLabel()->numberOfRunningActions() == 0)
-            getTotalWinLabel()->runAction(createIncreaseNumberAnimation(sum - addition, addition, duration));
-    }
     updateWin();
 }
 
@@ -189,12 +146,6 @@ IntervalAction* Scene::createIncreaseNumberAnimation(double start, double increa
     return IncreaseNumberBy::create(increase, duration, start, this, &Scene::convertToFormatThousandSeparator);
 }
 
-IntervalAction* Scene::createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
-                                                                              float duration) {
-    return IncreaseNumberBy::create(increase, duration, start, this,
-                                    &Scene::formatStringFromNumberByWinnerPaidDisplayPolicy);
-}
-
 String* Scene::convertToFormatThousandSeparator(double value) {
     const auto* name = getConfiguration()->getString(nullptr, "Game", "InfoLayer", "DisplayPolicyType");
     const auto* policy = name ? DisplayPolicyUtils::getDisplayPolicy(name) : nullptr;
@@ -202,13 +153,4 @@ String* Scene::convertToFormatThousandSeparator(double value) {
         policy ? DisplayPolicyUtils::formatValueForDisplayPolicy(value, policy)
                : DisplayPolicyUtils::formatValueForDisplayPolicyType(value, RequiredDisplayPolicyType::WinnerPaid);
     return text ? text : StringUtils::formatThousandSeparator(static_cast<long long>(value));
-}
-
-String* Scene::formatStringFromNumberByWinnerPaidDisplayPolicy(double value) {
-    const String policy("WinnerPaid");
-    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy);
-}
-
-String* Scene::convertToBalanceDisplayString(double value) {
-    return DisplayPolicyUtils::formatValueForDisplayPolicyType(value, RequiredDisplayPolicyType::Balance);
 }

@@ -1,3 +1,6 @@
+#include "Classes/GUI/Screens/GUINodeFactory.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include <algorithm>
@@ -7,6 +10,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Social/GameUserShort.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
@@ -169,7 +173,7 @@ void Scene::didHandleFreeRoundsSummary(bool hasShareCheckbox) {
                    String::create("info_popup"));
     dispatchFreeSpinsSummaryHandleEvent();
     if (getGameplay()->isCurrentRoundFree() && !getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound())
-        createHintAfterFreeSpin();
+        bars->createHintAfterFreeSpin();
 }
 
 void Scene::dispatchFreeSpinsSummaryHandleEvent() {

@@ -1,16 +1,22 @@
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/GameMusic.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/Model/Games/PayTableItem.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextView.h"
+#include "Engine/Actions/InstantActions.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
@@ -59,6 +65,10 @@ void Scene::uninitialize() {
         gameplayEngine->unsubscribeAllGameplayEvents();
 }
 
+GameController* Scene::getGameController() const {
+    return gameController;
+}
+
 ResourceProvider* Scene::getResourceProvider() const {
     return locator()->getResourceProvider();
 }
@@ -94,6 +104,23 @@ void Scene::track(const char* category, const char* action) const {
     locator()->getGATracker()->trackEvent(category, action, getZoneName());
 }
 
+namespace {
+
+struct Later : engine::Object {
+    explicit Later(std::function<void()> act) : act(std::move(act)) {}
+    void run(engine::Object*) { act(); }
+
+    std::function<void()> act;
+};
+
+}  // namespace
+
+void Scene::callLater(double seconds, std::function<void()> act) {
+    auto* later = engine::autoreleased(new Later(std::move(act)));
+    getScheduler()->scheduleCall(engine::CallWithObject::create(later, &Later::run, nullptr), this, seconds,
+                                 !isRunning());
+}
+
 // ---- Answers
 
 void Scene::notifyEngineGameInitialized() {
@@ -119,10 +146,19 @@ void Scene::dispatchCurrentFinishEvent(float) {
     dispatchEvent(event);
 }
 
-void Scene::tellEngine(QuellarGameEvent* event) {
+GameEventsDispatcher* Scene::getEventsDispatcher() const {
+    return GameEventsDispatcher::sharedInstance();
+}
+
+void Scene::dispatchEvent(QuellarGameEvent* event) {
     locator()->getGameplayLogger()->addEvent(event);
     bgMusic_SendEvent(event->getName());
     getEventsDispatcher()->dispatchGameEvent(event);
+    if (event != events()->LEVEL_CLEARED_HANDLE_FINISHED)
+        return;
+    if (auto* bar = bars->getSuggestedBar())
+        bar->update();  // the level may have brought higher bets
+    updateBetControlButtons();
 }
 
 void Scene::tryToForceDispatchCurrentFinishEvent(QuellarGameEvent* event) {

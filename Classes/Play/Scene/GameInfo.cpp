@@ -1,3 +1,4 @@
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -14,7 +15,8 @@ static void setNodesVisible(const Scene::Nodes& nodes, bool visible) {
 }
 
 void Scene::setInfoLayerVisible(bool visible) {
-    Scene::showInfoLayer(visible);
+    if (getInfoLayer())
+        getInfoLayer()->setVisible(visible);
     setNodesVisible({getLogoHintsContainerNode()}, !visible);
     setNodesVisible(getNodesHiddenByInfoLayer(), !visible);
     setNodesVisible(getNodesShownWithInfoLayer(), visible);
@@ -91,22 +93,7 @@ void Scene::updateLogoHintsPanel() {
 }
 
 void Scene::updateHints() {
-    TopInformationBarSceneLayer::updateGUI();
     getLogoHints().showCurrent(getLogo(), getHints());
     if (getLogoHintsData().dependOnSecondsInsteadOfRounds)
         repeatLogoHints();
-}
-
-void Scene::enterWithHints() {
-    const auto* round = getGameplay()->getCurrentRound();
-    const bool comesFromBonus = round && round->getBonusCompleted();
-    TopInformationBarSceneLayer::onEnterTransitionDidFinish();
-    if (comesFromBonus && getLogoHintsData().dependOnSecondsInsteadOfRounds)
-        repeatLogoHints();
-}
-
-void Scene::willStartNewRound() {
-    Scene::willStartRoundWithoutPopups();
-    if (!getLogoHintsData().dependOnSecondsInsteadOfRounds)
-        updateLogoHintsPanel();
 }

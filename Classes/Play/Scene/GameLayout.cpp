@@ -1,3 +1,5 @@
+#include "Classes/Features/Jackpots/JackpotLayer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
@@ -5,6 +7,7 @@
 #include "Classes/Play/Bars/GameControlBarLayer_Phone.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
 #include "Classes/Play/PayTable/PayTableLayer.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 
@@ -107,9 +110,15 @@ GameControlBarLayer* Scene::createControlBar() const {
     return isTablet() ? GameControlBarLayer_Tablet::create() : GameControlBarLayer_Phone::create();
 }
 
-void Scene::showControlBar(bool visible) {
+bool Scene::isControlBarVisible() const {
+    return controlBar && controlBar->isVisible();
+}
+
+void Scene::setControlBarVisible(bool visible) {
     if (controlBar)
         controlBar->setVisible(visible);
+    if (auto* cashback = bars->getSocialCashbackBar())
+        cashback->setVisible(visible && controlBarUseUnifiedDesign());
 }
 
 bool Scene::useControlBarPositioningCorrection() const {
@@ -118,11 +127,6 @@ bool Scene::useControlBarPositioningCorrection() const {
 
 bool Scene::controlBarUseUnifiedDesign() const {
     return getConfiguration()->getBool(false, "Game", "ControlBar", "Unified");
-}
-
-String* Scene::getUnifiedBarSkinName() const {
-    auto* usual = locator()->getGUIConfiguration()->findString("Game", "ControlBar", "UnifiedBarSkinByDefault");
-    return getConfiguration()->getString(usual, "Game", "ControlBar", "UnifiedBarSkinName");
 }
 
 engine::Node* Scene::getAutoplayPanelContentNode() const {
@@ -135,11 +139,6 @@ engine::Node* Scene::getAutoplayPanel() const {
 }
 
 // ---- The free rounds' display
-
-void Scene::showInfoLayer(bool visible) {
-    if (infoLayer)
-        infoLayer->setVisible(visible);
-}
 
 template <class T>
 T* Scene::findInInfoLayer(int tag, const Array* tagPath) const {
@@ -169,7 +168,7 @@ void Scene::setChildByTagVisible(const engine::Node* node, int tag, bool visible
 
 // ---- The pay table
 
-void Scene::showPayTable(bool visible) {
+void Scene::setPayTableVisible(bool visible) {
     if (!payTable) {
         auto* layer = PayTableLayerFactory::create(getGameplay()->getStrongGameZone(), getConfiguration(),
                                                    getGameplay()->getGameplayData());
@@ -184,4 +183,28 @@ void Scene::showPayTable(bool visible) {
     }
     payTableVisible = visible;
     payTable->setVisible(visible);
+    bars->didShowPayTable(visible);
+}
+
+// ---- The tournament's bar
+
+float Scene::getRoomBesideScenery() const {
+    return bars->getGameSceneHorizontalShift();
+}
+
+Array* Scene::getLayersToMoveDuringTournamentBarShifting() const {
+    const struct {
+        Node* layer;
+        const char* setting;
+        bool usually;
+    } choices[] = {{getLayerGame(), "BackgroundShouldSlide", true},
+                   {getInfoLayer(), "InfoLayerShouldSlide", true},
+                   {getForegroundLayer(), "ForegroundShouldSlide", true},
+                   {controlBarUseUnifiedDesign() ? nullptr : getControlBar(), "ControlBarShouldSlide", false},
+                   {bars->getJackpotLayer(), "JackpotLayerShouldSlide", true}};
+    auto* layers = Array::create();
+    for (const auto& [layer, setting, usually] : choices)
+        if (layer && getConfiguration()->getBool(usually, "Game", setting))
+            layers->addObject(layer);
+    return layers;
 }

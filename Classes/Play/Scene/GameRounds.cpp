@@ -1,8 +1,17 @@
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Features/Tournaments/GameTournamentBar.h"
+#include "Classes/GUI/Widgets/EventTickersStackNode.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
+#include "Classes/Play/Scene/GameCampaigns.h"
+#include "Classes/Play/Scene/GameInterruptions.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
@@ -28,12 +37,16 @@ void Scene::startRound(bool free) {
         didStartNewRound();
 }
 
-void Scene::willStartRoundOnBars() {
+void Scene::willStartNewRound() {
     locator()->getGameplayLogger()->addMessage("*** willStartNewRound *** ");
     engine::log("[%s]: game = '%s', resPackVer = %s", __func__, getZoneName(),
                 getResourcePackVersion() ? getResourcePackVersion()->getCString() : "NULL");
     setVIPCounterVisible(false, 0);
     getEventTickersStack()->makeWay();
+    coins->setLowBalance(false);
+    interruptions->countRound();
+    if (!getLogoHintsData().dependOnSecondsInsteadOfRounds)
+        updateLogoHintsPanel();
 }
 
 void Scene::didStartNewRound() {
@@ -189,7 +202,7 @@ void Scene::handleBonus() {
     if (DEBUG_SKIP_BONUS || getConfiguration()->getBool(false, "Bonus", "DISABLED"))
         return dispatchFinishEvent(events()->BONUS_HANDLE_FINISHED);
     float delay = 0;
-    if (auto* bar = getTournamentBar()) {
+    if (auto* bar = bars->getTournamentBar()) {
         delay = bar->isOpen() ? 1.0f / 3 : 0.05f;
         if (bar->isOpen())
             bar->close();
@@ -246,7 +259,26 @@ void Scene::didHandleCashBackSummary() {
 void Scene::roundFinished() {
     roundRuns = false;
     showVIPCounterIfNeedTo();
-    showVIPFreeCoisTickerIfNeedTo();
+    campaigns->showVIPFreeCoisTickerIfNeedTo();
     if (!getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound() && isInfoLayerVisible())
         setInfoLayerVisible(false);
+}
+
+// ---- What interrupts it
+
+void Scene::handleIncompleteRound() {
+    interruptions->handleIncompleteRound();
+}
+
+void Scene::didHandleIncompleteRound(bool skipped) {
+    dispatchFinishEvent(skipped ? events()->INCOMPLETE_ROUND_HANDLE_SKIPPED
+                                : events()->INCOMPLETE_ROUND_HANDLE_FINISHED);
+}
+
+void Scene::handleLevelCleared() {
+    interruptions->handleLevelCleared();
+}
+
+void Scene::didHandleJackpotWin() {
+    dispatchFinishEvent(events()->JACKPOT_WIN_HANDLE_FINISHED);
 }

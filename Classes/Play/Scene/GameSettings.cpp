@@ -37,8 +37,6 @@ DEFINE_SETTING(Scene, getMaxLengthFormulaWinValue, getInt, 6, "Game", "Popup", "
                "MaxLengthForFormulaWinValue")
 DEFINE_SETTING(Scene, getMaxLengthFormulaWinValueForSingleRound, getInt, 8, "Game", "Popup", "FreeSpinsSummary",
                "MaxLengthForWinValueForSingleRound")
-DEFINE_SETTING(Scene, getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup, getInt, 20, "Game",
-               "LevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup")
 DEFINE_SETTING(Scene, getMultipleInARowShareCouponNameFormat, getString, nullptr, "Game", "Popup", "PublishCoupons",
                "MultipleInARowShareCouponNameFormat")
 DEFINE_SETTING(Scene, getMultipleInARowAtlasDescriptorTagFormat, getString, nullptr, "Game", "Popup", "PublishCoupons",

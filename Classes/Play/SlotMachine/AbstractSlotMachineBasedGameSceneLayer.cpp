@@ -2,6 +2,8 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/FileUtils.h"
@@ -141,8 +143,8 @@ void Scene::showFreeRoundsSummary() {
 
 // ---- What the machine tells
 
-void Scene::slotMachineReelWillStop(::SlotMachineLayer* machine, int reel) {
-    AbstractSlotMachineBasedGameSceneLayer::blurStoppingReel(machine, reel);
+void Scene::slotMachineReelWillStop(::SlotMachineLayer*, int reel) {
+    blurStoppingReel(reel);
     const auto* sound = reel == 0 ? getSoundStopRoundAnimation() : nullptr;
     if (!sound || sound->isEmpty() || !engine::FileUtils::sharedFileUtils()->isFileExist(sound->getText()))
         return;

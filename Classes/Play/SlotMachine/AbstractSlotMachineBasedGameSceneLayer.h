@@ -54,7 +54,7 @@ public:
     /// The player wants to see the result at once.
     void stop() override;
     /// Hurries the reels once the player wants it and the result is there.
-    virtual void _stop();
+    void _stop();
     virtual void doCommonOperationsAfterSlotMachineStopped();
     virtual void doUncommonOperationsAfterSlotMachineStopped();
     void showFreeRoundsSummary() override;
@@ -87,13 +87,13 @@ public:
 
     DECLARE_SETTING(engine::String*, getSoundWin)
     DECLARE_SETTING(engine::String*, getSoundMegaWin)
-    DECLARE_SETTING(engine::String*, getSoundBigWin)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundBigWin)
     DECLARE_SETTING(engine::String*, getSoundMultipleInARow)
     DECLARE_SETTING(engine::String*, getSoundAnimateAllWinningLines)
     DECLARE_SETTING(engine::String*, getSoundIconAnimationFormat)
     /// One for each symbol, by its number.
-    virtual engine::String* getSoundIconAnimation(int number) const;
-    DECLARE_SETTING(engine::String*, getSoundWildCardAnimation)
+    engine::String* getSoundIconAnimation(int number) const;
+    DECLARE_SETTING_FIXED(engine::String*, getSoundWildCardAnimation)
 
     // -- Bonus games and free rounds
 
@@ -185,10 +185,10 @@ public:
     virtual engine::Sprite* getIcon(const engine::String* name, bool sized, float scale);
     virtual engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale);
     engine::Sprite* getRandomIcon(int reel) { return getIcon(getRandomIconName(reel)); }
-    DECLARE_SETTING(engine::String*, getSharpIconNamePrefix)
-    DECLARE_SETTING(engine::String*, getBlurredIconNamesPrefix)
+    DECLARE_SETTING_FIXED(engine::String*, getSharpIconNamePrefix)
+    DECLARE_SETTING_FIXED(engine::String*, getBlurredIconNamesPrefix)
     /// Of the pictures: another one for a moment when they are blurred.
-    virtual engine::String* getIconNamePrefix() const;
+    engine::String* getIconNamePrefix() const;
 
     // -- In the machine's cells
 
@@ -196,7 +196,7 @@ public:
     void addIcon(engine::Node* cell, engine::Sprite* icon);
     /// Of a symbol's cell.
     virtual int getIconZOrder(int /*tag*/) const { return 1; }
-    virtual void containerZOrderChange(engine::Node* cell, int order);
+    void containerZOrderChange(engine::Node* cell, int order);
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel, int row) override;
     void slotMachinePrepareInterimContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel) override;
 
@@ -204,21 +204,20 @@ public:
 
     bool isPassingIconBlurred(int reel) const;
     BluringState getIconBluringState(int reel) const { return blur.getState(reel); }
-    DECLARE_SETTING(bool, isEnableFadeInOutStates)
-    DECLARE_SETTING(int, getNumberOfStartRandom)
-    DECLARE_SETTING(float, getIconBluredFadeDuration)
-    DECLARE_SETTING(int, getStartIconBluredOpacity)
-    DECLARE_SETTING(int, getEndsIconBluredOpacity)
+    DECLARE_SETTING_FIXED(bool, isEnableFadeInOutStates)
+    DECLARE_SETTING_FIXED(float, getIconBluredFadeDuration)
+    DECLARE_SETTING_FIXED(int, getStartIconBluredOpacity)
+    DECLARE_SETTING_FIXED(int, getEndsIconBluredOpacity)
     // Seconds; the fade comes so long after the state has begun.
     virtual float getProgressDuration(int /*reel*/) const { return 0; }
     virtual float getIconBlurFadeDelay(int /*reel*/) const { return 0; }
     virtual float getIconBlurFadeDuration(int /*reel*/) const { return 0; }
     void slotMachineReelStartAccelerating(::SlotMachineLayer*, int reel) override;
     void slotMachineReelStartFastStop(::SlotMachineLayer*, int reel) override;
-    void blurStoppingReel(::SlotMachineLayer*, int reel);
-    void willStartNewRound();
+    void willStartNewRound() override;
 
 protected:
+    void blurStoppingReel(int reel);
     /// The result comes into view.
     void showBlurProgress(int reel);
 
@@ -238,7 +237,6 @@ public:
 
     /// Null takes the result away.
     void setLastLotteriesReceivedAndTheirSprites(const engine::Array* symbols);
-    void readSpritesOfResult();
     virtual engine::Array* getIconsFromLastLotteriesReceived() const;
     /// Reel by reel; empty before the first result.
     const engine::Array* getLastLotteriesReceived() const { return getGrid().getSymbols(); }
@@ -250,7 +248,6 @@ public:
     bool isLotteryScatterWildCard(int reel, int row) const;
     /// What the symbol's pictures and animations are named after; null for no symbol.
     virtual engine::String* getPictureName(const GameLottery* symbol) const;
-    engine::Sprite* getIconOfResult(int reel, int row);
     virtual engine::Sprite* getIconFromTheLastLotteriesReceivedSprites(int reel, int row) const;
     void setIconInTheLastLotteriesReceived(engine::Sprite* icon, int reel, int row);
 
@@ -265,8 +262,8 @@ public:
 
     // -- In the log: each cell, and the grid by short names
 
-    virtual void printLastLotteriesReceivedA() const;
-    virtual void printLastLotteriesReceivedB() const;
+    void printLastLotteriesReceivedA() const;
+    void printLastLotteriesReceivedB() const;
 
 protected:
     SymbolGrid& getGrid() const;
@@ -328,7 +325,7 @@ public:
     // -- All lines
 
     DECLARE_SETTING(engine::Array*, getLineCoords)
-    virtual void generatePairsOfCoordinates();
+    void generatePairsOfCoordinates();
     /// Of the lines from 1 on.
     const std::vector<StrongPointer<Pairs>>& getPairsOfCoordinates() const { return pairsOfCoordinates; }
     void increaseLines() override;
@@ -337,18 +334,18 @@ public:
     // -- The lines that win
 
     engine::Array* getWinningLines() const override;
-    virtual WinningLine* getWinningLine(int index) const;
+    WinningLine* getWinningLine(int index) const;
     bool isSingleWinningLine() const override;
-    virtual void printWinningLinesB() const;
+    void printWinningLinesB() const;
     /// The cells of the whole line; null when they aren't known.
     virtual Pairs* getCoordinates(const WinningLine* line) const;
     Pairs* getCoordinatesOfIconsToHighlight(const WinningLine* line) const override;
-    DECLARE_SETTING(bool, needBonusPayRuleCheck)
-    DECLARE_SETTING(bool, needScatterPayRuleCheck)
+    DECLARE_SETTING_FIXED(bool, needBonusPayRuleCheck)
+    DECLARE_SETTING_FIXED(bool, needScatterPayRuleCheck)
 
     // -- How many symbols win in a row
 
-    virtual int getSequenceStartIndex(const WinningLine* line) const;
+    int getSequenceStartIndex(const WinningLine* line) const;
     virtual int getSequenceCounter(const WinningLine* line) const { return line->getSequenceCounter(); }
     /// The length of the longest win.
     int howMuchInARow() const override;
@@ -356,7 +353,6 @@ public:
     virtual bool isHighIcon(const engine::String* /*payRule*/) const { return false; }
     // On the reels of the longest win.
     virtual Pairs* getActiveWildCardCoordinates() const;
-    Pairs* getCoordinatesOfLotteriesWithRewardType(const engine::String* type) const;
 
     // -- The line drawer
 
@@ -392,7 +388,7 @@ public:
 
     void showWinningLinesAnimation() override;
     void didFinishWinningLinesAnimation() override { QuellarGameSceneLayer::didFinishWinningLinesAnimation(); }
-    virtual bool shouldNextRoundBeAnyKindOfFreeOrAutoplayRound() const;
+    bool shouldNextRoundBeAnyKindOfFreeOrAutoplayRound() const;
     void stopAllAnimations() override;
     void pauseAnimations() override;
     void resumeAnimations(float = 0) override;
@@ -400,7 +396,6 @@ public:
     void onExit() override;
     void stopWinningLines();
 
-protected:
 private:
     void updateLines();
 
@@ -417,11 +412,11 @@ public:
 
     /// When the reel stops: an animation over each of its cells with the kind, and one sound.
     virtual void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound);
-    virtual engine::Node* createLotteryAppearedAnimation(int kind);
+    engine::Node* createLotteryAppearedAnimation(int kind);
     virtual engine::Node* createBonusAppearedAnimation() { return nullptr; }
     virtual engine::Node* createScatterAppearedAnimation() { return nullptr; }
     virtual engine::Node* createWildCardAppearedAnimation() { return nullptr; }
-    virtual engine::Node* createRegularIconAppearedAnimation() { return nullptr; }
+    engine::Node* createRegularIconAppearedAnimation() { return nullptr; }
     /// The reel may bring what the player hopes for.
     virtual void startGoingCrazyAnimation(int reel);
     virtual void stopGoingCrazyAnimation() {}
@@ -441,7 +436,6 @@ public:
     virtual engine::Node* createScatterAnimation() { return nullptr; }
     virtual float getScatterAnimationDuration() const;
     virtual bool needToShowFramesDuringScatterAnimation() const;
-    static engine::Size getScatterNodeSize() { return {10, 10}; }
 
     virtual bool needWildCardAnimation() const { return false; }
     virtual void showWildCardAnimation() {}
@@ -457,8 +451,6 @@ public:
 
     /// 0, 1, 2 and so on: so many.
     static std::vector<int> getNonNegativeIntegralSequence(int count);
-    /// The same numbers, but `first` comes first.
-    static std::vector<int> getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers);
 
 private:
     /// Over each of the cells, by createBonusAnimation() or its like.

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

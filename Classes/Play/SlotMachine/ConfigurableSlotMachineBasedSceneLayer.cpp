@@ -16,6 +16,10 @@ using engine::Node;
 using engine::String;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
+static Scene::BackgroundType backgroundFor(bool scatter) {
+    return scatter ? Scene::BackgroundType::ScatterRound : Scene::BackgroundType::NormalRound;
+}
+
 Scene::ConfigurableSlotMachineBasedSceneLayer() = default;
 Scene::~ConfigurableSlotMachineBasedSceneLayer() = default;
 
@@ -24,7 +28,11 @@ QuellarGameConfiguration* Scene::getLogoHintsSettings() const {
 }
 
 void Scene::createGUI() {
-    Scene::createGUIWithItsLook();
+    backgroundType = BackgroundType::NormalRound;  // so are the new nodes
+    captionVisible = false;
+    SlotMachineBasedGameSceneLayer::createGUI();
+    if (getWinFieldUpdateCCB())
+        getWinFieldUpdateCCB()->setVisible(false);
     NodeUtils::adjustChildLabelVisualQuality(this, true, true, false);
     setInfoLayerVisible(false);
     tellParts(&GamePart::createGUI);
@@ -74,13 +82,22 @@ void Scene::showFreeRoundsInfo() {
 }
 
 void Scene::setInfoLayerVisible(bool visible) {
-    Scene::setInfoLayerVisibleWithItsLook(visible);
+    SlotMachineBasedGameSceneLayer::setInfoLayerVisible(visible);
+    if (getBackgroundCue() != BackgroundCue::Rounds)
+        animateBackgroundChanging(
+            backgroundFor(getBackgroundCue() == BackgroundCue::InfoLayer ? visible : hasScatterCredits()));
+    if (doesCaptionLeave())
+        setCaptionVisible(!visible);
     for (const auto& part : parts)
         part->setInfoLayerVisible(visible);
 }
 
 void Scene::willStartNewRound() {
-    Scene::willStartRoundWithItsLook();
+    if (getBackgroundCue() == BackgroundCue::Rounds)
+        animateBackgroundChanging(backgroundFor(getGameplay()->isCurrentRoundScatter()));
+    SlotMachineBasedGameSceneLayer::willStartNewRound();
+    unschedule(&Scene::updateWinNow);
+    stopWinFieldUpdateAnimation();
     tellParts(&GamePart::willStartNewRound);
 }
 

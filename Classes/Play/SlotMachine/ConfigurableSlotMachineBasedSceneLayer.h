@@ -125,14 +125,14 @@ public:
     DECLARE_SETTING(float, getDelayAfterSpinStartBeforeStopRoundAnimationMinimal)
     // Before a reel stops; without them the usual gaps.
     DECLARE_SETTING(float, getReelStoppingGapOfAllReels)
-    DECLARE_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel)
-    DECLARE_SETTING(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel)
+    DECLARE_SETTING_FIXED(float, getReelStoppingGapInNonStoppingMode_NormalFirstReel)
+    DECLARE_SETTING_FIXED(float, getReelStoppingGapInNonStoppingMode_NormalOtherReel)
     float getUsualReelStoppingGap(Machine* machine, int reel) const;
 
     // -- Reels that move together
 
     /// For each reel the one that it follows, or -1.
-    DECLARE_SETTING(engine::Array*, getReelsToFollowForReels)
+    DECLARE_SETTING_FIXED(engine::Array*, getReelsToFollowForReels)
     int slotMachineGetReelToFollowForReel(Machine* machine, int reel) override;
 
     // -- Sounds. The configuration has them under several names
@@ -175,7 +175,7 @@ public:
 
     // -- Symbols larger than a cell: the result has their name in each of their cells, and none passes by
 
-    DECLARE_SETTING(engine::Array*, getIconBigNames)
+    DECLARE_SETTING_FIXED(engine::Array*, getIconBigNames)
     engine::String* getRandomIconName(int reel) const override;
     /// By reel and row; the id is the name's place in the list, from 1 on.
     std::vector<IconMask::Run> findBigSymbols(const engine::Array* names,
@@ -203,8 +203,8 @@ public:
     RoundAction timed(const char* name, std::function<void()> act) const;
     /// A game's own ones.
     virtual RoundActions getRoundActions() { return {}; }
-    /// Ends with finishRoundAction().
-    void executeCommonRoundAction(const engine::String* name);
+    /// Shows it; it ends with finishRoundAction().
+    virtual void executeRoundAction(const engine::String* name);
     /// Nothing when another one is shown.
     void finishRoundAction(const engine::String* name);
     bool hasActionInProgress() const { return !RoundCompletionAction::Unknown->isEqual(getCurrentAction()); }
@@ -216,30 +216,29 @@ public:
     void setPreCompletionActionsForCurrentRound();
     void pushRoundAction(engine::String* name);
     void pushRoundActions(const engine::Array* names);
-    void cancelPendingRoundActions();
     bool hasPendingRoundActions() const;
 
     // -- Those of the configuration
 
-    DECLARE_SETTING(engine::Dictionary*, getRoundActionsDurations)
+    DECLARE_SETTING_FIXED(engine::Dictionary*, getRoundActionsDurations)
     float roundActionDuration(const engine::String* name, float missing = 0) const;
-    DECLARE_SETTING(engine::Array*, getRoundPreCompletionActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getRoundPreCompletionActions)
     // Around the matrix states.
-    DECLARE_SETTING(engine::Array*, getPreMatrixStatesActions)
-    DECLARE_SETTING(engine::Array*, getFirstOfManyMatrixStatesActions)
-    DECLARE_SETTING(engine::Array*, getMatrixStateCompletionActions)
-    DECLARE_SETTING(engine::Array*, getMatrixStateTransitionActions)
-    DECLARE_SETTING(engine::Array*, getPostLastOfManyMatrixStatesActions)
-    DECLARE_SETTING(engine::Array*, getPostMatrixStatesActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getPreMatrixStatesActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getFirstOfManyMatrixStatesActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getMatrixStateCompletionActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getMatrixStateTransitionActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getPostLastOfManyMatrixStatesActions)
+    DECLARE_SETTING_FIXED(engine::Array*, getPostMatrixStatesActions)
 
     // -- Matrix states
 
     engine::Array* getMatrixStates() const;
     /// Null for a round without respins.
     RespinParameters* getRespinParameters() const;
-    virtual bool areMatrixStatesAvailable() const;
-    virtual int getCurrentMatrixStateIndex() const { return currentMatrixStateIndex; }
-    virtual void setCurrentMatrixStateIndex(int index) { currentMatrixStateIndex = index; }
+    bool areMatrixStatesAvailable() const;
+    int getCurrentMatrixStateIndex() const { return currentMatrixStateIndex; }
+    void setCurrentMatrixStateIndex(int index) { currentMatrixStateIndex = index; }
     /// Null without one.
     MatrixState* getCurrentMatrixState() const;
     /// Those that are still to come.
@@ -251,7 +250,6 @@ public:
     float refillReels();
     engine::Array* getIconsFromLastLotteriesReceived() const override;
     engine::Array* getLinesOfMatrixState() const;
-    void showLinesOfMatrixState(const engine::String* action);
     /// Whether each of them adds its win to the field when its lines show, once, instead of all at the end.
     virtual bool countsWinOfEachMatrixState() const { return false; }
     /// Whether the field goes on from one to the next, instead of beginning at 0 with each respin.
@@ -296,15 +294,15 @@ public:
     // How the lines of a win show. The presentation counts its iterations from 0 on.
 
     engine::Sprite* getLine(const WinningLine* line) override;
-    DECLARE_SETTING(engine::String*, getLineFramePathFormat)
+    DECLARE_SETTING_FIXED(engine::String*, getLineFramePathFormat)
 
     // -- All lines at once, or one after the other
 
     using Iterations = std::set<int>;
     const Iterations& getIterationsToAnimateAllLines() const;
     const Iterations& getIterationsToShowIconsWhileAnimatingAllLines() const;
-    DECLARE_SETTING(bool, getDefaultShouldAnimateAllLines)
-    DECLARE_SETTING(bool, shouldUseFramesForAllLines)
+    DECLARE_SETTING_FIXED(bool, getDefaultShouldAnimateAllLines)
+    DECLARE_SETTING_FIXED(bool, shouldUseFramesForAllLines)
     bool needToAnimateAllWinningLinesSimultaneously(int iteration) override;
     bool needToShowWinningIconsWhileAnimatingAllWinningLinesSimultaneously(int iteration) override;
     bool needToUseFramesInAllWinningLinesSimultaneousAnimation() override { return shouldUseFramesForAllLines(); }
@@ -312,7 +310,7 @@ public:
     // -- How long
 
     DECLARE_SETTING(float, getLineDrawerBlinkStayDuration)
-    DECLARE_SETTING(float, getLineDrawerAllLinesBlinkStayDuration)
+    DECLARE_SETTING_FIXED(float, getLineDrawerAllLinesBlinkStayDuration)
     engine::Action* lineDrawerGetBlink() override;
     engine::Action* lineDrawerGetSinglelineBlink() override;
     engine::Action* lineDrawerGetAllLinesBlink(int iteration) override;
@@ -382,11 +380,11 @@ public:
     // Lines that are drawn, for games without pictures of them. Such a game answers drawLine() in getLine().
 
     DECLARE_SETTING(float, getLineWidth)
-    DECLARE_SETTING(float, getLineWidthSmooth)
-    DECLARE_SETTING(engine::Color4, getLineColorsSmooth)
+    DECLARE_SETTING_FIXED(float, getLineWidthSmooth)
+    DECLARE_SETTING_FIXED(engine::Color4, getLineColorsSmooth)
     using Colors = std::vector<engine::Color4>;
     /// One for each line; chooseLineColor() gives those that the configuration lacks.
-    virtual const Colors& getLineColors() const;
+    const Colors& getLineColors() const;
     struct LineLook {
         engine::Color4 core;
         engine::Color4 edge;
@@ -427,12 +425,12 @@ public:
     const IconAnimations& getIconScatterAnimationAssociation() const;
     /// Null when the symbol has none, or one of the other kind.
     const IconAnimationAssociationData* getFrameDataForLottery(const engine::String* name, bool isIgnored) const;
-    DECLARE_SETTING(engine::Size, getAnimatedIconSize)
+    DECLARE_SETTING_FIXED(engine::Size, getAnimatedIconSize)
     /// The symbol's animation, one run in `duration`; null when it has none of the kind.
     engine::Sprite* createSymbolAnimation(const engine::String* name, bool isIgnored, float duration, unsigned repeats);
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     /// The best symbols, where the configuration names them; otherwise those with an animation that aren't special.
-    DECLARE_SETTING(engine::Array*, getHighIconPayRules)
+    DECLARE_SETTING_FIXED(engine::Array*, getHighIconPayRules)
     bool isHighIcon(const engine::String* payRule) const override;
 
     // -- Bonus and scatter symbols
@@ -443,14 +441,14 @@ public:
     using SlotMachineBasedGameSceneLayer::createScatterAnimation;
     engine::Node* createBonusAnimation() override;
     engine::Node* createScatterAnimation() override;
-    DECLARE_SETTING(bool, allowBonusBlinkAnimationDuration)
-    DECLARE_SETTING(float, getBonusBlinkAnimationDuration)
+    DECLARE_SETTING_FIXED(bool, allowBonusBlinkAnimationDuration)
+    DECLARE_SETTING_FIXED(float, getBonusBlinkAnimationDuration)
 
     // -- Frames
 
     /// Animations, with "#" between them.
-    DECLARE_SETTING(engine::String*, getLineDrawerFrameName)
-    DECLARE_SETTING(int, getLineDrawerFrameBlinkCount)
+    DECLARE_SETTING_FIXED(engine::String*, getLineDrawerFrameName)
+    DECLARE_SETTING_FIXED(int, getLineDrawerFrameBlinkCount)
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     /// See ResourceProvider::createSpriteWithOptions(); it blinks as often as the game's frames do.
     virtual engine::Sprite* makeAnimationWithString(const engine::String* descriptor, engine::Size size,
@@ -489,13 +487,13 @@ public:
     virtual std::vector<LandedSymbol> getLandedSymbols() const { return {}; }
     /// One of them, which swells here.
     virtual void showLandedSymbol(const engine::String* name, int reel, int row);
-    DECLARE_SETTING(float, getLandingScaleFactor)
+    DECLARE_SETTING_FIXED(float, getLandingScaleFactor)
 
     void showLotteriesAppearedOnReelAndPlaySound(const engine::String* name, int reel, const engine::String* sound);
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
-    void showLandedSymbols(::SlotMachineLayer* machine, int reel);
 
 protected:
+    void showLandedSymbols(int reel);
     /// Grows or shrinks, and returns to the size that it had.
     struct Swelling {
         engine::PerAxis factor;
@@ -521,7 +519,7 @@ public:
     virtual int getCountOfSymbolsRequiredToGoCrazy(const engine::String* payRule) const;
     virtual int getCountOfSymbolsPresentBeforeReelStop(const engine::String* name, int reel) const;
     virtual bool shouldIgnoreGoingCrazyActivatingPayRule(const engine::String*, int /*reel*/) const { return false; }
-    DECLARE_SETTING(bool, goingCrazyAllowedOnMultipleReels)
+    DECLARE_SETTING_FIXED(bool, goingCrazyAllowedOnMultipleReels)
     DECLARE_SETTING(bool, goingCrazyStartsOnMultipleReels)
     DECLARE_SETTING(float, getGoingCrazyReelStoppingGap)
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
@@ -532,10 +530,10 @@ public:
     void stopGoingCrazyAnimation() override;
     /// What shows it over the reel, in its place already.
     virtual engine::Node* createGoingCrazyForeground(int reel);
-    DECLARE_SETTING(engine::String*, getGoingCrazyForegroundData)
+    DECLARE_SETTING_FIXED(engine::String*, getGoingCrazyForegroundData)
     DECLARE_SETTING(engine::String*, getGoingCrazyBackgroundData)
-    DECLARE_SETTING(bool, goingCrazyShouldHaveMirror)
-    DECLARE_SETTING(bool, goingCrazyShouldHaveBackground)
+    DECLARE_SETTING_FIXED(bool, goingCrazyShouldHaveMirror)
+    DECLARE_SETTING_FIXED(bool, goingCrazyShouldHaveBackground)
     MACHINE_LAYER(GoingCrazyBackgroundLayer, 2)
     MACHINE_LAYER(GoingCrazyForegroundLayer, 11)
 
@@ -560,7 +558,7 @@ public:
     engine::Sprite* getStickyIcon(int cell, int group, StickyIconFactory factory, bool replace);
     void setStickyIcon(int cell, int group, engine::Sprite* icon);
     void setStickyIconWithoutCheck(int cell, int group, engine::Sprite* icon);
-    virtual int getStickyIconsTagGroupOffset() const;
+    int getStickyIconsTagGroupOffset() const;
     MACHINE_LAYER(StickyIconsLayer, getStickyIconsLayerZOrder())
     virtual int getStickyIconsLayerZOrder() const { return 11; }
 
@@ -571,8 +569,7 @@ public:
     /// By its name, or by itself.
     bool isLotterySticky(const GameLottery* symbol) const;
     Pairs* getStickyCells() const;
-    Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
-    DECLARE_SETTING(engine::Dictionary*, getStickyIconsOffsets)
+    DECLARE_SETTING_FIXED(engine::Dictionary*, getStickyIconsOffsets)
     engine::Point offsetForStickyIcon(int reel, int row) const;
 
 public:
@@ -592,7 +589,6 @@ public:
     Pairs* getKissCells(const WinningLine* kiss) const;
 
     engine::Array* getWinningLines() const override;
-    virtual void executeRoundAction(const engine::String* name);
 
 public:
     // ==== ConfiguredWins.cpp
@@ -609,19 +605,19 @@ public:
     virtual CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind);
     virtual int getWinPopupTag(WinPopupKind kind) const;
     /// The popups' tags begin here.
-    DECLARE_SETTING(int, getMegaWinTagOffset)
+    DECLARE_SETTING_FIXED(int, getMegaWinTagOffset)
     /// Seconds in which a popup comes.
     virtual float getWinPopupFadeDuration() const { return 0; }
     void showBigWinPopup() override;
     void showMegaWinPopup() override;
     void showEpicWinPopup() override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    virtual bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const;
+    bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const;
     virtual void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup);
 
     // -- Coupons for friends
 
-    DECLARE_SETTING(bool, has4InARowPopup)
+    DECLARE_SETTING_FIXED(bool, has4InARowPopup)
     int getSufficientSequenceCounterForMultipleInARowWin() const override { return has4InARowPopup() ? 4 : 5; }
     DECLARE_SETTING_OVERRIDE(engine::String*, getBonusShareCouponName)
 
@@ -637,12 +633,12 @@ public:
 
     // -- The win field
 
-    DECLARE_SETTING(float, getWinUpdateAnimationDuration)
+    DECLARE_SETTING_FIXED(float, getWinUpdateAnimationDuration)
     float getWinValueUpdateAnimationDuration() const override { return getWinUpdateAnimationDuration(); }
     void animateWinUpdate() override;
     /// For games whose win field waits, longer when a large win is shown first.
     void animateWinUpdateLater();
-    DECLARE_SETTING(float, getUpdateWinAddtitionalDelay)
+    DECLARE_SETTING_FIXED(float, getUpdateWinAddtitionalDelay)
     DECLARE_SETTING(float, getUpdateWinDelayIfMegawinAppeares)
     float getUpdateWinDelay() const override;
 
@@ -653,9 +649,6 @@ public:
     DECLARE_SETTING(engine::String*, getWinFieldUpdateCCBTimeline)
     virtual void startWinFieldUpdateAnimation();
     virtual void stopWinFieldUpdateAnimation();
-
-    void createGUIWithWinField();
-    void willStartRoundWithoutWins();
 
 private:
     void showWinPopup(WinPopupKind kind);
@@ -718,9 +711,6 @@ public:
     /// Shows it where the game's configuration has that section.
     void handleScatterInScatter() override;
 
-    void createGUIWithItsLook();
-    void setInfoLayerVisibleWithItsLook(bool visible);
-    void willStartRoundWithItsLook();
     void scatterRoundsWelcomePopupDidClose() override;
     void freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool shareChecked) override;
 

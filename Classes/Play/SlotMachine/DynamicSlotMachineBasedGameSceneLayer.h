@@ -13,7 +13,7 @@ public:
 
     /// Null when the server has sent none.
     virtual RoundProperties* getRoundProperties() const;
-    virtual RoundProperties* lazyRoundProperties() const;
+    RoundProperties* lazyRoundProperties() const;
     ReelRoundProperties* getReelRoundProperties(int reel) const;
     /// In these modes; null for none.
     RoundModeProperties* getRoundModeProperties(int reel, const engine::Array* modes) const;

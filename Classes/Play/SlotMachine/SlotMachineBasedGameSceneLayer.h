@@ -68,16 +68,16 @@ public:
     // ---- Music that goes on from round to round, or ends with each
 
     virtual bool enableStoppingBackgroundMusic() const;
-    DECLARE_SETTING(bool, enableStoppingBackgroundMusicDuringAutoPlayRounds)
-    DECLARE_SETTING(bool, enableStoppingBackgroundMusicDuringFreeRounds)
+    DECLARE_SETTING_FIXED(bool, enableStoppingBackgroundMusicDuringAutoPlayRounds)
+    DECLARE_SETTING_FIXED(bool, enableStoppingBackgroundMusicDuringFreeRounds)
     DECLARE_SETTING(bool, enableStoppingBackgroundMusicDuringScatterRounds)
-    DECLARE_SETTING(bool, enableStoppingSoundGoingCrazy)
+    DECLARE_SETTING_FIXED(bool, enableStoppingSoundGoingCrazy)
     DECLARE_SETTING(bool, disableStoppingBackgroundMusicDuringFreeRounds)
-    DECLARE_SETTING(bool, disableStoppingSoundGoingCrazy)
+    DECLARE_SETTING_FIXED(bool, disableStoppingSoundGoingCrazy)
     /// Of the present round.
-    virtual engine::String* getBackgroundMusic();
-    virtual engine::String* getBackgroundMusicAmbiance() const { return getAudioFileName("music for ambiance"); }
-    virtual engine::String* getBackgroundMusicGoingCrazy() const;
+    engine::String* getBackgroundMusic();
+    engine::String* getBackgroundMusicAmbiance() const { return getAudioFileName("music for ambiance"); }
+    engine::String* getBackgroundMusicGoingCrazy() const;
 
     void createGUI() override;
     void didStartNewRound() override;

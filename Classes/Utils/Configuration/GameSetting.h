@@ -27,8 +27,13 @@ private:
 /// The same in place of the base's getter.
 #define GAME_SETTING_OVERRIDE(Type, getter, read, missing, ...) \
     Type getter() const override GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
+/// The same where no game has a class that answers something else.
+#define GAME_SETTING_FIXED(Type, getter, read, missing, ...) \
+    Type getter() const GAME_SETTING_(Type, getter, read, missing, __VA_ARGS__)
 /// The name of a sound file, or null.
 #define GAME_SOUND(getter, missing, key) GAME_SETTING(engine::String*, getter, getString, missing, "Game", "Audio", key)
+#define GAME_SOUND_FIXED(getter, missing, key) \
+    GAME_SETTING_FIXED(engine::String*, getter, getString, missing, "Game", "Audio", key)
 
 /// The same for classes with many descendants, which would all compile it again: the header declares the getter,
 /// `DECLARE_SETTING(float, getLineWidth)`, and a source tells what it reads,
@@ -38,6 +43,9 @@ private:
     KEPT_SETTING_(Type, getter)
 #define DECLARE_SETTING_OVERRIDE(Type, getter) \
     Type getter() const override;              \
+    KEPT_SETTING_(Type, getter)
+#define DECLARE_SETTING_FIXED(Type, getter) \
+    Type getter() const;                    \
     KEPT_SETTING_(Type, getter)
 #define DEFINE_SETTING(Class, getter, read, missing, ...)                 \
     auto Class::getter() const->decltype(Class::getter##Setting)::Value { \

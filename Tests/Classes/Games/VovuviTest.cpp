@@ -1,4 +1,5 @@
 #include "Classes/Games/Vovuvi/VovuviSceneLayer.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Tests/Classes/Play/HostedGame.h"
 

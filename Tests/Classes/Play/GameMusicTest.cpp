@@ -1,4 +1,4 @@
-#include "Classes/Play/GameMusic.h"
+#include "Classes/Play/Scene/GameMusic.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Tests/Classes/GUI/GUIStage.h"
 

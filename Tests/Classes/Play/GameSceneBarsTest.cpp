@@ -1,6 +1,8 @@
 #include "Classes/Features/Tournaments/GameTournamentBarImpl.h"
 #include "Classes/Model/Parsers/TournamentsParser.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 struct GameSceneBars : HostedGame {
@@ -26,15 +28,15 @@ TEST_F(GameSceneBars, theGameMakesRoomForTheTournament) {
         play(0.4f);
         return game->getLayerGame()->getPositionX() - home;
     };
-    const float expected = game->getGameSceneHorizontalShift();
+    const float expected = game->bars->getGameSceneHorizontalShift();
     EXPECT_GT(expected, 20 * 640.0f / 768 - 1);
-    game->onGameTournamentBarOpen(true);
+    game->bars->onGameTournamentBarOpen(true);
     EXPECT_FLOAT_EQ(shift(), 0) << "it has only changed places with its prizes";
     for (int times = 0; times < 2; ++times) {
-        game->onGameTournamentBarOpen(false);
+        game->bars->onGameTournamentBarOpen(false);
         EXPECT_FLOAT_EQ(shift(), expected);
     }
-    game->onGameTournamentBarClose(false);
+    game->bars->onGameTournamentBarClose(false);
     EXPECT_FLOAT_EQ(shift(), 0);
 }
 
@@ -139,11 +141,11 @@ end
 
 TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
     auto* game = host();
-    game->setLowBalance(true);
+    game->coins->setLowBalance(true);
     game->autoPlay();
     play(0.1f);
     ASSERT_TRUE(spins->waiting);
-    EXPECT_FALSE(game->isLowBalance()) << "nothing has to go on any more";
+    EXPECT_FALSE(game->coins->isLowBalance()) << "nothing has to go on any more";
     const double paid = balance();
     game->dailyBonusPopupLayerClosed();
     play(0.1f);
@@ -153,12 +155,12 @@ TEST_F(GameSceneBars, aPopupThatClosesStartsNoSecondRound) {
 TEST_F(GameSceneBars, autoplayWaitsForAPurchase) {
     auto* game = host();
     game->setAutoplayEnabled(true);
-    game->setLowBalance(true);
-    game->onPurchaseStarted(nullptr);
+    game->coins->setLowBalance(true);
+    game->coins->onPurchaseStarted(nullptr);
     game->onAllPendingMessagesDisplayed();
     play(0.1f);
     EXPECT_FALSE(spins->waiting);
-    game->onPurchaseCancelled(nullptr);
+    game->coins->onPurchaseCancelled(nullptr);
     play(0.1f);
     EXPECT_TRUE(spins->waiting);
 }

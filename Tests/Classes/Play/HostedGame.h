@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Files/PropertyList.h"

@@ -1,11 +1,13 @@
 #include "Classes/Features/Jackpots/JackpotLayer.h"
 #include "Classes/Features/Jackpots/JackpotView.h"
+#include "Classes/Features/Jackpots/JackpotWinPopupLayer.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Popups/GameLayoutPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/HUD/MaxBetInfoLayer.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"
+#include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Files/ContentFolders.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
@@ -121,7 +123,7 @@ TEST_F(HostedGame, tellsThatTheBetIsTheHighest) {
                 return layer->getOnScreen();
         return false;
     };
-    game->didReachMaxBet();
+    game->bars->didReachMaxBet();
     EXPECT_TRUE(notice());
     play(3.5f);
     EXPECT_FALSE(notice());

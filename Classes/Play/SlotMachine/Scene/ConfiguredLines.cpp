@@ -80,7 +80,7 @@ bool Scene::isSpecialWinningLine(const WinningLine* line) const {
 }
 
 Array* Scene::getLinesToShow() const {
-    auto* lines = Scene::getLinesOfMatrixState();
+    auto* lines = getLinesOfMatrixState();
     if (!lines || !shouldRemoveSpecialWinningLines())
         return lines;
     auto* regular = Array::create();
@@ -116,12 +116,6 @@ void Scene::showWinningLinesAnimation() {
     if (shouldDisableMistBlink())
         setHideMistEnabled(false);
     SlotMachineBasedGameSceneLayer::showWinningLinesAnimation();
-}
-
-void Scene::showWinningLinesAnimationForMatrixState(const String* action) {
-    if (shouldDisableMistBlink())
-        setHideMistEnabled(false);
-    Scene::showLinesOfMatrixState(action);
 }
 
 // ---- Single lines

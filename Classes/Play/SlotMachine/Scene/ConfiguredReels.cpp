@@ -1,3 +1,4 @@
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include "Classes/Features/Jackpots/JackpotLayer.h"

@@ -1,3 +1,5 @@
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
@@ -144,16 +146,4 @@ void Scene::stopWinFieldUpdateAnimation() {
         node->stopAllActions();
         node->setVisible(false);
     }
-}
-
-void Scene::createGUIWithWinField() {
-    SlotMachineBasedGameSceneLayer::createGUI();
-    if (getWinFieldUpdateCCB())
-        getWinFieldUpdateCCB()->setVisible(false);
-}
-
-void Scene::willStartRoundWithoutWins() {
-    SlotMachineBasedGameSceneLayer::willStartNewRound();
-    unschedule(&Scene::updateWinNow);
-    stopWinFieldUpdateAnimation();
 }

@@ -112,7 +112,8 @@ void Scene::stopGoingCrazyAnimation() {
 }
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
-    Scene::showLandedSymbols(machine, reel);
+    SlotMachineBasedGameSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
+    showLandedSymbols(reel);
     removeCrazyEffect(reel);
 }
 

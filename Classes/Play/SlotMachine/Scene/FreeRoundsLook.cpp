@@ -12,10 +12,6 @@ using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 // ---- The background
 
-static Scene::BackgroundType backgroundFor(bool scatter) {
-    return scatter ? Scene::BackgroundType::ScatterRound : Scene::BackgroundType::NormalRound;
-}
-
 void Scene::animateBackgroundChanging(BackgroundType type) {
     if (std::exchange(backgroundType, type) != type)
         showBackground(type);
@@ -36,12 +32,6 @@ bool Scene::hasScatterCredits() const {
     return false;
 }
 
-void Scene::willStartRoundWithItsLook() {
-    if (getBackgroundCue() == BackgroundCue::Rounds)
-        animateBackgroundChanging(backgroundFor(getGameplay()->isCurrentRoundScatter()));
-    Scene::willStartRoundWithoutWins();
-}
-
 void Scene::scatterRoundsWelcomePopupDidClose() {
     SlotMachineBasedGameSceneLayer::scatterRoundsWelcomePopupDidClose();
     if (getBackgroundCue() == BackgroundCue::Rounds)
@@ -55,26 +45,11 @@ void Scene::freeSpinsSummaryPopupLayerDidClose(bool hasShareCheckbox, bool share
         animateBackgroundChanging(BackgroundType::NormalRound);
 }
 
-void Scene::setInfoLayerVisibleWithItsLook(bool visible) {
-    SlotMachineBasedGameSceneLayer::setInfoLayerVisible(visible);
-    if (getBackgroundCue() != BackgroundCue::Rounds)
-        animateBackgroundChanging(
-            backgroundFor(getBackgroundCue() == BackgroundCue::InfoLayer ? visible : hasScatterCredits()));
-    if (doesCaptionLeave())
-        setCaptionVisible(!visible);
-}
-
 // ---- The caption
 
 void Scene::setCaptionVisible(bool visible) {
     if (std::exchange(captionVisible, visible) != visible && getGameCaptionNode())
         CCBUtils::runTimeline(getGameCaptionNode(), visible ? "Logo Left Appear" : "Logo Left Disappear");
-}
-
-void Scene::createGUIWithItsLook() {
-    backgroundType = BackgroundType::NormalRound;  // so are the new nodes
-    captionVisible = false;
-    Scene::createGUIWithWinField();
 }
 
 // ---- More free rounds

@@ -32,11 +32,3 @@ Array* Scene::getWinningLines() const {
             drawn->addObject(line);
     return drawn;
 }
-
-void Scene::executeRoundAction(const String* name) {
-    const String animateKiss("AnimateKiss");
-    if (!hasKisses() || !animateKiss.isEqual(name))
-        return Scene::executeCommonRoundAction(name);
-    const auto kisses = getKisses();
-    finishRoundActionLater(name, kisses.empty() ? 0 : showKisses(kisses));
-}

@@ -8,8 +8,7 @@
 using engine::String;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
-void Scene::showLandedSymbols(::SlotMachineLayer* machine, int reel) {
-    SlotMachineBasedGameSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
+void Scene::showLandedSymbols(int reel) {
     for (const auto& [name, sound] : getLandedSymbols())
         showLotteriesAppearedOnReelAndPlaySound(name, reel, sound);
 }

@@ -1,3 +1,4 @@
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include <cmath>
@@ -9,6 +10,7 @@ using engine::String;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 // The actions of the base.
+static const String animateKiss("AnimateKiss");
 static const String nextMatrixState("NextMatrixState");
 static const String refill("Refill");
 static const String respin("Respin");
@@ -126,11 +128,6 @@ void Scene::setPreCompletionActionsForCurrentRound() {
     pushRoundActions(getRoundPreCompletionActions());
 }
 
-void Scene::cancelPendingRoundActions() {
-    if (auto* round = getGameplay()->getCurrentRound())
-        round->cancelAll();
-}
-
 float Scene::roundActionDuration(const String* name, float missing) const {
     const auto* seconds =
         name && getRoundActionsDurations() ? getRoundActionsDurations()->get<String>(name->getText()) : nullptr;
@@ -189,10 +186,13 @@ void Scene::executeCurrentRoundAction() {
     executeRoundAction(name);
 }
 
-void Scene::executeCommonRoundAction(const String* name) {
+void Scene::executeRoundAction(const String* name) {
     auto own = getRoundActions();
     own.merge(getRoundActionsOfParts());
-    if (const auto action = own.find(name->getText()); action != own.end()) {
+    if (hasKisses() && animateKiss.isEqual(name)) {
+        const auto kisses = getKisses();
+        finishRoundActionLater(name, kisses.empty() ? 0 : showKisses(kisses));
+    } else if (const auto action = own.find(name->getText()); action != own.end()) {
         finishRoundActionLater(name, action->second());
     } else if (nextMatrixState.isEqual(name)) {
         setCurrentMatrixStateIndex(getCurrentMatrixStateIndex() + 1);
@@ -237,7 +237,9 @@ void Scene::finishRoundAction(const String* name) {
     executePendingRoundActions();
 }
 
-void Scene::showLinesOfMatrixState(const String* action) {
+void Scene::showWinningLinesAnimationForMatrixState(const String* action) {
+    if (shouldDisableMistBlink())
+        setHideMistEnabled(false);
     if (countsWinOfEachMatrixState())
         countWinOfMatrixState();
     if (getWinningLines() && !getWinningLines()->isEmpty() && getLineDrawer())

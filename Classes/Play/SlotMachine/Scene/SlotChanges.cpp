@@ -78,13 +78,16 @@ void Scene::updateLastLotteriesReceivedSprites() {
         for (int row = 0; row < getVisibleRowsCount(); ++row)
             if (auto* name = getDisguise(reel, row))
                 disguises[{reel, row}] = name;
-    Scene::readSpritesOfResult();
+    lastLotteriesReceivedSprites->removeAllObjects();
+    for (int reel = 0; reel < getReelsCount(); ++reel)
+        for (int row = 0; row < getRowsCount(); ++row)
+            lastLotteriesReceivedSprites->addObject(getIcon(reel, row));
 }
 
 Sprite* Scene::getIcon(int reel, int row) {
     const auto disguise = disguises.find({reel, row});
     if (disguise == disguises.end())
-        return Scene::getIconOfResult(reel, row);
+        return getIcon(getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row)));
     return disguise->second->isEmpty() ? Sprite::create() : getIcon(disguise->second);
 }
 

@@ -132,12 +132,6 @@ Pairs* Scene::getActiveWildCardCoordinates() const {
     return getCoordinates(LotteryKind::WildCard)->selectAllWhereFirstIsBetween(0, howMuchInARow() - 1);
 }
 
-Pairs* Scene::getCoordinatesOfLotteriesWithRewardType(const String* type) const {
-    return getGrid()
-        .select([&](const GameLottery* lottery) { return type && type->isEqual(lottery->getRewardTypeString()); })
-        ->selectAllWhereFirstIsBetween(0, howMuchInARow() - 1);
-}
-
 // ---- The line drawer
 
 void Scene::createLineDrawer() {

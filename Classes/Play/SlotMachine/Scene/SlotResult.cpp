@@ -25,13 +25,6 @@ void Scene::setLastLotteriesReceivedAndTheirSprites(const Array* symbols) {
         updateLastLotteriesReceivedSprites();
 }
 
-void Scene::readSpritesOfResult() {
-    lastLotteriesReceivedSprites->removeAllObjects();
-    for (int reel = 0; reel < getReelsCount(); ++reel)
-        for (int row = 0; row < getRowsCount(); ++row)
-            lastLotteriesReceivedSprites->addObject(getIcon(reel, row));
-}
-
 void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer*, Node* cell, int reel, int row) {
     auto* icon = getIconFromTheLastLotteriesReceivedSprites(reel, row);
     addIcon(cell, icon ? icon : getRandomIcon(reel));  // the first round has failed
@@ -42,10 +35,6 @@ void Scene::slotMachinePrepareFinalContainerNode(::SlotMachineLayer*, Node* cell
 
 String* Scene::getPictureName(const GameLottery* symbol) const {
     return symbol ? symbol->getName() : nullptr;
-}
-
-Sprite* Scene::getIconOfResult(int reel, int row) {
-    return getIcon(getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row)));
 }
 
 Sprite* Scene::getIconFromTheLastLotteriesReceivedSprites(int reel, int row) const {

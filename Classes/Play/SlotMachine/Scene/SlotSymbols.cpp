@@ -125,7 +125,7 @@ void Scene::slotMachineReelStartFastStop(::SlotMachineLayer*, int reel) {
     blur.enter(reel, BluringStateFastStop);
 }
 
-void Scene::blurStoppingReel(::SlotMachineLayer*, int reel) {
+void Scene::blurStoppingReel(int reel) {
     blur.setResultRequested(reel, true);
 }
 

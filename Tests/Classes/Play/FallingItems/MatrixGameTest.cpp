@@ -1,3 +1,4 @@
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/FallingItems/MatrixWinsSceneLayer.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Tests/Classes/Play/HostedGame.h"

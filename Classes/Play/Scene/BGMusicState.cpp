@@ -1,4 +1,4 @@
-#include "Classes/Play/BGMusicState.h"
+#include "Classes/Play/Scene/BGMusicState.h"
 
 #include "Engine/Base/TextFormat.h"
 

@@ -1,13 +1,13 @@
-#include "Classes/Play/QuellarGameSceneLayer.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Popups/CCBMegaWinLikePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Server/Analytics/GATracker.h"
 
 using engine::String;
-using Scene = QuellarGameSceneLayer;
 
 static GUIManager* screens() {
     return locator()->getGUIManager();
@@ -17,16 +17,16 @@ static DynamicPopupsController* messages() {
     return locator()->getControllers()->getDynamicPopupsController();
 }
 
-void Scene::handleLowBalance() {
+void OutOfCoins::handleLowBalance() {
     setLowBalance(true);
     for (const auto type : {PopupLayerType::OutOfCoinsBonus, PopupLayerType::OutOfCoins, PopupLayerType::LowBalance})
         if (BasePopupLayer::isBasePopupLayerTypePresented(type))
             return;
     bool isOffered = false;
-    if (getGameplayEngine()->shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet()) {
+    if (scene->getGameplayEngine()->shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet()) {
         showOOCDynamicPopup();
         isOffered = messages()->isDisplayed() || messages()->hasCachingMessages();
-    } else if (getGameplayEngine()->shouldPromptPlayerToCollectDailyBonus()) {
+    } else if (scene->getGameplayEngine()->shouldPromptPlayerToCollectDailyBonus()) {
         isOffered = screens()->presentOutOfCoinsBonusPopup(this);
     } else {
         isOffered = screens()->presentOutOfCoinsPopup(this);
@@ -35,21 +35,16 @@ void Scene::handleLowBalance() {
         attemptAutoplayRound();  // nothing comes whose end would go on
 }
 
-void Scene::willStartRoundWithCoins() {
-    setLowBalance(false);
-    Scene::willStartRoundOnBars();
-}
-
-void Scene::handleMaxTotalCostExceeded() {
+void OutOfCoins::handleMaxTotalCostExceeded() {
     const auto* section = engine::Array::create(
         {String::create("Game"), String::create("Popup"), String::create("MaxTotalCostExceeded")});
     GameEventPopupLayerDelegate* nobody = nullptr;
-    auto* popup = CCBMegaWinLikePopupLayer::create(section, 0.0, getConfiguration(), nobody);
+    auto* popup = CCBMegaWinLikePopupLayer::create(section, 0.0, scene->getConfiguration(), nobody);
     if (popup && popup->getCCBFileName())
         screens()->presentPopupLayer(popup, false);
 }
 
-void Scene::showOOCDynamicPopup() {
+void OutOfCoins::showOOCDynamicPopup() {
     auto* sale = messages()->getPendingOutOfCoinsMessage();
     if (sale && sale == messages()->getCurrentMessage())
         return;
@@ -61,12 +56,16 @@ void Scene::showOOCDynamicPopup() {
     }
 }
 
-void Scene::lowBalancePopupPlayClicked() {
-    getGameplayEngine()->autoAdjustBetAndLinesAccordingToPlayerBalance();
-    getGameplayEngine()->attemptNewRound(nullptr);
+void OutOfCoins::lowBalancePopupPlayClicked() {
+    scene->getGameplayEngine()->autoAdjustBetAndLinesAccordingToPlayerBalance();
+    scene->getGameplayEngine()->attemptNewRound(nullptr);
 }
 
-void Scene::buyCoins() {
+void OutOfCoins::outOfCoinsBonusPopupGetCoinsClicked() {
+    scene->showDailyBonusPopup();
+}
+
+void OutOfCoins::buyCoins() {
     setBuyCoinsMessage(messages()->showOutOfCoinsSaleMessage());
     if (getBuyCoinsMessage())
         locator()->getGATracker()->trackBuyCoinsOpenOnLowBalance(getBuyCoinsMessage());
@@ -74,15 +73,14 @@ void Scene::buyCoins() {
         attemptAutoplayRound();
 }
 
-void Scene::attemptAutoplayRound() {
-    if (!getGameplayEngine()->isAutoplayEnabled() || isRoundRunning())  // it has gone on by itself
+void OutOfCoins::attemptAutoplayRound() {
+    if (!scene->getGameplayEngine()->isAutoplayEnabled() || scene->isRoundRunning())  // it has gone on by itself
         return;
-    getGameplayEngine()->autoAdjustBetAndLinesAccordingToPlayerBalance();
-    getGameplayEngine()->attemptAutoplayRound();
+    scene->getGameplayEngine()->autoAdjustBetAndLinesAccordingToPlayerBalance();
+    scene->getGameplayEngine()->attemptAutoplayRound();
 }
 
-/// Those who are buying or reading go on when they have finished.
-void Scene::tryToAttermptAutoplayRound() {
+void OutOfCoins::tryToAttermptAutoplayRound() {
     if (!isLowBalance() ||
         ((isPurchaseStarted() || messages()->hasPendingMessages()) && !isPurchaseCompleteOrCancelled()))
         return;
@@ -94,53 +92,18 @@ void Scene::tryToAttermptAutoplayRound() {
 
 // ---- Purchases
 
-void Scene::onPurchaseStarted(PurchaseTransaction*) {
+void OutOfCoins::onPurchaseStarted(PurchaseTransaction*) {
     setPurchaseStarted(true);
     setPurchaseCompleteOrCancelled(false);
 }
 
-void Scene::endPurchase() {
+void OutOfCoins::endPurchase() {
     setPurchaseStarted(false);
     setPurchaseCompleteOrCancelled(true);
     tryToAttermptAutoplayRound();
 }
 
-void Scene::onPurchaseComplete(PurchaseTransaction*) {
-    showVIPCounterIfNeedTo();
+void OutOfCoins::onPurchaseComplete(PurchaseTransaction*) {
+    scene->showVIPCounterIfNeedTo();
     endPurchase();
-}
-
-// ---- The daily bonus, and the wheel of the special one
-
-void Scene::dailyBonusPopupLayerClosed() {
-    TopInformationBarSceneLayer::dailyBonusPopupLayerClosed();
-    showOwedChallengeTimeUpPopup();
-    attemptAutoplayRound();
-}
-
-void Scene::showSpeedBonusPopup() {
-    TopInformationBarSceneLayer::showSpeedBonusPopup();
-    track("Special Bonus", "Out Of Coins Special Bonus Open");
-}
-
-void Scene::spinningStarted() {
-    TopInformationBarSceneLayer::spinningStarted();
-    track("Special Bonus", "Out Of Coins Special Bonus Spin");
-}
-
-void Scene::speedBonusCloseClicked() {
-    TopInformationBarSceneLayer::speedBonusCloseClicked();
-    track("Special Bonus", "Out Of Coins Special Bonus Closed");
-    attemptAutoplayRound();
-}
-
-void Scene::speedBonusPlayAgain() {
-    track("Special Bonus Play Again", "Out Of Coins Special Bonus Open");
-    TopInformationBarSceneLayer::speedBonusPlayAgain();
-}
-
-void Scene::onAllSpeedBonusPopupsAreClosed() {
-    TopInformationBarSceneLayer::onAllSpeedBonusPopupsAreClosed();
-    showOwedChallengeTimeUpPopup();
-    attemptAutoplayRound();
 }

@@ -3,7 +3,7 @@
 #include <array>
 #include <memory>
 
-#include "Classes/Play/BGMusicState.h"
+#include "Classes/Play/Scene/BGMusicState.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
 #include "Classes/Utils/Objects/Lazy.h"
 #include "Classes/Utils/Objects/Pointers.h"

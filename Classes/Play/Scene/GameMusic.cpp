@@ -1,4 +1,4 @@
-#include "Classes/Play/GameMusic.h"
+#include "Classes/Play/Scene/GameMusic.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
