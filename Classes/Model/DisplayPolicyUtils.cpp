@@ -22,7 +22,7 @@ static const GameConfigurationsBundle* getConfigurations() {
 }
 
 static String* formatWhole(double value) {
-    return StringUtils::formatThousandSeparator(engine::truncated(value));
+    return StringUtils::formatAmount(value);
 }
 
 // ---- Policies
@@ -68,9 +68,9 @@ String* DisplayPolicyUtils::formatValueForDisplayPolicyType(double value, Requir
         case RequiredDisplayPolicyType::Balance:
             return value < 1e12 ? StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(value) : formatWhole(value);
         case RequiredDisplayPolicyType::TotalBet:
-            return StringUtils::formatThousandSeparatedString(value, 5, ",", nullptr, true);
+            return StringUtils::formatAmount(value, {.maxLength = 5, .decimals = 1, .decimalMark = ","});
         case RequiredDisplayPolicyType::WinnerPaid:
-            return StringUtils::formatThousandSeparatorForTotalWinValue(value, ",", nullptr, true, 10'000'000, nullptr);
+            return StringUtils::formatAmount(value, {.shortenedFrom = 10'000'000});
         default:
             return formatWhole(value);
     }

@@ -65,7 +65,7 @@ void JackpotWinnerLayer::update(JackpotWinner* newWinner) {
         return;
     write(content, FirstName, winner->getFirstName());
     write(content, JackpotName, winner->getJackpotName());
-    write(content, Amount, StringUtils::formatThousandSeparatedString(winner->getWinValue(), 12, ",", nullptr, false));
+    write(content, Amount, StringUtils::formatAmount(winner->getWinValue(), {.maxLength = 12}));
     auto* container = content->getChildByTag(Avatar);
     if (!container)
         return;

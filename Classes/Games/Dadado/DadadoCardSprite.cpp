@@ -164,8 +164,7 @@ void DadadoCardSprite::setCard(Card* newCard, long long bet, const Array* stoppe
         matchesLabel->setString("X" + std::to_string(card->getMatches()));
     if (prizeLabel)
         prizeLabel->setString(
-            "$" + StringUtils::formatThousandSeparator(card->getMultiplier() * bet, ",", "", true, shorteningFrom, "")
-                      ->getText());
+            "$" + StringUtils::formatAmount(card->getMultiplier() * bet, {.shortenedFrom = shorteningFrom})->getText());
     for (std::size_t cell = 0; cell < cellSprites.size(); ++cell)
         if (auto* lottery = card->getCells()->at<GameLottery>(cell); lottery && lottery->getName())
             putSign(cell, lottery, stoppedSigns);

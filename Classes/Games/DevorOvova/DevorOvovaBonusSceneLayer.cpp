@@ -36,7 +36,7 @@ static float run(Node* node, const String* timeline) {
 }
 
 static String* formatCoins(double value) {
-    return StringUtils::formatThousandSeparatorForBonusTotalWin(value, 0);
+    return StringUtils::formatAmount(value);
 }
 
 // ---- Pages

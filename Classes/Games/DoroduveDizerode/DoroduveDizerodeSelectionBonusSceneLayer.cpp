@@ -102,10 +102,10 @@ void Scene::openChest(const GameLottery* option) {
     const auto& look =
         looks[std::min<std::size_t>(static_cast<std::size_t>(getCurrentBonusStepIndex()), std::size(looks) - 1)];
     const float size = option->isMultiplier() ? 122 : 120;
-    const std::string text = option->isMultiplier() ? StringUtils::formatThousandSeparatedStringDouble(
-                                                          option->getRewardValue(), 9, ",", nullptr, true, ".", false)
-                                                          ->getText()
-                                                    : locator()->getLocalizer()->format("GameOver");
+    const std::string text =
+        option->isMultiplier()
+            ? StringUtils::formatAmount(option->getRewardValue(), {.maxLength = 9, .decimals = 1})->getText()
+            : locator()->getLocalizer()->format("GameOver");
     auto* label = engine::Label::create(text.c_str(), "Haettenschweiler", size);
     label->setFillColor(look.fill);
     label->enableStroke(look.stroke, 0.03f * size);

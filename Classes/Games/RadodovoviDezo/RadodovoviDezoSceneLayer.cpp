@@ -187,8 +187,7 @@ void Scene::MF_setFeatureCostVisible(bool visible, long long cost) {
 }
 
 void Scene::MF_updateFeatureCostValue(long long cost) {
-    const auto* text = StringUtils::formatThousandSeparatedString(static_cast<double>(cost), getMaxLengthForTotalBet(),
-                                                                  ",", nullptr, false);
+    const auto* text = StringUtils::formatAmount(cost, {.maxLength = getMaxLengthForTotalBet()});
     if (getExtraReelBetLabel())
         getExtraReelBetLabel()->setString(text->getText());
 }

@@ -140,8 +140,7 @@ String* Scene::constructWinValue() {
 }
 
 String* Scene::constructTotalWinValue() {
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(
-        calculateMultipliedWinValue(getWinValue()), nullptr, "$");
+    return StringUtils::formatAmount(calculateMultipliedWinValue(getWinValue()), {.prefix = "$"});
 }
 
 // ---- What an egg holds
@@ -180,8 +179,8 @@ void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* optio
     const float fontSize = isEnd ? 125 : 115;
     std::string text = locator()->getLocalizer()->format("GameOver");
     if (option->isMultiplier())
-        text = "$" + StringUtils::formatThousandSeparatedStringDouble(
-                         calculateMultipliedWinValue(option->getRewardValue()), 9, ",", nullptr, true, ".", false)
+        text = "$" + StringUtils::formatAmount(calculateMultipliedWinValue(option->getRewardValue()),
+                                               {.maxLength = 9, .decimals = 1})
                          ->getText();
     auto* label = engine::Label::create(text.c_str(), "Haettenschweiler", fontSize);
     label->setFillColor(isEnd ? engine::Color3{236, 42, 2} : engine::Color3{255, 153, 1});

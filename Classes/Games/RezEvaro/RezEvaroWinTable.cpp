@@ -98,9 +98,8 @@ static engine::Action* animate(const char* format, int frames, float delay, int 
 
 void Table::showWinTableAnimated(double prize) {
     const std::string text =
-        prize >= 1
-            ? StringUtils::formatThousandSeparator(static_cast<long long>(prize), ",", nullptr, true, "$")->getText()
-            : engine::formatText("$%.02f", prize);
+        prize >= 1 ? StringUtils::formatAmount(prize, {.prefix = "$", .shortenedFrom = 1'000'000})->getText()
+                   : engine::formatText("$%.02f", prize);
     amountLabel->setString(text.c_str());
     stopAllActions();
     setScale(0);

@@ -542,7 +542,7 @@ void Scene::showWin(Point place) {
 }
 
 String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(value, nullptr, "X ");
+    return StringUtils::formatAmount(value, {.prefix = "X "});
 }
 
 void Scene::countWin() {

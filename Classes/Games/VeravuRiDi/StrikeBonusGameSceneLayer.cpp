@@ -107,7 +107,7 @@ void Scene::updateCounters() {
     for (const auto& pick : picks)
         win += pick.option->isStrike() ? 0 : pick.option->getRewardValue();
     setWinValue(win);
-    setText(winLabel, StringUtils::formatThousandSeparator(static_cast<long long>(win)));
+    setText(winLabel, StringUtils::formatAmount(win));
     setText(livesLabel, String::createWithFormat("%lldx", std::max(0LL, getLives())));
 }
 
@@ -160,8 +160,7 @@ void Scene::showBall(const Pick& pick, Appearance appearance) const {
     auto* value = addText({.key = nullptr, .x = 0, .y = 0, .size = 47});
     value->setZOrder(valueOrder);
     value->enableStroke({36, 12, 60}, outline);
-    value->setString(
-        StringUtils::formatThousandSeparator(static_cast<long long>(pick.option->getRewardValue()))->getText());
+    value->setString(StringUtils::formatAmount(pick.option->getRewardValue())->getText());
     value->setPosition(ball->getPosition());
     if (appearance == Appearance::Grows)
         value->runAction(engine::MoveBy::create(valueRises, way));

@@ -64,7 +64,7 @@ void Scene::showKiss(Node* kiss, int reel, int row) {
 }
 
 engine::String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return StringUtils::formatAmount(value);
 }
 
 void Scene::onKissAnimationFinished(float) {

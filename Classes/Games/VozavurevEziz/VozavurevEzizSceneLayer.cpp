@@ -120,8 +120,7 @@ void Scene::closeMaxBetPopup(engine::Object*) {
 // ---- Collected coins
 
 String* Scene::formatCashValue(double value) const {
-    return StringUtils::formatThousandSeparatedStringDouble(value, getMaxLengthForJackpot(), ",", nullptr, true, ".",
-                                                            false);
+    return StringUtils::formatAmount(value, {.maxLength = getMaxLengthForJackpot(), .decimals = 1});
 }
 
 void Scene::handleCashBack() {

@@ -234,8 +234,7 @@ void Scene::showCongratulationsPage() {
     setWinValue(static_cast<double>(getGameplay()->getLines()));
     locateShareCheckbox(getConsolationPrizeLayer());
     showPage(getConsolationPrizeLayer());
-    const auto* prize =
-        StringUtils::formatThousandSeparatedStringDouble(calculateWinSum(), 0, ",", "$", true, ".", false);
+    const auto* prize = StringUtils::formatAmount(calculateWinSum(), {.prefix = "$"});
     setText(getConsolationPrizeLayer()->getChildByTag(tags::consolationPrize), prize);
     onCongratulationScreenShown();
 }

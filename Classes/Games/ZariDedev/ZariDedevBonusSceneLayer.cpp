@@ -163,7 +163,7 @@ void Scene::showLotteryWinDisplayingAnimation(int step, int item, const GameLott
         return;
     const auto value = static_cast<long long>(option->getRewardValue());
     setText(label, value == 0 ? locator()->getLocalizer()->getString("zaridedev_game_over_caption")
-                              : StringUtils::formatThousandSeparator(value));
+                              : StringUtils::formatAmount(value));
     label->setOpacity(0);
     label->setVisible(true);
     label->runAction(Sequence::create({DelayTime::create(delay),

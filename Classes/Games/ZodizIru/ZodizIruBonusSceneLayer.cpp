@@ -26,7 +26,7 @@ float Scene::run(Node* node, const char* timeline) const {
 }
 
 static String* formatPrize(double value) {
-    return StringUtils::formatThousandSeparatedStringDouble(value, 0, ",", nullptr, true, ".", false);
+    return StringUtils::formatAmount(value);
 }
 
 // ---- Pages

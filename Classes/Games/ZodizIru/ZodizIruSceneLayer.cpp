@@ -195,8 +195,7 @@ void Scene::animatePotSpilling(int reel, int row, int number, long long win) {
                            : nullptr;
     const auto* format = getMultiplierTimelineFormatString();
     const auto* timeline = format ? String::create(engine::formatText(format->getText(), reel, row)) : nullptr;
-    const auto* amount =
-        StringUtils::formatThousandSeparator(win, ",", nullptr, true, getReductionMultiplierTreshold(), nullptr);
+    const auto* amount = StringUtils::formatAmount(win, {.shortenedFrom = getReductionMultiplierTreshold()});
     for (const Node* container :
          {getMultiplierFeatureContainer(), isTablet() ? getCatAndSpillTabletContainer() : nullptr}) {
         Node* pot = container ? container->getChildByTag(number + 1) : nullptr;

@@ -20,7 +20,7 @@ using Base = SimpleBaseSelectionBonusSceneLayer;
 using Scene = ZodizU3DuvevBonusSceneLayer;
 
 static String* formatCoins(double value) {
-    return StringUtils::formatThousandSeparatorForBonusTotalWin(value, 0);
+    return StringUtils::formatAmount(value);
 }
 
 static void setShown(Node* node, bool visible) {
@@ -228,9 +228,8 @@ float Scene::showWinAnimation() {
         playSoundEffect("zodizu3duvev_sfx_Bonus_WheelLooseSnd.wav");
         return CCBUtils::runTimeline(getWinAnimationLabelLayer(), getBonusLoseTimeline(), false);
     }
-    const String formula(
-        engine::formatText("%lld x %s", static_cast<long long>(engine::truncated(value)),
-                           StringUtils::formatThousandSeparatorForBonusBet(getBetValue(), 0)->getCString()));
+    const String formula(engine::formatText("%lld x %s", static_cast<long long>(engine::truncated(value)),
+                                            StringUtils::formatAmount(getBetValue())->getCString()));
     setText(getWinAnimationLabel(), &formula);
     scheduleOnce(&Scene::showWinOfSpin, untilProduct);
     playSoundEffect("zodizu3duvev_sfx_Bonus_WheelWinSnd.wav");

@@ -532,7 +532,7 @@ void GameSelectorItemLayer::animateJackpotPayoutLabel(double from, double to) {
 }
 
 String* GameSelectorItemLayer::payoutLabelFormat(double payout) {
-    return StringUtils::formatThousandSeparatedString(std::trunc(payout), 12, ",", nullptr, false);
+    return StringUtils::formatAmount(payout, {.maxLength = 12});
 }
 
 // ---- The light

@@ -278,7 +278,7 @@ String* Scene::describeMultipliersAsConfigured() const {
 
 String* Scene::constructBetValue() {
     constexpr unsigned short mostCharacters = 6;
-    return StringUtils::formatThousandSeparatorForBonusBet(getBetValue(), mostCharacters);
+    return StringUtils::formatAmount(getBetValue(), {.maxLength = mostCharacters});
 }
 
 String* Scene::formatWin(double value) {

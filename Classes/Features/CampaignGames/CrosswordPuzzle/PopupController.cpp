@@ -39,7 +39,7 @@ static void write(Node* label, const std::string& text) {
 
 /// Whole, in groups of three digits.
 static std::string describe(double value) {
-    return textOf(StringUtils::formatThousandSeparatedString(value, 0, ",", "", false));
+    return textOf(StringUtils::formatAmount(value));
 }
 
 const char* PopupController::getFormat(const char* key) const {
