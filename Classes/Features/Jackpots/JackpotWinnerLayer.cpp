@@ -98,8 +98,8 @@ void JackpotWinnerLayer::show() {
     }
     layout->runTimelineActionsImmediately("show");
     if (auto* background = getContentNode() ? getContentNode()->getChildByTag(Background) : nullptr)
-        background->runAction(engine::Repeat::create(
-            locator->getResourceProvider()->createFrameAnimation("jackpot/winnerLayer/bg/%d.png", 1, 2, 15)));
+        background->runAction(
+            locator->getResourceProvider()->createFilmAction({"jackpot/winnerLayer/bg/%d.png", 2, 15}));
 }
 
 void JackpotWinnerLayer::hide(float) {

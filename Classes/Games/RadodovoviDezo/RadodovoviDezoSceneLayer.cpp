@@ -219,10 +219,12 @@ void Scene::setPayTableVisible(bool visible) {
 
 // ---- The boxes
 
-Scene::CoverFilm Scene::getCoverFilm(Cover cover) const {
-    constexpr int frames = 21, framesPerSecond = 21;
-    return {cover == Cover::Opens ? getMysteryBoxExplodingFramePathFormat() : getMysteryBoxCombiningFramePathFormat(),
-            frames, framesPerSecond};
+Film Scene::getCoverFilm(Cover cover) const {
+    return {.framePathFormat = cover == Cover::Opens ? getMysteryBoxExplodingFramePathFormat()
+                                                     : getMysteryBoxCombiningFramePathFormat(),
+            .framesCount = 21,
+            .framesPerSecond = 21,
+            .repeats = false};
 }
 
 engine::Action* Scene::createActionUnderCover(Sprite*, Cover cover) const {

@@ -113,9 +113,11 @@ float Scene::revealQuestionMarks() {
         return 0;
     for (const auto& [reel, row] : *cells) {
         const bool isWild = wildName.isEqual(getLotteryFromTheLastLotteriesReceived(reel, row)->getName());
-        auto* film = getResourceProvider()->createFrameAnimationSprite(
-            isWild ? getWildRevealFramePathFormat() : getScatterRevealFramePathFormat(), 1, framesCount,
-            framesPerSecond, 1);
+        auto* film = getResourceProvider()->createFilm(
+            {.framePathFormat = isWild ? getWildRevealFramePathFormat() : getScatterRevealFramePathFormat(),
+             .framesCount = framesCount,
+             .framesPerSecond = framesPerSecond,
+             .repeats = false});
         film->setSizeScaled(getAnimatedIconSize());
         film->setPosition(getIconPosition(reel, row));
         getLotteryAppearedAnimationLayer()->addChild(film);

@@ -215,9 +215,11 @@ void Scene::showMessageGoodLuck(bool show) {
         return;
     }
     if (const auto* format = getMessageGoodLuckAnimationFormat())
-        message->runAction(
-            engine::Repeat::create(IocContainer::sharedInstance()->getResourceProvider()->getAnimationAction(
-                format->getText(), 0, frames, perFrame)));
+        message->runAction(IocContainer::sharedInstance()->getResourceProvider()->createFilmAction(
+            {.framePathFormat = format->getText(),
+             .framesCount = frames + 1,
+             .framesPerSecond = 1 / perFrame,
+             .firstFrame = 0}));
     message->runDelayedAction(ScaleTo::create(coming, messageGoodLuckScale), untilComing);
 }
 

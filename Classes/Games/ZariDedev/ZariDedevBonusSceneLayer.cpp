@@ -232,9 +232,9 @@ void Scene::showStandCurtainsDisappearingAnimation() {
     for (int item = 0; item < itemsCount; ++item)
         if (Node* curtain = childOf(getGameplayOverlayLayer(), firstCurtain + item)) {
             curtain->setVisible(true);
-            curtain->runAction(pictures()->createFrameAnimation2("zaridedev_bonus/common/curtain/%04d.png", 1, frames,
-                                                                 frameSeconds, {}, 0, 1,
-                                                                 engine::SetVisible::create(false)));
+            curtain->runAction(engine::Sequence::create(
+                {pictures()->createFilmRound({"zaridedev_bonus/common/curtain/%04d.png", frames, 1 / frameSeconds}),
+                 engine::SetVisible::create(false)}));
         }
 }
 
