@@ -19,10 +19,6 @@ using engine::String;
 using Base = SimpleBaseSelectionBonusSceneLayer;
 using Scene = ZodizU3DuvevBonusSceneLayer;
 
-static String* formatCoins(double value) {
-    return StringUtils::formatAmount(value);
-}
-
 static void setShown(Node* node, bool visible) {
     if (node)
         node->setVisible(visible);
@@ -210,7 +206,7 @@ void Scene::recoverWinValue() {
 }
 
 void Scene::showTotal() {
-    setText(getWinLabel(), formatCoins(calculateWinSum()));
+    setText(getWinLabel(), StringUtils::formatAmount(calculateWinSum()));
 }
 
 float Scene::showWinAnimation() {
@@ -240,5 +236,5 @@ float Scene::showWinAnimation() {
 }
 
 void Scene::showWinOfSpin(float) {
-    setText(getWinAnimationLabel(), formatCoins(getSelectedValue() * getBetValue()));
+    setText(getWinAnimationLabel(), StringUtils::formatAmount(getSelectedValue() * getBetValue()));
 }
