@@ -167,15 +167,15 @@ void Scene::showWildCardAnimation() {
 }
 
 void Scene::shoot(int reel, int row) {
-    constexpr float untilHit = 0.6f, secondsPerFrame = 0.025f;
-    constexpr int lastFrame = 50;
+    static const Film hole{
+        .framePathFormat = "rurovevurodi/wild/%04d.png", .framesCount = 51, .framesPerSecond = 40, .firstFrame = 0};
+    constexpr float untilHit = 0.6f;
     auto* hit = getResourceProvider()->createSprite("rurovevurodi/wild/0000.png");
     hit->setSizeScaled(getIconSize());
     hit->setPosition(getIconPosition(reel, row));
     hit->setVisible(false);
     hit->runAction(Sequence::create(
-        {DelayTime::create(untilHit), engine::SetVisible::create(true),
-         getResourceProvider()->getAnimationAction("rurovevurodi/wild/%04d.png", 1, lastFrame, secondsPerFrame)}));
+        {DelayTime::create(untilHit), engine::SetVisible::create(true), getResourceProvider()->createFilmRound(hole)}));
     getShotsLayer()->addChild(hit);
 }
 

@@ -127,11 +127,10 @@ Sprite* Scene::addCover(const Sprite* picture, const char* frame, int zOrder) {
 }
 
 void Scene::startHosts() const {
-    constexpr float perFrame = 0.05f;
     if (Node* host = find(tags::host))
-        host->runAction(Repeat::create(pictures()->getAnimationAction("host/Man_%04d.png", 1, 61, perFrame)));
+        host->runAction(pictures()->createFilmAction({"host/Man_%04d.png", 62}));
     if (Node* hostess = find(tags::hostess))
-        hostess->runAction(Repeat::create(pictures()->getAnimationAction("hostess/Girl_%04d.png", 1, 69, perFrame)));
+        hostess->runAction(pictures()->createFilmAction({"hostess/Girl_%04d.png", 70}));
 }
 
 void Scene::onEnter() {
