@@ -89,7 +89,7 @@ std::string FreeCoinsIconLayer::getAmountText() const {
     const auto* text = DisplayPolicyUtils::formatValueForDisplayPolicy(
         amount, DisplayPolicyUtils::getDisplayPolicy(policy ? policy : &usual));
     if (StringUtils::isStringEmpty(text))
-        text = StringUtils::formatThousandSeparatedStringDouble(amount, 4, ",", nullptr, true, ".", false);
+        text = StringUtils::formatAmount(amount, {.maxLength = 4, .decimals = 1});
     return text->getText();
 }
 

@@ -89,8 +89,7 @@ static void write(engine::Label* label, const char* key, const char* policyName,
         return label->setString("?");
     const String policy(policyName);
     const auto* number = DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(*value, &policy);
-    const std::string text =
-        number ? number->getText() : StringUtils::formatThousandSeparator(static_cast<long long>(*value))->getText();
+    const std::string text = number ? number->getText() : StringUtils::formatAmount(*value)->getText();
     const std::string line = locator()->getLocalizer()->format(key, text.c_str());
     label->setString(line.empty() ? text : line);
 }

@@ -400,9 +400,7 @@ void BottomBarLayer::lobbySocialCashbackUpdated(SocialCashback* cashback) {
         run(getMiniGameCCB(), defaultTimeline);
     }
     if (auto* label = showsStrip ? getAccumulatedPrizeLabel() : nullptr)
-        label->setString(StringUtils::formatThousandSeparator(static_cast<long long>(instance->getAccumulatedPrize()),
-                                                              ",", "", false, "$")
-                             ->getCString());
+        label->setString(StringUtils::formatAmount(instance->getAccumulatedPrize(), {.prefix = "$"})->getCString());
     if (auto* bar = getPointsBar())
         bar->setPercentage(showsStrip && instance->getTotalPoints() > 0
                                ? static_cast<float>(instance->getAccumulatedPoints() * 100 / instance->getTotalPoints())

@@ -21,10 +21,6 @@ static const GameConfigurationsBundle* getConfigurations() {
     return bundle ? bundle->getGameConfigurationsBundle() : nullptr;
 }
 
-static String* formatWhole(double value) {
-    return StringUtils::formatThousandSeparator(engine::truncated(value));
-}
-
 // ---- Policies
 
 DisplayPolicy* DisplayPolicyUtils::getDisplayPolicy(const String* name) {
@@ -66,26 +62,27 @@ String* DisplayPolicyUtils::formatValueForDisplayPolicyType(double value, Requir
         return text;
     switch (type) {
         case RequiredDisplayPolicyType::Balance:
-            return value < 1e12 ? StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(value) : formatWhole(value);
+            return value < 1e12 ? StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(value)
+                                : StringUtils::formatAmount(value);
         case RequiredDisplayPolicyType::TotalBet:
-            return StringUtils::formatThousandSeparatedString(value, 5, ",", nullptr, true);
+            return StringUtils::formatAmount(value, {.maxLength = 5, .decimals = 1, .decimalMark = ","});
         case RequiredDisplayPolicyType::WinnerPaid:
-            return StringUtils::formatThousandSeparatorForTotalWinValue(value, ",", nullptr, true, 10'000'000, nullptr);
+            return StringUtils::formatAmount(value, {.shortenedFrom = 10'000'000});
         default:
-            return formatWhole(value);
+            return StringUtils::formatAmount(value);
     }
 }
 
 String* DisplayPolicyUtils::absoluteFormatValueForDisplayPolicy(double value, const String* name) {
     auto* text = formatValueForDisplayPolicy(value, getDisplayPolicy(name));
-    return text ? text : formatWhole(value);
+    return text ? text : StringUtils::formatAmount(value);
 }
 
 String* DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(double value, const String* name) {
     const auto* policy = getDisplayPolicy(name);
     if (!policy)
         policy = getDisplayPolicy("DefaultDisplay");
-    return policy ? policy->formatStringFromNumber(value) : formatWhole(value);
+    return policy ? policy->formatStringFromNumber(value) : StringUtils::formatAmount(value);
 }
 
 bool DisplayPolicyUtils::isAvailableFormatStringFromNumberByDisplayPolicyName(double value, const String* name) {

@@ -23,10 +23,11 @@ static Node* createNode(const TablePicture& picture, int copy) {
         return createArea(picture);
     auto* provider = locator()->getResourceProvider();
     const auto& frames = picture.frames;
-    auto* sprite = frames.count > 0
-                       ? provider->createFrameAnimationSprite(picture.name, frames.first, frames.count,
-                                                              frames.perSecond, ResourceProvider::repeatForever)
-                       : provider->createSprite(engine::formatText(picture.name, copy));
+    auto* sprite = frames.count > 0 ? provider->createFilm({.framePathFormat = picture.name,
+                                                            .framesCount = frames.count,
+                                                            .framesPerSecond = static_cast<float>(frames.perSecond),
+                                                            .firstFrame = frames.first})
+                                    : provider->createSprite(engine::formatText(picture.name, copy));
     sprite->setAnchorPoint(picture.anchor);
     sprite->setOpacity(picture.opacity);
     sprite->setFlipX(picture.flipX);

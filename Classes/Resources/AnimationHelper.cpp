@@ -104,6 +104,34 @@ Sprite* AnimationHelper::addFramesAnimation(FrameAnimationInfo* info, AnimationH
     return sprite;
 }
 
+Sprite* AnimationHelper::show(const Film& film, const FilmPlace& place) {
+    return addFramesAnimation(describe(film, place));
+}
+
+FrameAnimationInfo* AnimationHelper::describe(const Film& film, const FilmPlace& place) {
+    auto* info = FrameAnimationInfo::create();
+    info->name = film.framePathFormat.getString();
+    info->startIndex = film.firstFrame;
+    info->framesCount = film.framesCount;
+    info->updateInterval = 1 / film.framesPerSecond;
+    info->reapeatForever = film.repeats;
+    info->repeatCount = static_cast<int>(film.times);
+    info->layer = place.layer;
+    info->position = place.position;
+    info->zOrder = place.zOrder;
+    info->scale = place.scale;
+    info->rotate = place.rotation;
+    info->flipHorizontally = place.flipsX;
+    info->delay = place.delay;
+    info->delayBeforeFirstFrame = !place.isSeenBefore;
+    info->reverse = place.runsBack;
+    info->removeOnCompletion = !place.stays;
+    if (film.width > 0)
+        if (const float own = getAnimationSprite(info->name, film.firstFrame)->getContentSize().width; own > 0)
+            info->scale = film.width / own;
+    return info;
+}
+
 Sprite* AnimationHelper::getAnimationSprite(const String* pattern, int index) {
     return IocContainer::sharedInstance()->getResourceProvider()->createSprite(frameName(pattern, index).c_str());
 }

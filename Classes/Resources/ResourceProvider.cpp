@@ -418,7 +418,7 @@ Sprite* ResourceProvider::createAvatarSpriteJackpotWinner(const JackpotWinner* w
     return createAvatar(avatarName(winner->getUserId()), url, placeholder, Caching::On, spinner);
 }
 
-// ---- Animations of frames
+// ---- Films
 
 /// Hands each frame and its place in the row to `take`; where one is missing, the one before again.
 template <class Take>
@@ -434,16 +434,33 @@ static Array* collectFrames(TextView format, int first, int count, Take take) {
     return frames;
 }
 
-static Action* repeated(engine::Animation* animation, float pause, int repeats, Action* finalAction) {
-    Action* round = engine::Animate::create(animation);
+static Action* repeated(Action* round, float pause, unsigned times) {
     if (pause > 0)
-        round = engine::Sequence::create(Array::create({round, engine::DelayTime::create(pause)}));
-    Action* all =
-        repeats == 0 ? engine::Repeat::create(round) : engine::Repeat::create(round, static_cast<unsigned>(repeats));
-    if (finalAction && repeats != 0)
-        all = engine::Sequence::create(Array::create({all, finalAction}));
-    all->setTag(0);
-    return all;
+        round = engine::Sequence::create({round, engine::DelayTime::create(pause)});
+    return engine::Repeat::create(round, times);
+}
+
+Sprite* ResourceProvider::createFilm(const Film& film, int actionTag) {
+    auto* sprite = createSprite(engine::formatText(film.framePathFormat, film.firstFrame));
+    if (film.framesCount == 0)
+        return sprite;
+    auto* action = createFilmAction(film);
+    if (actionTag != noActionTag)
+        action->setTag(actionTag);
+    sprite->runAction(action);
+    return sprite;
+}
+
+Action* ResourceProvider::createFilmAction(const Film& film) const {
+    return repeated(createFilmRound(film), film.pause, film.repeats ? engine::Repeat::forever : film.times);
+}
+
+Action* ResourceProvider::createFilmRound(const Film& film) const {
+    auto* animation =
+        engine::Animation::create(getSpriteFrames(film.framePathFormat, film.firstFrame, film.framesCount),
+                                  film.framesPerSecond > 0 ? 1 / film.framesPerSecond : 1);
+    animation->setRestoreOriginalFrame(film.restoresPicture);
+    return engine::Animate::create(animation);
 }
 
 Array* ResourceProvider::getSpriteFrames(TextView format, int first, int count) const {
@@ -462,35 +479,38 @@ Array* ResourceProvider::getFrames(TextView format, int first, int count, const 
     });
 }
 
+// ---- Films by their figures in a row
+
 Action* ResourceProvider::createFrameAnimation(TextView format, int first, int count, int framesPerSecond) {
-    return engine::Animate::create(engine::Animation::create(getSpriteFrames(format, first, count),
-                                                             1 / static_cast<float>(std::max(framesPerSecond, 1))));
+    return createFilmRound({format, count, static_cast<float>(framesPerSecond), first});
 }
 
 Sprite* ResourceProvider::createFrameAnimationSprite(TextView format, int first, int count, int framesPerSecond,
                                                      unsigned repeats, int actionTag) {
-    auto* sprite = createSprite(engine::formatText(format, first));
-    if (count == 0)
-        return sprite;
-    auto* action = engine::Repeat::create(createFrameAnimation(format, first, count, framesPerSecond),
-                                          repeats == repeatForever ? engine::Repeat::forever : repeats);
-    if (actionTag != noActionTag)
-        action->setTag(actionTag);
-    sprite->runAction(action);
-    return sprite;
+    return createFilm({format, count, static_cast<float>(framesPerSecond), first, false, repeats}, actionTag);
+}
+
+/// The film as these functions have always returned it: with its end, and a tag.
+static Action* withEnd(Action* film, int repeats, Action* finalAction) {
+    if (finalAction && repeats != 0)
+        film = engine::Sequence::create({film, finalAction});
+    film->setTag(0);
+    return film;
 }
 
 Action* ResourceProvider::createFrameAnimation2(TextView format, int first, int count, float delay, float pause,
                                                 int repeats, Action* finalAction) {
-    return repeated(engine::Animation::create(getFrames(format, first, count, delay), delay), pause, repeats,
-                    finalAction);
+    const auto times = static_cast<unsigned>(repeats);
+    return withEnd(createFilmAction({format, count, 1 / (delay * delay), first, repeats == 0, times, pause}), repeats,
+                   finalAction);
 }
 
 Action* ResourceProvider::createFrameAnimation2(TextView format, int first, int count, float secondsPerUnit,
                                                 const std::vector<float>& delayUnits, float pause, int repeats,
                                                 Action* finalAction) {
-    return repeated(engine::Animation::create(getFrames(format, first, count, delayUnits), secondsPerUnit), pause,
-                    repeats, finalAction);
+    auto* animation = engine::Animation::create(getFrames(format, first, count, delayUnits), secondsPerUnit);
+    const unsigned times = repeats == 0 ? engine::Repeat::forever : static_cast<unsigned>(repeats);
+    return withEnd(repeated(engine::Animate::create(animation), pause, times), repeats, finalAction);
 }
 
 Sprite* ResourceProvider::createFrameAnimationSprite2(TextView format, int first, int count, float delay, float pause,
@@ -527,8 +547,12 @@ Sprite* ResourceProvider::createSpriteWithOptions(TextView options, const Size& 
     const auto* format = parts[hasOwnSize ? 2 : 1];
     const bool isNumbered = format->getText().find('%') != std::string::npos;
     const Size shown = hasOwnSize ? ownSize : isNumbered ? animationSize : size;
-    auto* sprite = createFrameAnimationSprite(format, 1, numbers.front()->intValue(), numbers.back()->intValue(),
-                                              repeats, actionTag);
+    auto* sprite = createFilm({.framePathFormat = format,
+                               .framesCount = numbers.front()->intValue(),
+                               .framesPerSecond = numbers.back()->floatValue(),
+                               .repeats = false,
+                               .times = repeats},
+                              actionTag);
     sprite->setSizeScaled(shown);
     sprite->setAnchorPoint((1 - size.width / shown.width) / 2, (1 - size.height / shown.height) / 2);
     return sprite;

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "Classes/Model/Games/GameZone.h"
+#include "Classes/Resources/Film.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
-#include "Classes/Utils/Text/TextView.h"
 #include "Engine/Forward.h"
 
 class GameUserShort;
@@ -91,24 +91,29 @@ public:
                                                         Spinner spinner = Spinner::Shown);
     virtual engine::Sprite* createAvatarSpriteMiniGamePlayer(const engine::String* url, TextView placeholder);
 
-    // ---- Animations of frames whose names have a placeholder for the number, such as "flame/%02d.png"
+    // ---- Films
 
-    static constexpr unsigned repeatForever = static_cast<unsigned>(-2);
     static constexpr int noActionTag = std::numeric_limits<int>::min();
+    /// Shows and plays the film; one without a count stands still.
+    engine::Sprite* createFilm(const Film& film, int actionTag = noActionTag);
+    /// Plays the film on any sprite, as often as it says.
+    engine::Action* createFilmAction(const Film& film) const;
+    /// Plays it once, as a part of a sequence for example.
+    engine::Action* createFilmRound(const Film& film) const;
 
-    /// A negative count goes backwards. A missing frame repeats the one before.
+    /// What a film shows. A missing frame repeats the one before.
     engine::Array* getSpriteFrames(TextView format, int first, int count) const;
     /// The same as animation frames, each with its delay.
     engine::Array* getFrames(TextView format, int first, int count, float delayUnits) const;
     engine::Array* getFrames(TextView format, int first, int count, const std::vector<float>& delayUnits) const;
 
+    // Films by their figures in a row; new code describes a Film.
+    static constexpr unsigned repeatForever = static_cast<unsigned>(-2);
     virtual engine::Action* createFrameAnimation(TextView format, int first, int count, int framesPerSecond);
-    /// Without a count the sprite shows the first frame.
     virtual engine::Sprite* createFrameAnimationSprite(TextView format, int first, int count, int framesPerSecond,
                                                        unsigned repeats, int actionTag = noActionTag);
-
-    /// Each frame stays `delay` × `delay` seconds, and each round ends with a pause. `repeats` is 0 for ever; otherwise
-    /// the final action follows, if there is one.
+    /// Each frame stays `delay` × `delay` seconds. `repeats` is 0 for ever; otherwise the final action follows, if
+    /// there is one.
     virtual engine::Action* createFrameAnimation2(TextView format, int first, int count, float delay, float pause,
                                                   int repeats, engine::Action* finalAction);
     /// Each frame has a delay of its own, in units.
@@ -117,7 +122,6 @@ public:
                                                   engine::Action* finalAction);
     virtual engine::Sprite* createFrameAnimationSprite2(TextView format, int first, int count, float delay, float pause,
                                                         int repeats, engine::Action* finalAction);
-
     /// One frame more than `count`: the last is number `first` + `count`. Missing ones are left out.
     engine::Action* getAnimationAction(TextView format, int first, int count, float secondsPerFrame) const;
 

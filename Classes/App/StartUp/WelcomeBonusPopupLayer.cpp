@@ -80,8 +80,7 @@ void WelcomeBonusPopupLayer::writeAward() {
     if (!node || node->getChildrenCount() == 0)
         return;
     const auto labels = node->getChildren()->all<engine::Label>();
-    const std::string text =
-        award < 0 ? "" : "$" + StringUtils::formatThousandSeparator(static_cast<long long>(award))->getText();
+    const std::string text = award < 0 ? "" : "$" + StringUtils::formatAmount(award)->getText();
     const std::string characters = centre(text, labels.size());
     for (std::size_t i = 0; i < characters.size(); ++i)
         setText(labels[i], std::string(1, characters[i]));

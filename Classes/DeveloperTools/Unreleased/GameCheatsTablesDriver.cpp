@@ -92,7 +92,7 @@ String* GameCheatsTablesDriver::formatCheatPart(int value) const {
 String* GameCheatsTablesDriver::formatValue(int value) {
     auto* description = textAt(itemDescriptions, value);
     auto* name = description ? description : textAt(allowedItems, value);
-    return name ? name : StringUtils::formatThousandSeparatedString(value, 0, ",", nullptr, false);
+    return name ? name : StringUtils::formatAmount(value);
 }
 
 // ---- The lists

@@ -59,8 +59,7 @@ std::string describeTotal(const PunchReward* reward) {
     const auto total = static_cast<double>(reward->getTotalReward());
     const auto* text = DisplayPolicyUtils::formatValueForDisplayPolicy(
         total, DisplayPolicyUtils::getDisplayPolicy("DistributedGiftsDisplayPolicy"));
-    return text ? "+ " + text->getText()
-                : textOf(StringUtils::formatThousandSeparatorDouble(total, ",", nullptr, false, 0, "+ ", false));
+    return text ? "+ " + text->getText() : textOf(StringUtils::formatAmount(total, {.prefix = "+ "}));
 }
 
 void write(engine::Label* label, const std::string& text) {
@@ -95,8 +94,8 @@ void BonusDistributionListItem::setReward(const PunchReward* reward) {
     const auto iconOf = [](const std::string& type) { return "icons/bonus_alert_icon_" + type + ".png"; };
     if (!showIcon(iconOf(textOf(reward->getRewardTypeString()))))
         showIcon(iconOf("Credits"));
-    const std::string amount = textOf(
-        StringUtils::formatThousandSeparatedString(static_cast<double>(reward->getTotalReward()), 6, ",", "+ ", false));
+    const std::string amount =
+        textOf(StringUtils::formatAmount(reward->getTotalReward(), {.prefix = "+ ", .maxLength = 6}));
     const int id = reward->getRewardTypeID();
     const bool isCredits = kindOf(id) && kindOf(id)->name == credits.name;
     write(getAmountLabel(), isCredits ? describeTotal(reward) : amount);
@@ -107,7 +106,7 @@ void BonusDistributionListItem::setReward(const PunchReward* reward) {
             label->setPosition(getTitleNode()->getPosition());
         if (label->getFontSize() > 0)
             label->setFontSize(label->getFontSize() * punchesFontFactor);
-        write(label, textOf(StringUtils::formatThousandSeparatedString(reward->getAmount(), 3, ",", "+", false)));
+        write(label, textOf(StringUtils::formatAmount(reward->getAmount(), {.prefix = "+", .maxLength = 3})));
     }
     centreTexts();
 }

@@ -34,7 +34,7 @@ std::string factor(double multiplier) {
 }
 
 std::string coins(double amount, unsigned short maxLength) {
-    return StringUtils::formatThousandSeparatedString(std::trunc(amount), maxLength, ",", nullptr, false)->getText();
+    return StringUtils::formatAmount(amount, {.maxLength = maxLength})->getText();
 }
 
 }  // namespace

@@ -14,7 +14,7 @@ using engine::String;
 using Popup = ClaimCouponPopupNextLayer;
 
 static std::string spaced(long long value) {
-    return StringUtils::formatThousandSeparatorSpace(value)->getText();
+    return StringUtils::formatAmount(value, {.separator = " "})->getText();
 }
 
 bool Popup::init(GameCoupon* newCoupon, ClaimCouponPopupLayerDelegate* newDelegate) {

@@ -355,7 +355,7 @@ private:
         if (message->isPaymentPageSale())
             text.fillPolicy("DynamicBonusValue", static_cast<double>(value), String::create("PaymentPageCoins"));
         else
-            text.fill("DynamicBonusValue", StringUtils::formatThousandSeparator(value));
+            text.fill("DynamicBonusValue", StringUtils::formatAmount(value));
         text.fillFlag("DynamicBonusCanBeCollected", bonus->secondsTimeLeftForNextCollection() <= 0);
         if (product)
             text.fillFlag("AppPricePercentageMoreGreaterZero", product->getAppPrice() > product->getOriginalAppPrice());
@@ -540,7 +540,7 @@ private:
         const RewardProtocol reward(EventMessage::getRewardTypeFromString(data->getRewardType()),
                                     std::trunc(data->getRewardValue()));
         const long long value = reward.getTotalRewardValue(true);
-        text.fill("DynamicAdRewardValue", coinsPolicy ? coins(value) : StringUtils::formatThousandSeparator(value));
+        text.fill("DynamicAdRewardValue", coinsPolicy ? coins(value) : StringUtils::formatAmount(value));
     }
 
     void fillExpressions() {
@@ -585,8 +585,7 @@ private:
         text.fill(prefix + ".Type", reward->getRewardTypeString());
         text.fillDigits(prefix + ".RewardTypeID", reward->getRewardTypeID());
         text.fillDigits(prefix + ".RewardType", static_cast<int>(reward->getRewardType()));
-        text.fill(prefix + ".Amount",
-                  StringUtils::formatThousandSeparatedString(reward->getAmount(), 0, ",", nullptr, false));
+        text.fill(prefix + ".Amount", StringUtils::formatAmount(reward->getAmount()));
         text.fill(prefix + ".Duration", engine::format("%g", static_cast<double>(reward->getDuration())));
     }
 

@@ -402,7 +402,7 @@ String* DynamicTemplatePopupLayer::priceText(const std::string& key, const Produ
         return message->isPaymentPageSale()
                    ? DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(
                          static_cast<double>(product->getAppPrice()), String::create("PaymentPageCoins"))
-                   : StringUtils::formatThousandSeparator(product->getAppPrice());
+                   : StringUtils::formatAmount(product->getAppPrice());
     if (key != "{QueryPriceWithSymbolFromStore}")
         return nullptr;
     auto* storePrice = product->getLocalizedPriceString();

@@ -18,7 +18,7 @@ static std::string bonusForConnecting() {
     const auto* settings = bundle ? bundle->getGameConfigurationsBundle() : nullptr;
     const auto* text = settings ? settings->getString("ConnectToSocialBonus", nullptr) : nullptr;
     const long long coins = text ? text->longLongValue() : 0;
-    return textOf(coins >= 1 ? StringUtils::formatThousandSeparator(coins) : text);
+    return textOf(coins >= 1 ? StringUtils::formatAmount(coins) : text);
 }
 
 bool FacebookConnectGetCoinsPopup::init(FacebookConnectGetCoinsPopupDelegate* newDelegate) {

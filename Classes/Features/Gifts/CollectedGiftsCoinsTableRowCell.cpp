@@ -11,7 +11,7 @@
 using Row = CollectedGiftsCoinsTableRowCell;
 
 static std::string describe(long long coins) {
-    return textOf(StringUtils::formatThousandSeparatedString(static_cast<double>(coins), 6, " ", nullptr, false));
+    return textOf(StringUtils::formatAmount(coins, {.separator = " ", .maxLength = 6}));
 }
 
 void Row::updateGUI() {

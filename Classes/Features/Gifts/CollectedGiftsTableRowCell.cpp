@@ -54,7 +54,7 @@ std::string firstCharacter(std::string_view text) {
 }
 
 std::string dollars(long long coins) {
-    return "$" + textOf(StringUtils::formatThousandSeparatedString(static_cast<double>(coins), 6, ",", nullptr, false));
+    return "$" + textOf(StringUtils::formatAmount(coins, {.maxLength = 6}));
 }
 
 const GamesBundle* games() {

@@ -214,7 +214,7 @@ void DynamicGiftTimerPopupLayer::updateReward() {
     if (!reward)
         return;
     if (auto* amount = engine::cast<engine::LabelProtocol>(childOf(reward, rewardAmountTag)))
-        amount->setString(StringUtils::formatThousandSeparator(getRewardResult())->getText());
+        amount->setString(StringUtils::formatAmount(getRewardResult())->getText());
     if (isAllGiftsCollected())
         return selectGiftNodeState(reward, GiftNodeState::Collect);
     selectGiftNodeState(reward, GiftNodeState::Timer);

@@ -125,7 +125,7 @@ void JackpotLayer::updateGUI() {
 }
 
 String* JackpotLayer::payoutLabelFormat(double value) {
-    return StringUtils::formatThousandSeparatedString(std::trunc(value), 12, ",", nullptr, false);
+    return StringUtils::formatAmount(value, {.maxLength = 12});
 }
 
 void JackpotLayer::deleteGUI() {

@@ -65,7 +65,7 @@ void JackpotWinnerLayer::update(JackpotWinner* newWinner) {
         return;
     write(content, FirstName, winner->getFirstName());
     write(content, JackpotName, winner->getJackpotName());
-    write(content, Amount, StringUtils::formatThousandSeparatedString(winner->getWinValue(), 12, ",", nullptr, false));
+    write(content, Amount, StringUtils::formatAmount(winner->getWinValue(), {.maxLength = 12}));
     auto* container = content->getChildByTag(Avatar);
     if (!container)
         return;
@@ -98,8 +98,8 @@ void JackpotWinnerLayer::show() {
     }
     layout->runTimelineActionsImmediately("show");
     if (auto* background = getContentNode() ? getContentNode()->getChildByTag(Background) : nullptr)
-        background->runAction(engine::Repeat::create(
-            locator->getResourceProvider()->createFrameAnimation("jackpot/winnerLayer/bg/%d.png", 1, 2, 15)));
+        background->runAction(
+            locator->getResourceProvider()->createFilmAction({"jackpot/winnerLayer/bg/%d.png", 2, 15}));
 }
 
 void JackpotWinnerLayer::hide(float) {

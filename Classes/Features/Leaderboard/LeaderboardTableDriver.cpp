@@ -7,7 +7,6 @@
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
-#include "Engine/Math/Truncated.h"
 
 using engine::Node;
 using engine::Point;
@@ -26,11 +25,11 @@ ZuvPlayer* activePlayer() {
 }
 
 std::string separated(double value) {
-    return StringUtils::formatThousandSeparator(engine::truncated(value))->getText();
+    return StringUtils::formatAmount(value)->getText();
 }
 
 std::string rankText(const engine::String* rank) {
-    return StringUtils::formatThousandSeparator(StringUtils::toLongLong(rank))->getText();
+    return StringUtils::formatAmount(StringUtils::toLongLong(rank))->getText();
 }
 
 }  // namespace

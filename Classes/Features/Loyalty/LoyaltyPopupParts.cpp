@@ -59,5 +59,5 @@ std::string LoyaltyPopupParts::withOneDecimal(double value) {
 }
 
 std::string LoyaltyPopupParts::withSeparators(long long value) {
-    return StringUtils::formatThousandSeparator(value)->getText();
+    return StringUtils::formatAmount(value)->getText();
 }

@@ -36,7 +36,7 @@ void InAppPopupLayer::initGUI() {
 
 std::string InAppPopupLayer::getMessage() const {
     const auto* localizer = locator()->getLocalizer();
-    const auto* coins = StringUtils::formatThousandSeparatedString(static_cast<double>(getCoins()), 0, ",", "", false);
+    const auto* coins = StringUtils::formatAmount(getCoins());
     switch (getType()) {
         case Type::Rejected:
             return localizer->format("purchase_issues_not_successful", coins);

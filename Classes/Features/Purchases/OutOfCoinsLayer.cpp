@@ -187,7 +187,8 @@ void OutOfCoinsLayer::showSectors(std::int64_t secondsLeft) {
         return;
     }
     if (sectors && format)
-        sectors->runAction(locator()->getResourceProvider()->createFrameAnimation(format, 0, frames, framesPerSecond));
+        sectors->runAction(locator()->getResourceProvider()->createFilmRound(
+            {.framePathFormat = format, .framesCount = frames, .framesPerSecond = framesPerSecond, .firstFrame = 0}));
     if (inner)
         inner->runAction(engine::Sequence::create(
             {engine::FadeTo::create(flash, 255), engine::FadeTo::create(flash, innerCircleOpacity)}));

@@ -59,9 +59,7 @@ void PurchaseConfirmationPopupLayer::initGUI() {
     const auto* localizer = locator()->getLocalizer();
     setText(getHeaderTitle(), localizer->format("purchase_confirmation_header_title"));
     setText(getHeaderSubtitle(), localizer->format("purchase_confirmation_header_subtitle"));
-    setText(getCoinsTitle(),
-            localizer->format("purchase_confirmation_coins_title", StringUtils::formatThousandSeparatedString(
-                                                                       static_cast<double>(coins), 0, ",", "", false)));
+    setText(getCoinsTitle(), localizer->format("purchase_confirmation_coins_title", StringUtils::formatAmount(coins)));
     setText(getCoinsSubtitle(), localizer->format("purchase_confirmation_coins_subtitle"));
     setText(getLoyaltyTitle(), localizer->format("purchase_confirmation_loyalty_title"));
     setText(getLoyaltySubtitle(),

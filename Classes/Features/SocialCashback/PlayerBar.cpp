@@ -257,7 +257,7 @@ void PlayerBar::setExtraTurnsLeft(int count, bool animated) {
 // ---- The balance
 
 String* PlayerBar::convertToBalanceString(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return StringUtils::formatAmount(value);
 }
 
 engine::Action* PlayerBar::createBalanceAction(long long value, PlayerBalanceAnimationType animation) {

@@ -90,7 +90,7 @@ void PotWrapper::explode() {
     explosion->setPosition(model->getPosition());
     model->getParent()->addChild(explosion);
     explosion->runAction(engine::Sequence::create({engine::DelayTime::create(delay),
-                                                   provider->createFrameAnimation(format, 1, frames, framesPerSecond),
+                                                   provider->createFilmRound({format, frames, framesPerSecond}),
                                                    engine::RemoveSelf::create()}));
 }
 

@@ -343,9 +343,8 @@ void Scene::fillSummaryRow(const Node* row, const Result* result) {
 
 std::string Scene::describeResult(const Result* result) {
     const std::string mode = winModeNames[static_cast<int>(result->getRewardType())];
-    return locator()->getLocalizer()->format(
-        ("SocialCashbackMiniGameWinMode_" + mode).c_str(),
-        StringUtils::formatThousandSeparatedString(static_cast<double>(result->getReward()), 6, ",", nullptr, false));
+    return locator()->getLocalizer()->format(("SocialCashbackMiniGameWinMode_" + mode).c_str(),
+                                             StringUtils::formatAmount(result->getReward(), {.maxLength = 6}));
 }
 
 void Scene::showPlayerInRow(const Node* row, const Player* player) {

@@ -328,7 +328,7 @@ std::string Scene::getAbbreviatedPlayerName(const PlayerBar* bar) {
 }
 
 String* Scene::constructBalanceStr(double amount) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(amount));
+    return StringUtils::formatAmount(amount);
 }
 
 void Scene::playSoundEffect(const char* name) {

@@ -51,7 +51,7 @@ void writeFitted(Label* label, const std::string& text) {
 }
 
 std::string separated(long long value) {
-    return StringUtils::formatThousandSeparator(value)->getText();
+    return StringUtils::formatAmount(value)->getText();
 }
 
 void fade(Node* node, float delay, float seconds, float opacity) {
@@ -356,7 +356,7 @@ void Popup::showRewardAnimation(float) {
 }
 
 String* Popup::constructWinAmountValue(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", "", false, nullptr);
+    return StringUtils::formatAmount(value);
 }
 
 void Popup::setResultLabelValues() {

@@ -87,8 +87,7 @@ void SpecialBonusNodeController::showPurchasedMultiplier() {
     if (!place)
         return;
     const int multiplier = data ? data->getSpecialBonusMultiplier() : 0;
-    const std::string text =
-        multiplier > 0 ? "X" + StringUtils::formatThousandSeparator(multiplier)->getText() : std::string();
+    const std::string text = multiplier > 0 ? "X" + StringUtils::formatAmount(multiplier)->getText() : std::string();
     for (auto* label : place->getChildren()->all<Label>())
         label->setString(text);
 }

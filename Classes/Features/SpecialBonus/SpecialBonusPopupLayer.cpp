@@ -63,7 +63,7 @@ int getProgress() {
 }
 
 std::string separated(long long value) {
-    return StringUtils::formatThousandSeparator(value)->getText();
+    return StringUtils::formatAmount(value)->getText();
 }
 
 }  // namespace

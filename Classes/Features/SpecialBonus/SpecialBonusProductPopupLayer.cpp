@@ -34,7 +34,7 @@ void Popup::showProduct() {
     constexpr float gap = 50;
     if (getMultiplierLabel())
         FitLabelWidthWrapper::create(getMultiplierLabel(), 0)
-            ->setString("X" + StringUtils::formatThousandSeparator(product->getBonusMultiplier())->getText());
+            ->setString("X" + StringUtils::formatAmount(product->getBonusMultiplier())->getText());
     if (getPriceLabel())
         getPriceLabel()->setString(
             locator()->getLocalizer()->format("sbm_price", SpecialBonusUtils::getPriceText(product)));

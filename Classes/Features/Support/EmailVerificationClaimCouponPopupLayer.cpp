@@ -40,9 +40,7 @@ void Popup::updateGUI() {
             IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getLoyaltyStatusForActivePlayer();
         const double multiplier = status ? status->getFreeCoinsMultiplier() : 1;
         const auto coins = [length = getConfiguration()->getInt("Formats", "CoinsDecimalPositionsMax")](double amount) {
-            return StringUtils::formatThousandSeparatedString(amount, static_cast<unsigned short>(length), ",", nullptr,
-                                                              false)
-                ->getText();
+            return StringUtils::formatAmount(amount, {.maxLength = length})->getText();
         };
         const bool isWhole = multiplier == std::floor(multiplier);
         setText(getRewardLabel(),

@@ -325,8 +325,7 @@ static void showStars(Node* label) {
 
 String* Bar::formatPrizePool(double value) {
     constexpr unsigned short mostCharacters = 7;
-    return String::create(
-        "$" + StringUtils::formatThousandSeparatedString(value, mostCharacters, ",", nullptr, false)->getText());
+    return String::create("$" + StringUtils::formatAmount(value, {.maxLength = mostCharacters})->getText());
 }
 
 void Bar::updateTournamentInfoLabel() {

@@ -55,8 +55,7 @@ void PrizeListCell::updateCell(int place, double reward) {
     if (auto* label = getPlace_Label())
         label->setString("#" + std::to_string(place));
     if (auto* label = getReward_Label())
-        label->setString(
-            "$" + StringUtils::formatThousandSeparatedString(reward, mostCharacters, ",", nullptr, false)->getText());
+        label->setString("$" + StringUtils::formatAmount(reward, {.maxLength = mostCharacters})->getText());
 }
 
 // ---- The list

@@ -138,10 +138,8 @@ void Row::fill() {
         avatar->setPositionY(score->getContentSize().height * (hasNoPlace ? 0.5f : 0.57f));
     }
     write(find(score, {5}), "#" + std::to_string(player->getPlace()), white);
-    write(
-        find(score, {6}),
-        StringUtils::formatThousandSeparatedString(player->getScore(), mostCharacters, ",", nullptr, false)->getText(),
-        yellow);
+    write(find(score, {6}), StringUtils::formatAmount(player->getScore(), {.maxLength = mostCharacters})->getText(),
+          yellow);
     write(find(name, {8}), player->getFirstName() ? player->getFirstName()->getText() : "", yellow);
     for (const int tag : {5, 6, 12})
         ::setVisible(find(score, {tag}), !hasNoPlace);

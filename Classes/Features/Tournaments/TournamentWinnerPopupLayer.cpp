@@ -133,8 +133,7 @@ void TournamentWinnerPopupLayer::showPrize() {
 String* TournamentWinnerPopupLayer::formatWinValue(double value) {
     constexpr int mostCharacters = 9;
     return String::create(locator()->getLocalizer()->format(
-        "TournamentResultPrizeValue",
-        StringUtils::formatThousandSeparatedString(value, mostCharacters, ",", nullptr, false)));
+        "TournamentResultPrizeValue", StringUtils::formatAmount(value, {.maxLength = mostCharacters})));
 }
 
 void TournamentWinnerPopupLayer::onExitTransitionDidStart() {

@@ -37,8 +37,7 @@ void HiddenTreasureLayer::createGUI() {
     provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
     rootNode = this;
     if (getGiftValueLabel())
-        getGiftValueLabel()->setString(
-            StringUtils::formatThousandSeparatedString(static_cast<double>(amount), 0, ",", "$", false)->getText());
+        getGiftValueLabel()->setString(StringUtils::formatAmount(amount, {.prefix = "$"})->getText());
     auto* menu = getTouchBreakerBtn() ? engine::cast<engine::Menu>(getTouchBreakerBtn()->getParent()) : nullptr;
     if (menu)
         menu->setTouchPriority(aboveAll);

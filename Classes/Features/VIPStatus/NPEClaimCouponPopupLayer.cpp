@@ -47,9 +47,7 @@ void NPEClaimCouponPopupLayer::writeCoins() {
     const int vip = data ? std::max(1, data->getGiftCoinsMultiplierValue()) : 1;
     const double coins = std::trunc(coupon->getRewardValue());
     const auto write = [](engine::Label* label, double amount) {
-        setText(label,
-                StringUtils::formatThousandSeparatedString(std::trunc(amount), mostCharacters, ",", nullptr, false)
-                    ->getText());
+        setText(label, StringUtils::formatAmount(amount, {.maxLength = mostCharacters})->getText());
     };
     write(getCoinsLabel(), coins);
     LoyaltyStatusUtils::uppdateSpriteWithStatus(getStarSprite(), status, false);

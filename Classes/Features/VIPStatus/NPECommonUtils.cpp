@@ -13,8 +13,7 @@
 engine::String* NPECommonUtils::getNPEFreeCoins() {
     constexpr double perMultiplier = 10000;
     const auto* status = locator()->getGamesModel()->getGamesBundle()->getLoyaltyStatusForActivePlayer();
-    return StringUtils::formatThousandSeparator(
-        static_cast<long long>(status ? status->getFreeCoinsMultiplier() * perMultiplier : 0));
+    return StringUtils::formatAmount(status ? status->getFreeCoinsMultiplier() * perMultiplier : 0);
 }
 
 void NPECommonUtils::writeFreeCoins(engine::Label* label) {

@@ -69,7 +69,7 @@ void NPEExtendOffer::localizedPriceReceived(Array* products) {
     const int hours = product->getVIPMembershipDuration() ? product->getVIPMembershipDuration()
                                                           : product->getProductBenefitsDefaultDuration();
     setText(getHoursLabel(), describeHours(hours, "VipExtendOffer_Hour_Format", "VipExtendOffer_Hours_Format"));
-    setText(getCoinsCountLabel(), StringUtils::formatThousandSeparator(product->getAppPrice())->getText());
+    setText(getCoinsCountLabel(), StringUtils::formatAmount(product->getAppPrice())->getText());
     if (shouldRunShowinAnimation())
         showAction();
 }

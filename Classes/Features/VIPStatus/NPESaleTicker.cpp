@@ -39,7 +39,7 @@ void NPESaleTicker::localizedPriceReceived(Array* products) {
     const auto* priced = products ? engine::cast<Product>(products->lastObject()) : nullptr;
     if (!priced)
         return;
-    setText(getCoinsLabel(), StringUtils::formatThousandSeparator(priced->getAppPrice())->getText());
+    setText(getCoinsLabel(), StringUtils::formatAmount(priced->getAppPrice())->getText());
     setText(getPriceLabel(), textOf(priced->getLocalizedCurrencySymbol()) +
                                  StringUtils::currencyFormatThousandSeparator(priced->getLocalizedPrice())->getText());
     run({getContentLayer(), getCollectCCB()}, "show");

@@ -36,7 +36,7 @@ void NPEWelcomeBonusPopupLayer::writeCoins() {
         return;
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const double coins = player ? std::trunc(player->getCredits()) : 0;
-    setText(label, "$" + StringUtils::formatThousandSeparatedString(coins, 0, ",", nullptr, false)->getText());
+    setText(label, "$" + StringUtils::formatAmount(coins)->getText());
     const float width = label->getSizeScaled().width, place = getCoinLayer()->getContentSize().width;
     if (width > place)
         label->setScale(label->getScale() * partOfPlace * place / width);

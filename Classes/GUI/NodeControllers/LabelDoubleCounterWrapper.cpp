@@ -13,6 +13,6 @@ std::string LabelDoubleCounterWrapper::formatDisplayedValue() {
     if (!formatted)
         return std::to_string(value);
     return (value < trillion ? StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(value)
-                             : StringUtils::formatThousandSeparator(static_cast<long long>(value)))
+                             : StringUtils::formatAmount(value))
         ->getText();
 }

@@ -29,6 +29,9 @@ std::string LabelLongLongCounterWrapper::formatDisplayedValue() {
     if (plain)
         return std::to_string(getShown());
     const auto value = static_cast<double>(getShown());
-    return StringUtils::formatThousandSeparatedString(value, maxLength, getSeparator(), nullptr, allowFraction)
+    return StringUtils::formatAmount(value, {.separator = getSeparator(),
+                                             .maxLength = maxLength,
+                                             .decimals = allowFraction ? 1 : 0,
+                                             .decimalMark = getSeparator()})
         ->getText();
 }

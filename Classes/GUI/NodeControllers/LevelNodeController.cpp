@@ -10,11 +10,11 @@
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Nodes/IncreaseNumberBy.h"
 #include "Classes/Utils/Text/StringUtils.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/TextFormat.h"
 #include "Engine/Controls/Menu.h"
 #include "Engine/Nodes/ParticleSystem.h"
 
@@ -186,12 +186,12 @@ void LevelNodeController::moveXpTo(float percentage, float x) {
 }
 
 void LevelNodeController::showSparkles(float x) {
-    static constexpr float secondsPerFrame = 0.02f;
     auto* holder = getXpUpdateAnimNode();
     if (!holder)
         return;
-    const auto* frames = locator()->getResourceProvider()->getSpriteFrames(updateFrames, 1, updateFramesCount);
-    if (frames->isEmpty())
+    auto* pictures = locator()->getResourceProvider();
+    auto* sparkles = pictures->createSprite(engine::formatText(updateFrames, 1));
+    if (!sparkles->getDisplayFrame())
         return;
     const auto* track = getXpProgressShutter()->getParent();
     const float middle = track->getContentSize().height / 2;
@@ -201,13 +201,12 @@ void LevelNodeController::showSparkles(float x) {
     const Point tip = onHolder(x), end = onHolder(barRect.origin.x + barRect.size.width);
 
     holder->removeChildByTag(sparklesTag);
-    auto* sparkles = Sprite::createWithFrame(frames->at<SpriteFrame>(0));
     holder->addChild(sparkles, 0, sparklesTag);
     sparkles->setSizeScaled(holder->getContentSize());
     sparkles->setAnchorPoint(0.375f, 0.5f);
     sparkles->setPosition(tip.x < end.x ? tip : end);
     sparkles->runAction(
-        Sequence::create({Animate::create(Animation::create(frames, secondsPerFrame)), RemoveSelf::create()}));
+        Sequence::create({pictures->createFilmRound({updateFrames, updateFramesCount, 50}), RemoveSelf::create()}));
 }
 
 // ---- More experience than usual

@@ -1,7 +1,6 @@
 #include "Classes/GUI/Popups/CCBMegaWinLikePopupLayer.h"
 
 #include "Classes/Utils/Text/StringUtils.h"
-#include "Engine/Math/Truncated.h"
 
 bool CCBMegaWinLikePopupLayer::init(const engine::Array* keyPath, double amount, QuellarGameConfiguration* game,
                                     GameEventPopupLayerDelegate* delegate) {
@@ -17,7 +16,7 @@ engine::Array* CCBMegaWinLikePopupLayer::getAtlasDescriptorTags() const {
 }
 
 engine::String* CCBMegaWinLikePopupLayer::formatInFull(double value) const {
-    return StringUtils::formatThousandSeparator(engine::truncated(value), getThousandStringSeparator()->getCString(),
-                                                getAmountStringSuffix()->getCString(), false,
-                                                getAmountStringPrefix()->getCString());
+    return StringUtils::formatAmount(value, {.prefix = getAmountStringPrefix()->getCString(),
+                                             .suffix = getAmountStringSuffix()->getCString(),
+                                             .separator = getThousandStringSeparator()->getCString()});
 }

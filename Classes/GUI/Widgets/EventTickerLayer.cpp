@@ -125,8 +125,7 @@ String* EventTickerLayer::makeFreeCoinsTitle() const {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* data = player ? player->getGameData() : nullptr;
     const double multiplier = data ? std::max<double>(1, data->getGiftCoinsMultiplierValue()) : 1;
-    const auto* coins = StringUtils::formatThousandSeparator(static_cast<long long>(event->getWinValue() * multiplier),
-                                                             ",", nullptr, false, nullptr);
+    const auto* coins = StringUtils::formatAmount(event->getWinValue() * multiplier);
     return String::create(locator()->getLocalizer()->format("EventTicker_FreeCoins_Title_forResize",
                                                             event->getSpinsAmount(), coins->getCString()));
 }
@@ -348,7 +347,7 @@ void EventTickerLayer::countBonus() {
 }
 
 String* EventTickerLayer::formatLevelCleared(double value) {
-    auto* number = StringUtils::formatThousandSeparatedString(std::trunc(value), 0, ",", nullptr, false);
+    auto* number = StringUtils::formatAmount(value);
     const auto* format = getConfiguration()->findString("Format", "LevelUpBonusLabelFormat");
     return format ? String::create(engine::formatText(format->getText(), number->getCString())) : number;
 }

@@ -82,8 +82,6 @@ void DadadoCardSprite::takeOver(Node* node, int zOrder) {
 }
 
 void DadadoCardSprite::createCover() {
-    constexpr int frames = 38;
-    constexpr float secondsPerFrame = 0.03f;
     const auto addCover = [this](const char* frame, int zOrder) {
         auto* sprite = pictures()->createSprite(frame);
         sprite->setAnchorPoint(0, 0);
@@ -94,9 +92,6 @@ void DadadoCardSprite::createCover() {
     };
     scratchSprite = addCover("dadado/scratcher0001.png", Scratch);
     inactiveOverlay = addCover("dadado/dadado_scratch_inactive.png", Overlay);
-    scratchAnimation =
-        engine::Animation::create(pictures()->getSpriteFrames("dadado/scratcher%04d.png", 1, frames), secondsPerFrame);
-    scratchAnimation->setRestoreOriginalFrame(true);
 }
 
 // ---- States
@@ -115,7 +110,11 @@ void DadadoCardSprite::setState(DadadoCardSpriteState newState) {
             break;
         case DadadoCardSpriteStateRevealed:
             scratchSprite->runAction(
-                Sequence::create({engine::Animate::create(scratchAnimation), engine::FadeOut::create(0)}));
+                Sequence::create({pictures()->createFilmRound({.framePathFormat = "dadado/scratcher%04d.png",
+                                                               .framesCount = 38,
+                                                               .framesPerSecond = 1 / 0.03f,
+                                                               .restoresPicture = true}),
+                                  engine::FadeOut::create(0)}));
             if (prizeLabel)
                 prizeLabel->runDelayedAction(engine::SetVisible::create(true), untilPrize);
             break;
@@ -164,8 +163,7 @@ void DadadoCardSprite::setCard(Card* newCard, long long bet, const Array* stoppe
         matchesLabel->setString("X" + std::to_string(card->getMatches()));
     if (prizeLabel)
         prizeLabel->setString(
-            "$" + StringUtils::formatThousandSeparator(card->getMultiplier() * bet, ",", "", true, shorteningFrom, "")
-                      ->getText());
+            "$" + StringUtils::formatAmount(card->getMultiplier() * bet, {.shortenedFrom = shorteningFrom})->getText());
     for (std::size_t cell = 0; cell < cellSprites.size(); ++cell)
         if (auto* lottery = card->getCells()->at<GameLottery>(cell); lottery && lottery->getName())
             putSign(cell, lottery, stoppedSigns);
@@ -213,8 +211,7 @@ Node* DadadoCardSprite::prepareSpriteForAnimation(const Sprite* cell, const char
     add(pictures()->createSprite(frameName), own);
     if (sign->getText() == "Bonus")
         add(pictures()->createSprite("dadado/Bonus_win.png"), own)->runAction(createBlinking());
-    add(pictures()->createFrameAnimationSprite("dadado/dadado_win_icon_animation_%04d.png", 1, sparksFrames, sparksRate,
-                                               ResourceProvider::repeatForever),
+    add(pictures()->createFilm({"dadado/dadado_win_icon_animation_%04d.png", sparksFrames, sparksRate}),
         own + Point{-1, -5})
         ->setSizeScaled(sparksSize);
     return frame;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Classes/Model/Rounds/SpinResultEntities.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 
@@ -46,7 +45,6 @@ private:
     std::vector<WeakPointer<engine::Sprite>> cellSprites;  // from the left
     WeakPointer<engine::Sprite> inactiveOverlay;
     WeakPointer<engine::Sprite> scratchSprite;
-    StrongPointer<engine::Animation> scratchAnimation;
     StrongPointer<Card> card;
     DadadoCardSpriteState state = DadadoCardSpriteStateCovered;
     float fastPlayDivisor = 1;

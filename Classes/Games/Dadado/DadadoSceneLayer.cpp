@@ -319,8 +319,11 @@ void Scene::lightWinningSigns(const std::vector<const Card*>& winning) const {
         const float rotation = pointers[index]->getRotation();
         Node* glow = pointerGlows[index];
         const engine::Size size = glow->getContentSize();
-        auto* light = locator()->getResourceProvider()->createFrameAnimationSprite(
-            "dadado/dadado_win_dadado_animation_%04d.png", firstFrame, frames, rate, ResourceProvider::repeatForever);
+        auto* light = locator()->getResourceProvider()->createFilm(
+            {.framePathFormat = "dadado/dadado_win_dadado_animation_%04d.png",
+             .framesCount = frames,
+             .framesPerSecond = rate,
+             .firstFrame = firstFrame});
         light->setAnchorPoint(0.5f, 1);
         light->setPosition(offset + size.width / 2, size.height);
         if (light->getContentSize().width > 0)

@@ -1,6 +1,7 @@
 #include "Classes/Games/Dadado/DadadoSelectionBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
@@ -57,15 +58,16 @@ void Scene::inflatePagesToLayers() {
 }
 
 void Scene::addHands() {
-    constexpr int frames = 33;
-    constexpr float secondsPerFrame = 0.05f;
     Node* place = getGirlLayer()->getChildByTag(tags::hands);
     if (!place)
         return;
     place->setVisible(false);
-    constexpr bool forever = true, andBack = true;
-    addFramesAnimation(getGirlLayer(), place->getPosition(), String::create("dadado/twohands_000%02d.png"), frames,
-                       secondsPerFrame, 0, forever, Girl, andBack, place->getScale());
+    AnimationHelper::show({.framePathFormat = "dadado/twohands_000%02d.png", .framesCount = 33, .firstFrame = 0},
+                          {.layer = getGirlLayer(),
+                           .position = place->getPosition(),
+                           .zOrder = Girl,
+                           .scale = place->getScale(),
+                           .runsBack = true});
 }
 
 void Scene::playMusic(const char* file) {

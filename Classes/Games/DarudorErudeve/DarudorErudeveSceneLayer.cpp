@@ -131,7 +131,10 @@ void Scene::showDragonOnLine(int line, const IconAnimationAssociationData& frame
     dragon->setSizeScaled(size);
     dragon->setPosition(size.width / 2, size.height / 2 + static_cast<float>(rows) * getCellSize().height);
     dragon->runAction(Sequence::create(
-        {getResourceProvider()->createFrameAnimation(format.c_str(), 0, frames.framesCount, framesPerSecond),
+        {getResourceProvider()->createFilmRound({.framePathFormat = format,
+                                                 .framesCount = frames.framesCount,
+                                                 .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                 .firstFrame = 0}),
          engine::RemoveSelf::create()}));
     getFeatureAnimationsLayer()->addChild(dragon);
 }
@@ -201,8 +204,12 @@ void Scene::turnCoin(int reel, int row, const IconAnimationAssociationData& fram
     };
     hideSymbolUnderAnimation(reel, row);
 
-    auto* turning = getResourceProvider()->createFrameAnimationSprite(frames.framePathFormat, 0, frames.framesCount,
-                                                                      std::max(getMysteryCoinAnimationFPS(), 1), 1);
+    auto* turning =
+        getResourceProvider()->createFilm({.framePathFormat = frames.framePathFormat,
+                                           .framesCount = frames.framesCount,
+                                           .framesPerSecond = static_cast<float>(getMysteryCoinAnimationFPS()),
+                                           .firstFrame = 0,
+                                           .repeats = false});
     show(turning, getAnimatedIconSize());
     turning->runDelayedAction(engine::RemoveSelf::create(), seconds);
 

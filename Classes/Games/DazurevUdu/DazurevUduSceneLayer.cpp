@@ -87,10 +87,12 @@ void Scene::doUncommonOperationsAfterSlotMachineStopped() {
 
 // ---- The small eggs
 
-Scene::CoverFilm Scene::getCoverFilm(Cover cover) const {
-    constexpr int frames = 9;
-    return cover == Cover::Opens ? CoverFilm{getEggExplodingFramePathFormat(), frames, 20}
-                                 : CoverFilm{getEggCombiningFramePathFormat(), frames, 60};
+Film Scene::getCoverFilm(Cover cover) const {
+    const bool opens = cover == Cover::Opens;
+    return {.framePathFormat = opens ? getEggExplodingFramePathFormat() : getEggCombiningFramePathFormat(),
+            .framesCount = 9,
+            .framesPerSecond = opens ? 20.0f : 60.0f,
+            .repeats = false};
 }
 
 engine::Action* Scene::createActionUnderCover(Sprite* symbol, Cover cover) const {

@@ -63,7 +63,7 @@ public:
     // ---- The small eggs
 
     engine::String* getCoverName() const override { return engine::String::create("DazurevUduIconEgg"); }
-    CoverFilm getCoverFilm(Cover cover) const override;
+    Film getCoverFilm(Cover cover) const override;
     /// It grows out of the egg, or shrinks into it.
     engine::Action* createActionUnderCover(engine::Sprite* symbol, Cover cover) const override;
     engine::IntervalAction* getWildIconAnimationAction(const engine::Sprite* sprite) const;

@@ -91,8 +91,8 @@ Sprite* Scene::addPicture(const char* name, Point place, engine::Size size, int 
 void Scene::flash(Point place, float delay) {
     constexpr int frames = 44, framesPerSecond = 30;
     addPicture("animations/flashAnimation/flash0001.png", place, getAnimatedIconSize(), 1)
-        ->runDelayedAction(getResourceProvider()->createFrameAnimation("animations/flashAnimation/flash%04d.png", 1,
-                                                                       frames, framesPerSecond),
+        ->runDelayedAction(getResourceProvider()->createFilmRound(
+                               {"animations/flashAnimation/flash%04d.png", frames, framesPerSecond}),
                            delay);
 }
 

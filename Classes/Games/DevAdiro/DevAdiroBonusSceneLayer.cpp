@@ -119,7 +119,7 @@ String* Scene::constructTimeAmountValue(double seconds) {
 String* Scene::constructWinAmountValue(double win) {
     const std::string prefix =
         engine::formatText(getConfiguration()->getCString("$%s", "Bonus", "Format", "WinAmountValueFormat"), "");
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(win, nullptr, prefix.c_str());
+    return StringUtils::formatAmount(win, {.prefix = prefix.c_str()});
 }
 
 void Scene::updateWinValue() {

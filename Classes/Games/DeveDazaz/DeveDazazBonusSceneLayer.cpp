@@ -155,7 +155,7 @@ double Scene::getWinOf(const GameLottery* option) const {
 }
 
 static String* describe(const GameLottery* option) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(option->getRewardValue()));
+    return StringUtils::formatAmount(option->getRewardValue());
 }
 
 float Scene::openItem(Node* button, const GameLottery* option, Opening opening) {

@@ -405,8 +405,11 @@ int Scene::getIconZOrder(int tag) const {
 }
 
 Node* Scene::createBonusAppearedAnimation() {
-    auto* shine =
-        getResourceProvider()->createFrameAnimationSprite("devedazaz/bonus_appear_shine/border_%04d.png", 0, 17, 25, 1);
+    auto* shine = getResourceProvider()->createFilm({.framePathFormat = "devedazaz/bonus_appear_shine/border_%04d.png",
+                                                     .framesCount = 17,
+                                                     .framesPerSecond = 25,
+                                                     .firstFrame = 0,
+                                                     .repeats = false});
     shine->setScale(getIconSize().width / shine->getContentSize().width);
     shine->setAnchorPoint(0.5f, 0.5f);
     return shine;

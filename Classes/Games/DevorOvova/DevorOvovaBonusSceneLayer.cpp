@@ -35,10 +35,6 @@ static float run(Node* node, const String* timeline) {
     return node && timeline ? CCBUtils::runTimeline(node, timeline, false) : 0;
 }
 
-static String* formatCoins(double value) {
-    return StringUtils::formatThousandSeparatorForBonusTotalWin(value, 0);
-}
-
 // ---- Pages
 
 void Scene::inflatePagesToLayers() {
@@ -217,7 +213,7 @@ void Scene::updateRoundsCountdownLabel() {
 }
 
 void Scene::updateTotalWinLabel() {
-    setText(getTotalWinLabel(), formatCoins(calculateWinSum()));
+    setText(getTotalWinLabel(), StringUtils::formatAmount(calculateWinSum()));
 }
 
 int Scene::getLotteryOrderIndex(const GameLottery* option) {
@@ -287,9 +283,10 @@ void Scene::onWheelSpinningStopped() {
     if (const auto* page = getRoundRewardLabelCCB() ? getRoundRewardLabelCCB()->getChildByTag(labels) : nullptr) {
         const double bet = getBetValue();
         setText(page->getChildByTag(headline),
-                prize == 0 ? String::create("BETTER LUCK NEXT TIME!")
-                           : String::createWithFormat("%1.0f x %s", prize, formatCoins(bet)->getCString()));
-        setText(page->getChildByTag(amount), prize == 0 ? String::create() : formatCoins(prize * bet));
+                prize == 0
+                    ? String::create("BETTER LUCK NEXT TIME!")
+                    : String::createWithFormat("%1.0f x %s", prize, StringUtils::formatAmount(bet)->getCString()));
+        setText(page->getChildByTag(amount), prize == 0 ? String::create() : StringUtils::formatAmount(prize * bet));
     }
     setWinValue(getWinValue() + prize);
     runAction(

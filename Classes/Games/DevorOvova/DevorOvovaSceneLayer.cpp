@@ -155,9 +155,11 @@ Sprite* Scene::createFrameAnimationSpriteWithOffset(const Dictionary* film, int 
     const auto number = [film](const char* key, int missing) {
         return StringUtils::getInt(film->objectForKey(key), missing);
     };
-    auto* sprite = getResourceProvider()->createFrameAnimationSprite(
-        name, number("Index", 1) + offset, std::max(0, number("Frames", 0) - offset), std::max(1, number("Rate", 30)),
-        loop ? ResourceProvider::repeatForever : 1);
+    auto* sprite = getResourceProvider()->createFilm({.framePathFormat = name,
+                                                      .framesCount = std::max(0, number("Frames", 0) - offset),
+                                                      .framesPerSecond = static_cast<float>(number("Rate", 30)),
+                                                      .firstFrame = number("Index", 1) + offset,
+                                                      .repeats = loop});
     const engine::Size size = StringUtils::stringToSize(film->get<String>("Size"));
     sprite->setSizeScaled(size.width > 0 && size.height > 0 ? size : getAnimatedIconSize());
     return sprite;

@@ -223,8 +223,7 @@ String* Scene::constructWinCalculateDescriptionValue() {
 
 String* Scene::formatIncreasingCongratsTotalWin(double value) {
     constexpr unsigned short mostDigits = 9;
-    const auto* number =
-        StringUtils::formatThousandSeparatedStringDouble(value, mostDigits, ",", "", false, ".", false);
+    const auto* number = StringUtils::formatAmount(value, {.maxLength = mostDigits});
     return String::create(
         engine::formatText(getFormatForIncreasingCongratsTotalWin()->getText(), number->getCString()));
 }

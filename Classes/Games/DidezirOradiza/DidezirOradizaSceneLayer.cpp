@@ -71,9 +71,8 @@ Sprite* Scene::createFilmAround(const char* section, Size place) const {
     const auto* format = settings->getString(nullptr, "FramePathFormat");
     if (!format)
         return nullptr;
-    auto* film = getResourceProvider()->createFrameAnimationSprite(format, 1, settings->getInt(1, "FrameCount"),
-                                                                   std::max(1, settings->getInt(1, "FrameRate")),
-                                                                   ResourceProvider::repeatForever);
+    auto* film = getResourceProvider()->createFilm(
+        {format, settings->getInt(1, "FrameCount"), static_cast<float>(settings->getInt(1, "FrameRate"))});
     film->setSizeScaled(getSizeAround(section, place));
     return film;
 }

@@ -17,8 +17,10 @@ static constexpr float countingSeconds = 3.5f;
 
 static engine::Node* createCoin(const engine::Size&) {
     constexpr int frames = 3, framesPerSecond = 5;
-    return locator()->getResourceProvider()->createFrameAnimationSprite(
-        "dodivivazov_mega_win_coin_%d.png", 0, frames, framesPerSecond, ResourceProvider::repeatForever);
+    return locator()->getResourceProvider()->createFilm({.framePathFormat = "dodivivazov_mega_win_coin_%d.png",
+                                                         .framesCount = frames,
+                                                         .framesPerSecond = framesPerSecond,
+                                                         .firstFrame = 0});
 }
 
 static constexpr ThrownItems::Board sides[] = {

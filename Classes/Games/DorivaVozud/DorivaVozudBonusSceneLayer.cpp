@@ -245,7 +245,10 @@ void Scene::showExtraLives(Node* box, bool isPicked) {
 void Scene::showGrinch(Node* box) const {
     constexpr int frames = 18;
     addToBox(box, tags::grinch)
-        ->runAction(Sequence::create({locator()->getResourceProvider()->createFrameAnimation(
-                                          "dorivavozud_bonus_grinch_%d.png", 0, frames, frames),
-                                      FadeTo::create(1, 0), engine::RemoveSelf::create()}));
+        ->runAction(Sequence::create(
+            {locator()->getResourceProvider()->createFilmRound({.framePathFormat = "dorivavozud_bonus_grinch_%d.png",
+                                                                .framesCount = frames,
+                                                                .framesPerSecond = frames,
+                                                                .firstFrame = 0}),
+             FadeTo::create(1, 0), engine::RemoveSelf::create()}));
 }

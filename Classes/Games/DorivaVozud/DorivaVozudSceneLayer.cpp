@@ -44,7 +44,7 @@ constexpr int lightsAction = 3, treePopup = 25;
 static constexpr int aboveAll = std::numeric_limits<int>::max();
 
 static Action* frames(const char* format, int count, int perSecond) {
-    return locator()->getResourceProvider()->createFrameAnimation(format, 1, count, perSecond);
+    return locator()->getResourceProvider()->createFilmRound({format, count, static_cast<float>(perSecond)});
 }
 
 // ---- The field

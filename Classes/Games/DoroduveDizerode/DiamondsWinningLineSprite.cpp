@@ -39,7 +39,7 @@ bool DiamondsWinningLineSprite::init(const std::string& frameName, int sequenceC
     iconSprite->setScale(height / std::max(1.0f, iconSprite->getContentSize().height));
     add(iconSprite, countLabel->getPositionX() + countLabel->getContentSize().width + gap * height, 0);
     const auto* value =
-        StringUtils::formatThousandSeparatedStringForWinningLines(winValue, mostCharacters, ",", nullptr, false);
+        StringUtils::formatAmount(winValue, {.maxLength = mostCharacters, .decimals = 1, .decimalMark = ","});
     add(write(value->getText(), {255, 245, 140}), width - margin * height, 1);
     return true;
 }

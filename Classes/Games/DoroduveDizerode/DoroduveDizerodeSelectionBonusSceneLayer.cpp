@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Server/Analytics/InterfacePolicies.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -102,10 +103,10 @@ void Scene::openChest(const GameLottery* option) {
     const auto& look =
         looks[std::min<std::size_t>(static_cast<std::size_t>(getCurrentBonusStepIndex()), std::size(looks) - 1)];
     const float size = option->isMultiplier() ? 122 : 120;
-    const std::string text = option->isMultiplier() ? StringUtils::formatThousandSeparatedStringDouble(
-                                                          option->getRewardValue(), 9, ",", nullptr, true, ".", false)
-                                                          ->getText()
-                                                    : locator()->getLocalizer()->format("GameOver");
+    const std::string text =
+        option->isMultiplier()
+            ? StringUtils::formatAmount(option->getRewardValue(), {.maxLength = 9, .decimals = 1})->getText()
+            : locator()->getLocalizer()->format("GameOver");
     auto* label = engine::Label::create(text.c_str(), "Haettenschweiler", size);
     label->setFillColor(look.fill);
     label->enableStroke(look.stroke, 0.03f * size);
@@ -120,16 +121,13 @@ void Scene::openChest(const GameLottery* option) {
 }
 
 void Scene::showSmoke(engine::Point place) {
-    auto* smoke = FrameAnimationInfo::create();
-    smoke->layer = getGameplayLayerForCurrentStep();
-    smoke->position = place;
-    smoke->name = String::create("smoke_000%02d.png");
-    smoke->framesCount = 18;
-    smoke->updateInterval = 0.1f;
-    smoke->zOrder = overPage;
-    smoke->scale = 3;
-    smoke->removeOnCompletion = true;
-    addFramesAnimation(smoke);
+    AnimationHelper::show(
+        {.framePathFormat = "smoke_000%02d.png",
+         .framesCount = 18,
+         .framesPerSecond = 10,
+         .firstFrame = 0,
+         .repeats = false},
+        {.layer = getGameplayLayerForCurrentStep(), .position = place, .zOrder = overPage, .scale = 3});
 }
 
 void Scene::openOtherChests(float) {
@@ -146,9 +144,16 @@ void Scene::showMapAnimation() {
     const float own = locator()->getResourceProvider()->createSprite("map1.png")->getContentSize().height;
     if (!map || own <= 0 || !getSelectedLottery()->isMultiplier() || step + 1 >= getStepsCount())
         return;
-    addFramesAnimation(getBackgroundLayer(), map->getPosition(), String::create("map%d.png"), framesPerPiece, 0.1f, 0,
-                       false, overPage, false, map->getScale() * map->getContentSize().height / own,
-                       framesPerPiece * step + first);
+    AnimationHelper::show({.framePathFormat = "map%d.png",
+                           .framesCount = framesPerPiece,
+                           .framesPerSecond = 10,
+                           .firstFrame = framesPerPiece * step + first,
+                           .repeats = false},
+                          {.layer = getBackgroundLayer(),
+                           .position = map->getPosition(),
+                           .zOrder = overPage,
+                           .scale = map->getScale() * map->getContentSize().height / own,
+                           .stays = true});
 }
 
 void Scene::animateSelectionResult() {

@@ -38,7 +38,9 @@ Node* LedLines::lineLedDrawerGetAnimatedLed(Pairs::Pair) {
     if (!format || frames <= 0 || seconds <= 0)
         return nullptr;
     const int framesPerSecond = std::max(1, static_cast<int>(static_cast<float>(frames) / seconds));
-    return createLamp(scene.getResourceProvider()->createFrameAnimationSprite(format, 0, frames, framesPerSecond,
-                                                                              ResourceProvider::repeatForever),
+    return createLamp(scene.getResourceProvider()->createFilm({.framePathFormat = format,
+                                                               .framesCount = frames,
+                                                               .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                               .firstFrame = 0}),
                       getAnimatedIndicatorSize());
 }

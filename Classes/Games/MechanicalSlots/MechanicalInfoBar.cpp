@@ -7,7 +7,6 @@
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/TextFormat.h"
-#include "Engine/Math/Truncated.h"
 #include "Engine/Text/Label.h"
 
 using engine::String;
@@ -95,9 +94,8 @@ void MechanicalInfoBar::showTotalWin() {
     if (!totalWin)
         return;
     const double sum = scene.getGameplay()->getFreeRoundsWinSum();
-    totalWin->setString(useTotalWinLabelShortenings()
-                            ? scene.convertToFormatThousandSeparator(sum)->getCString()
-                            : StringUtils::formatThousandSeparator(engine::truncated(sum))->getCString());
+    totalWin->setString(useTotalWinLabelShortenings() ? scene.convertToFormatThousandSeparator(sum)->getCString()
+                                                      : StringUtils::formatAmount(sum)->getCString());
 }
 
 String* MechanicalInfoBar::lazyMultiplierFormat() const {
@@ -139,7 +137,6 @@ double MechanicalInfoBar::getScatterWinsSum() const {
 
 void MechanicalInfoBar::setBonusWinValueInScatterBar() {
     const auto length = static_cast<unsigned short>(std::clamp(getMaxLengthForBonusWin(), 0, 65535));
-    write(getBonusWinLabel(), StringUtils::formatThousandSeparatedString(getBonusWinValue() + getScatterWinsSum(),
-                                                                         length, ",", nullptr, false)
-                                  ->getText());
+    write(getBonusWinLabel(),
+          StringUtils::formatAmount(getBonusWinValue() + getScatterWinsSum(), {.maxLength = length})->getText());
 }

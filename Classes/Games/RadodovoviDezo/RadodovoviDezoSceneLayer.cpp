@@ -186,8 +186,7 @@ void Scene::MF_setFeatureCostVisible(bool visible) {
 }
 
 void Scene::MF_updateFeatureCostValue(long long cost) {
-    const auto* text = StringUtils::formatThousandSeparatedString(static_cast<double>(cost), getMaxLengthForTotalBet(),
-                                                                  ",", nullptr, false);
+    const auto* text = StringUtils::formatAmount(cost, {.maxLength = getMaxLengthForTotalBet()});
     if (getExtraReelBetLabel())
         getExtraReelBetLabel()->setString(text->getText());
 }
@@ -219,10 +218,12 @@ void Scene::setPayTableVisible(bool visible) {
 
 // ---- The boxes
 
-Scene::CoverFilm Scene::getCoverFilm(Cover cover) const {
-    constexpr int frames = 21, framesPerSecond = 21;
-    return {cover == Cover::Opens ? getMysteryBoxExplodingFramePathFormat() : getMysteryBoxCombiningFramePathFormat(),
-            frames, framesPerSecond};
+Film Scene::getCoverFilm(Cover cover) const {
+    return {.framePathFormat = cover == Cover::Opens ? getMysteryBoxExplodingFramePathFormat()
+                                                     : getMysteryBoxCombiningFramePathFormat(),
+            .framesCount = 21,
+            .framesPerSecond = 21,
+            .repeats = false};
 }
 
 engine::Action* Scene::createActionUnderCover(Sprite*, Cover cover) const {

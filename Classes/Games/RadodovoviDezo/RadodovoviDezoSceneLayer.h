@@ -107,7 +107,7 @@ public:
     engine::String* getCoverName() const override {
         return engine::String::create("RadodovoviDezoIconMystery");
     }
-    CoverFilm getCoverFilm(Cover cover) const override;
+    Film getCoverFilm(Cover cover) const override;
     engine::Action* createActionUnderCover(engine::Sprite* symbol, Cover cover) const override;
     GAME_SETTING(engine::String*, getMysteryBoxExplodingFramePathFormat, getString, engine::String::create(), "Game",
                  "SlotMachine", "MysteryBoxExplodingFramePathFormat")

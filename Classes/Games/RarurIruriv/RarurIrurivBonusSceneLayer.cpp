@@ -186,7 +186,7 @@ void Scene::updateCounter(const Node* counter) {
     const bool isCash = counter == getCashWinAmountLabelCCB(), isMultiplier = counter == getMultiplierAmountLabelCCB();
     if (!counter)
         return;
-    const auto* text = isCash                 ? StringUtils::formatThousandSeparator(engine::truncated(getWinValue()))
+    const auto* text = isCash                 ? StringUtils::formatAmount(getWinValue())
                        : isMultiplier         ? String::createWithFormat("X%d", bonusGameMultiplier)
                        : freeSpinsAmount == 0 ? String::create()
                                               : String::createWithFormat("%lld", freeSpinsAmount);

@@ -82,8 +82,8 @@ float Scene::explodeBomb(int reel, int row, const GameLottery* bomb, float start
     };
     auto* explosion = getResourceProvider()->createSprite(engine::formatText(frames->framePathFormat->getText(), 1));
     explosion->setSizeScaled(getAnimatedIconSize());
-    auto* animation = getResourceProvider()->createFrameAnimation(frames->framePathFormat, 1, frames->framesCount,
-                                                                  getBombAnimationFPS());
+    auto* animation = getResourceProvider()->createFilmRound(
+        {frames->framePathFormat, frames->framesCount, static_cast<float>(getBombAnimationFPS())});
     const float duration = animation ? animation->getDuration() : 0;
     show(explosion, start, animation);
     if (Node* cell = getContainerNode(reel, row))

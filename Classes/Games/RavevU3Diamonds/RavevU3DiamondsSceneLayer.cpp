@@ -91,7 +91,7 @@ void Scene::runMotivationLabelAnimation() {
 // ---- The jackpot
 
 String* Scene::formatCashValue(double value) const {
-    return StringUtils::formatThousandSeparatedStringDouble(value, 0, ",", nullptr, true, ".", false);
+    return StringUtils::formatAmount(value);
 }
 
 bool Scene::updateCollectedCasback() {

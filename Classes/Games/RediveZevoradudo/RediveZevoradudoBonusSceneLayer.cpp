@@ -83,7 +83,7 @@ void Scene::updateWinValue() {
 
 String* Scene::formatEggReward(double value) {
     const auto* format = getConfiguration()->getString(String::create("%s"), "Bonus", "EggRewardFormat");
-    const auto* text = StringUtils::formatThousandSeparatedStringDouble(value, 0, ",", nullptr, true, ".", false);
+    const auto* text = StringUtils::formatAmount(value);
     return String::create(engine::formatText(format->getText(), text->getText()));
 }
 

@@ -46,7 +46,7 @@ int Scene::getCollectedButterfliesFromLastResponse() const {
 }
 
 String* Scene::formatAccumulatedCashbackValue(double value) {
-    const auto* text = StringUtils::formatThousandSeparatedStringDouble(value, 0, ",", nullptr, true, ".", false);
+    const auto* text = StringUtils::formatAmount(value);
     return String::create(engine::formatText(getAccumulatedCashbackFormat()->getText(), text->getText()));
 }
 

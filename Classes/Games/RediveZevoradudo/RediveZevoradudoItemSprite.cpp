@@ -168,7 +168,10 @@ float Item::turnToWildDelayed(const String* wildName, float delay) {
     constexpr int frames = 3;
     constexpr float secondsPerFrame = 0.1f;
     const auto play = [&](const std::string& format, float start) {
-        runDelayedAction(locator()->getResourceProvider()->getAnimationAction(format, 0, frames - 1, secondsPerFrame),
+        runDelayedAction(locator()->getResourceProvider()->createFilmRound({.framePathFormat = format,
+                                                                            .framesCount = frames,
+                                                                            .framesPerSecond = 1 / secondsPerFrame,
+                                                                            .firstFrame = 0}),
                          start);
     };
     const std::string wild =

@@ -18,7 +18,7 @@ public:
 
     // ---- The reels
 
-    Film getWildCardFilm() const override { return {.frames = 120, .delay = 0.2f}; }
+    WildCardFilm getWildCardFilm() const override { return {.frames = 120, .framesPerSecond = 25}; }
     /// Suspense is only heard.
     void startGoingCrazyAnimation(int reel) override;
     /// Scatters show as soon as they bounce.

@@ -1,6 +1,7 @@
 #include "Classes/Games/RezEvaro/RezEvaroBonusSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
@@ -97,15 +98,17 @@ void Scene::onGameplayScreenShown() {
 }
 
 void Scene::showBird() {
-    constexpr float above = 500, width = 700, secondsPerFrame = 0.1f;
-    constexpr int frames = 24, zOrder = 9;
+    constexpr float above = 500;
     const auto* place = getBackgroundOverlayLayer()->getChildByTag(401);
-    const float ownWidth = locator()->getResourceProvider()->createSprite("bird_00000.png")->getContentSize().width;
-    if (!place || ownWidth <= 0)
+    if (!place)
         return;
-    auto* bird = addFramesAnimation(getBackgroundOverlayLayer(), place->getPosition() + Point{0, above},
-                                    String::create("bird_000%02d.png"), frames, secondsPerFrame, 0, true, zOrder, false,
-                                    width / ownWidth);
+    auto* bird = AnimationHelper::show(
+        {.framePathFormat = "bird_000%02d.png",
+         .framesCount = 24,
+         .framesPerSecond = 10,
+         .firstFrame = 0,
+         .width = 700},
+        {.layer = getBackgroundOverlayLayer(), .position = place->getPosition() + Point{0, above}, .zOrder = 9});
     bird->runAction(engine::MoveTo::create(pageSeconds, place->getPosition()));
 }
 
@@ -140,8 +143,7 @@ String* Scene::constructWinValue() {
 }
 
 String* Scene::constructTotalWinValue() {
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(
-        calculateMultipliedWinValue(getWinValue()), nullptr, "$");
+    return StringUtils::formatAmount(calculateMultipliedWinValue(getWinValue()), {.prefix = "$"});
 }
 
 // ---- What an egg holds
@@ -180,8 +182,8 @@ void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* optio
     const float fontSize = isEnd ? 125 : 115;
     std::string text = locator()->getLocalizer()->format("GameOver");
     if (option->isMultiplier())
-        text = "$" + StringUtils::formatThousandSeparatedStringDouble(
-                         calculateMultipliedWinValue(option->getRewardValue()), 9, ",", nullptr, true, ".", false)
+        text = "$" + StringUtils::formatAmount(calculateMultipliedWinValue(option->getRewardValue()),
+                                               {.maxLength = 9, .decimals = 1})
                          ->getText();
     auto* label = engine::Label::create(text.c_str(), "Haettenschweiler", fontSize);
     label->setFillColor(isEnd ? engine::Color3{236, 42, 2} : engine::Color3{255, 153, 1});
@@ -215,19 +217,10 @@ void Scene::showSelectionLightAnimation(const Node* egg) {
 }
 
 void Scene::showSelectionBoomAnimation(Node* egg) {
-    constexpr float width = 350;
     egg->setVisible(false);
-    auto* info = FrameAnimationInfo::create();
-    info->layer = getBackgroundOverlayLayer();
-    info->position = egg->getPosition();
-    info->name = String::create("boom_000%02d.png");
-    info->framesCount = 15;
-    info->updateInterval = 0.05f;
-    info->zOrder = 9;
-    info->removeOnCompletion = true;
-    const float own = locator()->getResourceProvider()->createSprite("boom_00000.png")->getContentSize().width;
-    info->scale = own > 0 ? width / own : 1;
-    addFramesAnimation(info);
+    AnimationHelper::show(
+        {.framePathFormat = "boom_000%02d.png", .framesCount = 15, .firstFrame = 0, .repeats = false, .width = 350},
+        {.layer = getBackgroundOverlayLayer(), .position = egg->getPosition(), .zOrder = 9});
 }
 
 void Scene::showStarAnimation(Node* parent, const Stars& stars) {

@@ -72,10 +72,12 @@ static Sprite* createFirstFrame(const Eggs::FrameAnimationInfo& frames) {
     return createSprite(engine::formatText(frames.frameFormat, frames.firstFrame).c_str(), frames.anchorPoint);
 }
 
-/// Each frame is seen for `delay` × `delay` seconds.
-static engine::IntervalAction* animate(const Eggs::FrameAnimationInfo& frames, float delay) {
-    return static_cast<engine::IntervalAction*>(locator()->getResourceProvider()->createFrameAnimation2(
-        frames.frameFormat, frames.firstFrame, frames.frameCount, delay, 0, 1, nullptr));
+static engine::IntervalAction* animate(const Eggs::FrameAnimationInfo& frames, float secondsPerFrame) {
+    return static_cast<engine::IntervalAction*>(
+        locator()->getResourceProvider()->createFilmRound({.framePathFormat = frames.frameFormat,
+                                                           .framesCount = frames.frameCount,
+                                                           .framesPerSecond = 1 / secondsPerFrame,
+                                                           .firstFrame = frames.firstFrame}));
 }
 
 /// An arc on the ground, by an end and the height of the way there.
@@ -159,7 +161,7 @@ Node* Eggs::getBreakingEggAnimationSprite(bool golden, Side side, float delay) c
     const float height = egg->getContentSize().height;
     egg->setScale(0);
     egg->runAction(Sequence::create({DelayTime::create(delay), ScaleTo::create(0, eggScale),
-                                     engine::AnchorPointTo::create(0, frames.anchorPoint), animate(frames, 0.175f),
+                                     engine::AnchorPointTo::create(0, frames.anchorPoint), animate(frames, 0.030625f),
                                      DelayTime::create(1), FadeOut::create(0.3f)}));
     auto* lid = createSprite(golden ? "rezevaro_golden_egg_top_piece.png" : "rezevaro_egg_top_piece.png", {0.5f, 0.5f},
                              {0.05f * height, 0.75f * height});
@@ -205,7 +207,7 @@ Node* Eggs::getBirdAppearingAnimationSprite(const Symbol& symbol, float delay) c
 static engine::IntervalAction* getBirdAnimationAction(const Eggs::FrameAnimationInfo& frames, float pause) {
     auto first = frames;
     first.frameCount = 1;
-    return Sequence::create({animate(frames, 0.25f), animate(first, 0.001f), DelayTime::create(pause)});
+    return Sequence::create({animate(frames, 0.0625f), animate(first, 0.000001f), DelayTime::create(pause)});
 }
 
 Node* Eggs::getBirdAnimationSprite(const Symbol& symbol, float delay) const {
@@ -227,7 +229,7 @@ Node* Eggs::getBirdAnimationSprite(const Symbol& symbol, float delay) const {
     }
     bird->runAction(
         Sequence::create({DelayTime::create(delay), motion, FadeOut::create(fadeSeconds), RemoveSelf::create()}));
-    auto* puff = animate(cloud, 0.25f);
+    auto* puff = animate(cloud, 0.0625f);
     auto* smoke = Sprite::create();
     smoke->setAnchorPoint(cloud.anchorPoint);
     smoke->setScale(birdScale);

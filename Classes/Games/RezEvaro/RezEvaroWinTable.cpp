@@ -92,15 +92,19 @@ void Table::addShine(engine::Size size) {
 // ---- What it shows
 
 /// Two frames that take turns, or the plain board.
-static engine::Action* animate(const char* format, int frames, float delay, int repeats) {
-    return locator()->getResourceProvider()->createFrameAnimation2(format, 0, frames, delay, 0, repeats, nullptr);
+static engine::Action* animate(const char* format, int frames, float framesPerSecond, unsigned times) {
+    return locator()->getResourceProvider()->createFilmAction({.framePathFormat = format,
+                                                               .framesCount = frames,
+                                                               .framesPerSecond = framesPerSecond,
+                                                               .firstFrame = 0,
+                                                               .repeats = false,
+                                                               .times = times});
 }
 
 void Table::showWinTableAnimated(double prize) {
     const std::string text =
-        prize >= 1
-            ? StringUtils::formatThousandSeparator(static_cast<long long>(prize), ",", nullptr, true, "$")->getText()
-            : engine::formatText("$%.02f", prize);
+        prize >= 1 ? StringUtils::formatAmount(prize, {.prefix = "$", .shortenedFrom = 1'000'000})->getText()
+                   : engine::formatText("$%.02f", prize);
     amountLabel->setString(text.c_str());
     stopAllActions();
     setScale(0);
@@ -122,12 +126,12 @@ void Table::showWinTableWinAnimation(bool won, double multiplier) {
     if (!won)
         return;
     board->runAction(engine::Repeat::create(
-        Sequence::create({animate("rezevaro_win_board_anim_%d.png", 2, 0.3f, 10),
-                          animate("rezevaro_win_board.png", 1, 0.5f, 1), engine::DelayTime::create(1)})));
+        Sequence::create({animate("rezevaro_win_board_anim_%d.png", 2, 1 / 0.09f, 10),
+                          animate("rezevaro_win_board.png", 1, 4, 1), engine::DelayTime::create(1)})));
 }
 
 void Table::hideWinTableWinAnimation() {
     board->stopAllActions();
-    board->runAction(animate("rezevaro_win_board.png", 1, 0.5f, 1));
+    board->runAction(animate("rezevaro_win_board.png", 1, 4, 1));
     textHolder->runAction(ScaleTo::create(0.5f, 0));
 }

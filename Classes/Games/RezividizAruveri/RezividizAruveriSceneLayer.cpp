@@ -186,8 +186,7 @@ void Scene::showCard(int card) {
         FitLabelWidthWrapper::create(label, getConfiguration()->getFloat(usualWidth, "Game", "LabelWidthForCard"),
                                      FitLabelWidthWrapper::Adjust::Now)
             ->setString(
-                StringUtils::formatThousandSeparator(
-                    static_cast<long long>(result->getMultiplier() * spin->getGameBetMultiplier() * spin->getBet()))
+                StringUtils::formatAmount(result->getMultiplier() * spin->getGameBetMultiplier() * spin->getBet())
                     ->getCString());
     showIcons(card, card < getGameplayEngine()->getLines());
 }

@@ -222,7 +222,7 @@ static Sprite* createMark(bool wins) {
     }
     mark->setScale(sparksScale);
     mark->runDelayedAction(
-        Sequence::create({show, pictures->createFrameAnimation("Cell/Cell_%04d.png", 1, frames, framesPerSecond),
+        Sequence::create({show, pictures->createFilmRound({"Cell/Cell_%04d.png", frames, framesPerSecond}),
                           engine::RemoveSelf::create()}),
         untilOpened);
     return mark;
@@ -240,7 +240,11 @@ void Scene::markOpened(SpriteMenuItem* button, bool wins) {
     button->addChild(shine);
     if (wins && button->getNormalImage())
         button->getNormalImage()->runDelayedAction(
-            pictures->createFrameAnimation("rozoduzederu_bonus_win_cell.png", 0, 1, 25), untilOpened);
+            pictures->createFilmRound({.framePathFormat = "rozoduzederu_bonus_win_cell.png",
+                                       .framesCount = 1,
+                                       .framesPerSecond = 25,
+                                       .firstFrame = 0}),
+            untilOpened);
 
     auto* label = getCellButtonCorrespondingLabel(button);
     if (!label)

@@ -295,7 +295,7 @@ void Scene::setWinLabelFormattedValue(CCNumber* win) {
     const double value = win ? win->getDoubleValue() : 0, whole = std::round(value);
     const auto* text = std::abs(value - whole) > nearlyWhole
                            ? StringUtils::formatThousandSeparatorAndTwoDigitAfterPoint(value)
-                           : StringUtils::formatThousandSeparator(static_cast<long long>(whole), ".", "", false, "");
+                           : StringUtils::formatAmount(whole, {.separator = "."});
     setBoardText(label, label ? label->getParent()->getParent() : nullptr, win ? text->getCString() : nullptr);
 }
 
@@ -388,9 +388,7 @@ void Scene::gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) {
                       : nullptr;
     if (!label)
         return;
-    label->setString(StringUtils::formatThousandSeparatedStringDouble(getGameplayEngine()->getWinValue(), 0, ",",
-                                                                      nullptr, true, ".", false)
-                         ->getText());
+    label->setString(StringUtils::formatAmount(getGameplayEngine()->getWinValue())->getText());
     const float room = label->getDimensions().width, width = label->getTextSize().width;
     if (room > 0 && width > room)
         label->setScale(label->getScale() * room / width);

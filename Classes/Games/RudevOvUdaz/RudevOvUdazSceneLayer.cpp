@@ -30,7 +30,7 @@ using Base = ConfigurableSlotMachineBasedSceneLayer;
 using Scene = RudevOvUdazSceneLayer;
 
 /// Of the films of wild cards and of symbols in free rounds.
-static constexpr float secondsPerFrame = 0.2f;
+static constexpr int framesPerSecond = 25;
 
 // ---- The kinds of wild cards
 
@@ -176,8 +176,7 @@ void Scene::turnToWildStickyAppear(const RudevOvUdazWilds::Kinds& staying) {
         const auto* frames = getFrameDataForLottery(getBlastIconName(kind), false);
         if (!frames)
             continue;
-        auto* wild = getResourceProvider()->createFrameAnimationSprite2(frames->framePathFormat, 1, frames->framesCount,
-                                                                        secondsPerFrame, 0, 0, nullptr);
+        auto* wild = getResourceProvider()->createFilm({frames->framePathFormat, frames->framesCount, framesPerSecond});
         wild->setSizeScaled(getAnimatedIconSize());
         putOnCell(wild, cell);
         if (auto* before = std::exchange(stickyElements[cell], wild).getObject())
@@ -234,8 +233,10 @@ Sprite* Scene::getIcon(const String* name, bool sized, float scale) {
     const auto film = name ? films.find(name->getText()) : films.end();
     if (film == films.end() || film->second.isIgnored || film->second.framePathFormat->isEmpty())
         return Sprite::create();
-    auto* icon = getResourceProvider()->createFrameAnimationSprite2(
-        film->second.framePathFormat, 0, film->second.framesCount, secondsPerFrame, 0, 0, nullptr);
+    auto* icon = getResourceProvider()->createFilm({.framePathFormat = film->second.framePathFormat,
+                                                    .framesCount = film->second.framesCount,
+                                                    .framesPerSecond = framesPerSecond,
+                                                    .firstFrame = 0});
     if (sized)
         icon->setSizeScaled(getAnimatedIconSize() * scale);
     icon->setTag(getIconTag(name));
@@ -290,9 +291,12 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
     Sprite* icon = nullptr;
     if (film != films.end()) {
         const auto& [format, count, isIgnored] = film->second;
-        icon = getResourceProvider()->createFrameAnimationSprite(
-            format, 1, count,
-            std::max(1, static_cast<int>(static_cast<float>(count) / getLineDrawerBlinkStayDuration())), times);
+        icon = getResourceProvider()->createFilm(
+            {.framePathFormat = format,
+             .framesCount = count,
+             .framesPerSecond = std::floor(static_cast<float>(count) / getLineDrawerBlinkStayDuration()),
+             .repeats = false,
+             .times = times});
         icon->setSizeScaled(getAnimatedIconSize());
     } else {
         icon = isFree ? getIcon(name, true, 1) : Base::getFrameAnimationIcon(reel, row);
@@ -305,9 +309,8 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
 
 Node* Scene::createScatterAnimation() {
     constexpr float larger = 1.02f;
-    auto* animation = getResourceProvider()->createFrameAnimationSprite(
-        getScatterIconAnimationData(), 1, getScatterAnimationFrames(),
-        std::max(1, static_cast<int>(getScatterAnimationRefreshRate())), ResourceProvider::repeatForever);
+    auto* animation = getResourceProvider()->createFilm(
+        {getScatterIconAnimationData(), getScatterAnimationFrames(), std::floor(getScatterAnimationRefreshRate())});
     animation->setSizeScaled(getAnimatedIconSize() * larger);
     return animation;
 }

@@ -507,8 +507,8 @@ void Scene::burst(const std::vector<Point>& places) {
         marble->setDisplayFrameName(frameOf(color, true));
         marble->setPosition(carry(place, getField(), getFrogContainer()));
         marble->setVisible(true);
-        auto* film = locator()->getResourceProvider()->createFrameAnimation2(
-            "rurirozozizidiBonus/bonus_ball_explode_%02d.png", 1, 11, explosion / 11, {}, 0, 1, nullptr);
+        auto* film = locator()->getResourceProvider()->createFilmRound(
+            {"rurirozozizidiBonus/bonus_ball_explode_%02d.png", 11, 11 / explosion});
         marble->runAction(
             Sequence::create({makeWobblingAction(moves, seconds, amplitude), film, engine::RemoveSelf::create()}));
     }
@@ -542,7 +542,7 @@ void Scene::showWin(Point place) {
 }
 
 String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(value, nullptr, "X ");
+    return StringUtils::formatAmount(value, {.prefix = "X "});
 }
 
 void Scene::countWin() {

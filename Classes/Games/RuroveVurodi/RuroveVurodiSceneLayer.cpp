@@ -76,14 +76,6 @@ void Scene::createGUI() {
 
 // ---- The cowgirl
 
-struct Performance {
-    const char* frames;
-    int last;  // from the first one on
-    float secondsPerFrame;
-    unsigned times = 1;
-    float rest = 0;
-};
-
 void Scene::performCawgirlIdleAnim() {
     constexpr float least = 3.84f, spread = 7;
     constexpr int steps = 100;
@@ -93,16 +85,25 @@ void Scene::performCawgirlIdleAnim() {
 }
 
 void Scene::playCawgirlIdls() {
-    static constexpr Performance idles[] = {{"rurovevurodi/itsHot/%04d.png", 12, 0.05f, 4, 3.6f},
-                                            {"rurovevurodi/standWithGun/%04d.png", 24, 0.05f, 1, 7.2f},
-                                            {"rurovevurodi/waiting/%04d.png", 12, 0.06f, 4, 3.84f}};
+    struct Idle {
+        Film film;
+        float rest;
+    };
+    static const Idle idles[] = {
+        {{.framePathFormat = "rurovevurodi/itsHot/%04d.png", .framesCount = 13, .repeats = false, .times = 4}, 3.6f},
+        {{.framePathFormat = "rurovevurodi/standWithGun/%04d.png", .framesCount = 25, .repeats = false}, 7.2f},
+        {{.framePathFormat = "rurovevurodi/waiting/%04d.png",
+          .framesCount = 13,
+          .framesPerSecond = 1 / 0.06f,
+          .repeats = false,
+          .times = 4},
+         3.84f}};
     constexpr int count = std::size(idles), idlesBetween = 4;
     lastIdle = (lastIdle + 1 + static_cast<int>(engine::lrand48() % (count - 1))) % count;
     const auto& idle = idles[lastIdle];
-    getCowgirl()->runAction(Sequence::create(
-        {engine::Repeat::create(
-             getResourceProvider()->getAnimationAction(idle.frames, 1, idle.last, idle.secondsPerFrame), idle.times),
-         DelayTime::create(idle.rest), CallClosure::create([this] { performCawgirlIdleAnim(); })}));
+    getCowgirl()->runAction(
+        Sequence::create({getResourceProvider()->createFilmAction(idle.film), DelayTime::create(idle.rest),
+                          CallClosure::create([this] { performCawgirlIdleAnim(); })}));
     if (idlesSinceTumbleweed++ < idlesBetween)
         return;
     playThumbleweedAnim();
@@ -120,18 +121,17 @@ void Scene::playCawgirlAnim(GirlAnimType type) {
     Sprite* cowgirl = getCowgirl();
     if (!cowgirl)
         return;
-    Performance act{"rurovevurodi/win/%04d.png", 29, 0.04f};
+    Film act{"rurovevurodi/win/%04d.png", 30, 25};
     if (type == GirlAnimType::ReelGun) {
-        act = {"rurovevurodi/reelGun/%04d.png", 56, 0.035f};
+        act = {"rurovevurodi/reelGun/%04d.png", 57, 1 / 0.035f};
         playSound(getAudioFileName("sound for cawgirl reelgun"), "SOUND_GROUP_DEFAULT", untilReelGun);
     } else if (type == GirlAnimType::Shooting) {
-        act = {"rurovevurodi/shooting/%04d.png", 110, 0.03f};
+        act = {"rurovevurodi/shooting/%04d.png", 111, 1 / 0.03f};
         playSound(getAudioFileName("sound for cawgirl shooting"), "SOUND_GROUP_DEFAULT", untilShots);
     }
     cowgirl->stopAllActions();
-    cowgirl->runAction(
-        Sequence::create({getResourceProvider()->getAnimationAction(act.frames, 1, act.last, act.secondsPerFrame),
-                          CallClosure::create([this] { performCawgirlIdleAnim(); })}));
+    cowgirl->runAction(Sequence::create(
+        {getResourceProvider()->createFilmRound(act), CallClosure::create([this] { performCawgirlIdleAnim(); })}));
 }
 
 void Scene::didStartNewRound() {
@@ -167,15 +167,15 @@ void Scene::showWildCardAnimation() {
 }
 
 void Scene::shoot(int reel, int row) {
-    constexpr float untilHit = 0.6f, secondsPerFrame = 0.025f;
-    constexpr int lastFrame = 50;
+    static const Film hole{
+        .framePathFormat = "rurovevurodi/wild/%04d.png", .framesCount = 51, .framesPerSecond = 40, .firstFrame = 0};
+    constexpr float untilHit = 0.6f;
     auto* hit = getResourceProvider()->createSprite("rurovevurodi/wild/0000.png");
     hit->setSizeScaled(getIconSize());
     hit->setPosition(getIconPosition(reel, row));
     hit->setVisible(false);
     hit->runAction(Sequence::create(
-        {DelayTime::create(untilHit), engine::SetVisible::create(true),
-         getResourceProvider()->getAnimationAction("rurovevurodi/wild/%04d.png", 1, lastFrame, secondsPerFrame)}));
+        {DelayTime::create(untilHit), engine::SetVisible::create(true), getResourceProvider()->createFilmRound(hole)}));
     getShotsLayer()->addChild(hit);
 }
 

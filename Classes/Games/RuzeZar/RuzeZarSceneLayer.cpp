@@ -229,10 +229,13 @@ engine::Sprite* Scene::getIcon(const String* name, const String* prefix, bool si
 }
 
 void Scene::showLandedScatter(int reel, int row) {
-    constexpr int frames = 30;
-    constexpr float delay = 0.2f, seconds = 2;
-    auto* film = getResourceProvider()->createFrameAnimationSprite2("ruzezar/icons_animations/ScatterWinning/%03d.png",
-                                                                    1, frames, delay, 0, 1, nullptr);
+    constexpr int frames = 30, framesPerSecond = 25;
+    constexpr float seconds = 2;
+    auto* film =
+        getResourceProvider()->createFilm({.framePathFormat = "ruzezar/icons_animations/ScatterWinning/%03d.png",
+                                           .framesCount = frames,
+                                           .framesPerSecond = framesPerSecond,
+                                           .repeats = false});
     film->setSizeScaled(getIconSize());
     film->setPosition(getIconPosition(reel, row));
     getLotteryAppearedAnimationLayer()->addChild(film);
@@ -248,8 +251,10 @@ Node* Scene::createScatterAnimation() {
     if (!getShowScatterAnimationFramePathFormat() || frames < 1)
         return Base::createScatterAnimation();
     const int rate = std::max(1, static_cast<int>(frames / getLineDrawerBlinkStayDuration()));
-    auto* film = getResourceProvider()->createFrameAnimationSprite(getShowScatterAnimationFramePathFormat(), 1,
-                                                                   static_cast<int>(frames), rate, 1);
+    auto* film = getResourceProvider()->createFilm({.framePathFormat = getShowScatterAnimationFramePathFormat(),
+                                                    .framesCount = static_cast<int>(frames),
+                                                    .framesPerSecond = static_cast<float>(rate),
+                                                    .repeats = false});
     film->setSizeScaled(getIconSize());
     film->setAnchorPoint(0.5f, 0.5f);
     return film;

@@ -335,7 +335,7 @@ void Scene::onChestOrShipAnimationFinished() {
 // ---- The total
 
 String* Scene::formatTotal(double value) {
-    return StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(value, "", "");
+    return StringUtils::formatAmount(value);
 }
 
 void Scene::updateTotalWinLabel() {

@@ -89,9 +89,7 @@ void Scene::showStep() {
     if (getFallingItemsBoardLayer())
         showCells(untilAction);
     if (auto* label = getWinValueLabel())
-        label->setString(StringUtils::formatThousandSeparator(static_cast<long long>(getStepDisplayWin(currentStep)),
-                                                              ",", nullptr, true, 1, nullptr)
-                             ->getCString());
+        label->setString(StringUtils::formatAmount(getStepDisplayWin(currentStep), {.shortenedFrom = 1})->getCString());
     if (hasWildCard)
         playSound(getWildCardMatchSoundName(), untilWild);
     if (const auto* match = getMatchType())

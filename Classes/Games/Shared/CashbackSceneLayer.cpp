@@ -25,7 +25,7 @@ long long Scene::getCollectedCashbackFromLastResponse() const {
 }
 
 String* Scene::formatCashValue(double value) const {
-    return StringUtils::formatThousandSeparatedString(value, getMaxLengthForJackpot(), ",", nullptr, false);
+    return StringUtils::formatAmount(value, {.maxLength = getMaxLengthForJackpot()});
 }
 
 String* Scene::formatAccumulatedCashbackValue(double value) const {

@@ -84,7 +84,7 @@ String* Scene::getSoundStartReel() const {
 // ---- What hides symbols
 
 void Scene::animateCovers(int kind, Cover cover) {
-    const auto [frames, count, framesPerSecond] = getCoverFilm(cover);
+    const Film coverFilm = getCoverFilm(cover);
     const auto* cells = getCoordinates(kind);
     for (const auto& [reel, row] : *cells) {
         setSymbolsOfCellVisible(reel, row, false);
@@ -92,9 +92,7 @@ void Scene::animateCovers(int kind, Cover cover) {
         symbol->runAction(createActionUnderCover(symbol, cover));
         if (cover == Cover::Opens)
             found[{reel, row}] = symbol;
-        Sprite* film = frames->isEmpty()
-                           ? nullptr
-                           : getResourceProvider()->createFrameAnimationSprite(frames, 1, count, framesPerSecond, 1);
+        Sprite* film = coverFilm.framePathFormat.empty() ? nullptr : getResourceProvider()->createFilm(coverFilm);
         if (film)
             film->setSizeScaled(getIconSize());
         for (Sprite* part : {symbol, film})

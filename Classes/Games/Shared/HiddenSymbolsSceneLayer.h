@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
+#include "Classes/Resources/Film.h"
 
 /// The name of a timeline, by which the configuration has it, too.
 #define OWN_TIMELINE(Name) GAME_SETTING(engine::String*, get##Name, getString, nullptr, "Game", "TimelineNames", #Name)
@@ -16,12 +17,7 @@ public:
     /// The symbol that is seen in their place.
     virtual engine::String* getCoverName() const = 0;
     enum class Cover { Opens, Closes };
-    struct CoverFilm {
-        const engine::String* frames;  // from 1 on; empty for none
-        int count;
-        int framesPerSecond;
-    };
-    virtual CoverFilm getCoverFilm(Cover cover) const = 0;
+    virtual Film getCoverFilm(Cover cover) const = 0;
     /// What the symbol itself does meanwhile.
     virtual engine::Action* createActionUnderCover(engine::Sprite* symbol, Cover cover) const = 0;
 

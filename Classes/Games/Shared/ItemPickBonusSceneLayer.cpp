@@ -146,7 +146,7 @@ void Scene::showTotal() {
 }
 
 String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", "", false, getWinPrefix());
+    return StringUtils::formatAmount(value, {.prefix = getWinPrefix()});
 }
 
 void Scene::moveSelectedItemRewardLabelToTotalWin() {

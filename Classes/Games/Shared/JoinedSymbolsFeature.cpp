@@ -126,9 +126,10 @@ engine::Sprite* Feature::createFilm(const Rect& rect, float delay) const {
 
     auto* film = scene->getResourceProvider()->createSprite(engine::formatText(format->getText(), 1));
     if (getFilmDuration(settings) > 0)
-        film->runAction(engine::Sequence::create({engine::DelayTime::create(delay + getAppearingDuration(settings)),
-                                                  scene->getResourceProvider()->createFrameAnimation(
-                                                      format, 1, getFrameCount(settings), getFrameRate(settings))}));
+        film->runAction(engine::Sequence::create(
+            {engine::DelayTime::create(delay + getAppearingDuration(settings)),
+             scene->getResourceProvider()->createFilmRound(
+                 {format, getFrameCount(settings), static_cast<float>(getFrameRate(settings))})}));
     return film;
 }
 

@@ -310,7 +310,7 @@ void Scene::recoverCards() {
 
 String* Scene::formatCoins(double value) {
     constexpr unsigned short mostCharacters = 6;
-    return StringUtils::formatThousandSeparatedString(value, mostCharacters, ",", nullptr, false);
+    return StringUtils::formatAmount(value, {.maxLength = mostCharacters});
 }
 
 double Scene::calculateWinSum() const {

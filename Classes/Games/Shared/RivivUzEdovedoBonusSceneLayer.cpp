@@ -133,5 +133,5 @@ void Scene::runSummaryTimeline(float) {
 }
 
 String* Scene::getSummaryPopupWinAmountString() {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(calculateWinSum()));
+    return StringUtils::formatAmount(calculateWinSum());
 }

@@ -107,10 +107,11 @@ Node* Scene::createWildCardAppearedAnimation(long long multiplier) {
     if (multiplier != 2 && multiplier != 3)
         return nullptr;
     const auto* format = String::createWithFormat("reruvarirur/icons_animations/WildCardX%lld/%%05d.png", multiplier);
-    const auto [frames, delay] = getWildCardFilm();
-    auto* film = getResourceProvider()->createFrameAnimationSprite2(format, 1, frames, delay, 0, 1, nullptr);
+    const auto [frames, framesPerSecond] = getWildCardFilm();
+    auto* film = getResourceProvider()->createFilm(
+        {.framePathFormat = format, .framesCount = frames, .framesPerSecond = framesPerSecond, .repeats = false});
     film->setSizeScaled(getIconSize());
-    film->runDelayedAction(engine::RemoveSelf::create(), static_cast<float>(frames) * delay * delay);
+    film->runDelayedAction(engine::RemoveSelf::create(), static_cast<float>(frames) / framesPerSecond);
     return film;
 }
 

@@ -40,11 +40,11 @@ public:
 
     // ---- Wild cards that land in free rounds
 
-    struct Film {
-        int frames = 0;
-        float delay = 0;  // its square is the frame's time
+    struct WildCardFilm {
+        int frames;
+        float framesPerSecond;
     };
-    virtual Film getWildCardFilm() const = 0;
+    virtual WildCardFilm getWildCardFilm() const = 0;
     using MotivationalHintsSceneLayer::createWildCardAppearedAnimation;
     /// Null for a wild card that doesn't multiply.
     virtual engine::Node* createWildCardAppearedAnimation(long long multiplier);

@@ -208,12 +208,12 @@ bool Scene::needWildCardAnimation() const {
 }
 
 Node* Scene::createWildCardAnimation(int reel, int row) {
-    if (!sticky.expansion.framePathFormat)
+    if (sticky.expansion.framePathFormat.empty())
         return nullptr;
     const std::string ofRow = engine::formatText(sticky.expansion.framePathFormat, row);
     const Size size = choose(sticky.wildReelSize);
     Film film = sticky.expansion;
-    film.framePathFormat = ofRow.c_str();
+    film.framePathFormat = ofRow;
     return createFilm(film, size.width > 0 ? size : getReelRect(reel).size);
 }
 

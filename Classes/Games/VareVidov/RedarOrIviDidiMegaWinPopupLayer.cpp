@@ -32,9 +32,13 @@ Action* pulse(const PictureStage& stage) {
 }
 
 Action* blink(const PictureStage&) {
-    constexpr int frames = 2, times = 3;
-    constexpr float delay = 0.5f;
-    return locator()->getResourceProvider()->createFrameAnimation2(PICTURE("%d"), 0, frames, delay, 0, times, nullptr);
+    constexpr int frames = 2, framesPerSecond = 4, times = 3;
+    return locator()->getResourceProvider()->createFilmAction({.framePathFormat = PICTURE("%d"),
+                                                               .framesCount = frames,
+                                                               .framesPerSecond = framesPerSecond,
+                                                               .firstFrame = 0,
+                                                               .repeats = false,
+                                                               .times = times});
 }
 
 constexpr TablePicture pictures[] = {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -56,14 +57,17 @@ void Scene::initClickListeners() {
 }
 
 void Scene::showWelcomePage() {
-    constexpr int frames = 90, order = 10;
-    constexpr float frameDuration = 0.02f;
+    static const Film film{
+        .framePathFormat = "arrow_%05d.png", .framesCount = 90, .framesPerSecond = 50, .firstFrame = 0};
     Base::showWelcomePage();
     for (int arrow = firstArrow; arrow < firstArrow + 3; ++arrow)
         if (Node* place = getWelcomeLayer()->getChildByTag(arrow)) {
             place->setVisible(false);
-            addFramesAnimation(getWelcomeLayer(), place->getPosition(), String::create("arrow_%05d.png"), frames,
-                               frameDuration, 0, true, order, true, place->getScaleX());
+            AnimationHelper::show(film, {.layer = getWelcomeLayer(),
+                                         .position = place->getPosition(),
+                                         .zOrder = 10,
+                                         .scale = place->getScaleX(),
+                                         .runsBack = true});
         }
 }
 

@@ -64,8 +64,11 @@ void Player::climb(float seconds) {
     constexpr float slow = 8;  // metres a second
     if (!sprite->getActionByTag(climbing))
         sprite
-            ->runAction(locator()->getResourceProvider()->getAnimationAction("veduzararadBonus/MonkeyClimb/MC%04d.png",
-                                                                             0, 16, 0.03f))
+            ->runAction(locator()->getResourceProvider()->createFilmRound(
+                {.framePathFormat = "veduzararadBonus/MonkeyClimb/MC%04d.png",
+                 .framesCount = 17,
+                 .framesPerSecond = 1 / 0.03f,
+                 .firstFrame = 0}))
             ->setTag(climbing);
     if (std::abs(body->getVelocity().y) < slow)
         body->applyImpulse({0, pull * seconds});
@@ -81,7 +84,11 @@ void Player::finish() {
     sprite->setAnchorPoint(anchors[palm], 0);
     const auto* resources = locator()->getResourceProvider();
     sprite->runAction(engine::MoveBy::create(seconds, {0, lift}));
-    sprite->runAction(engine::Repeat::create(
-        resources->getAnimationAction("veduzararadBonus/MonkeyMoney/MH%04d.png", 0, 32, 0.05f), rounds));
+    sprite->runAction(
+        engine::Repeat::create(resources->createFilmRound({.framePathFormat = "veduzararadBonus/MonkeyMoney/MH%04d.png",
+                                                           .framesCount = 33,
+                                                           .framesPerSecond = 20,
+                                                           .firstFrame = 0}),
+                               rounds));
     locator()->getAudioEngine()->playSoundEffectGroup("veduzararad_sfx_BonusMonkeyEnd.wav");
 }

@@ -4,6 +4,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VeravuRiDi/StrikeBonusCongratulationsSceneLayer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
@@ -84,8 +85,7 @@ void Scene::createLivesLeftPanel() {
 }
 
 void Scene::createCandleAnimations() {
-    constexpr int order = 4, frames = 56;
-    constexpr float interval = 0.05f;
+    constexpr int order = 4;
     constexpr struct {
         const char* name;
         float x, y, delay;
@@ -98,8 +98,9 @@ void Scene::createCandleAnimations() {
     addPicture("strike_bonus_game_cups_2.png", 844, 417, order);
     addPicture("strike_bonus_game_cups_5.png", 250, 442, order);
     for (const auto& [name, x, y, delay] : smoke)
-        addFramesAnimation(getContentLayer(), scaledPos(x, y), String::create(name), frames, interval, delay, true,
-                           order);
+        AnimationHelper::show(
+            {.framePathFormat = name, .framesCount = 56, .firstFrame = 0},
+            {.layer = getContentLayer(), .position = scaledPos(x, y), .zOrder = order, .delay = delay});
 }
 
 void Scene::updateCounters() {
@@ -107,7 +108,7 @@ void Scene::updateCounters() {
     for (const auto& pick : picks)
         win += pick.option->isStrike() ? 0 : pick.option->getRewardValue();
     setWinValue(win);
-    setText(winLabel, StringUtils::formatThousandSeparator(static_cast<long long>(win)));
+    setText(winLabel, StringUtils::formatAmount(win));
     setText(livesLabel, String::createWithFormat("%lldx", std::max(0LL, getLives())));
 }
 
@@ -160,8 +161,7 @@ void Scene::showBall(const Pick& pick, Appearance appearance) const {
     auto* value = addText({.key = nullptr, .x = 0, .y = 0, .size = 47});
     value->setZOrder(valueOrder);
     value->enableStroke({36, 12, 60}, outline);
-    value->setString(
-        StringUtils::formatThousandSeparator(static_cast<long long>(pick.option->getRewardValue()))->getText());
+    value->setString(StringUtils::formatAmount(pick.option->getRewardValue())->getText());
     value->setPosition(ball->getPosition());
     if (appearance == Appearance::Grows)
         value->runAction(engine::MoveBy::create(valueRises, way));

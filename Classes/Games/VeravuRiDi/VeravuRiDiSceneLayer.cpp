@@ -67,7 +67,7 @@ void Scene::growWildCard(int reel, int row) {
                                      "WildCard/top/VeravuRiDi_WildCard_top_%02d.png"};
     constexpr const char* grown = "WildCard/extended/VeravuRiDi_WildCard_extended_%02d.png";
     constexpr int growingFrames = 57, grownFrames = 62;
-    constexpr float delay = 0.2f;
+    constexpr int framesPerSecond = 25;
     if (row >= static_cast<int>(std::size(films)))
         return;
     if (auto* icon = getIconFromTheLastLotteriesReceivedSprites(reel, row))
@@ -78,9 +78,10 @@ void Scene::growWildCard(int reel, int row) {
     film->setPosition(place.midX(), place.midY());
     getWildCardAnimationLayer()->addChild(film);
     auto* livesOn = engine::CallClosure::create([this, film] {
-        film->runAction(getResourceProvider()->createFrameAnimation2(grown, 1, grownFrames, delay, 0, 0, nullptr));
+        film->runAction(getResourceProvider()->createFilmAction({grown, grownFrames, framesPerSecond}));
     });
-    film->runAction(getResourceProvider()->createFrameAnimation2(films[row], 1, growingFrames, delay, 0, 1, livesOn));
+    film->runAction(engine::Sequence::create(
+        {getResourceProvider()->createFilmRound({films[row], growingFrames, framesPerSecond}), livesOn}));
 }
 
 void Scene::setAllLastIconReceivedVisible() const {

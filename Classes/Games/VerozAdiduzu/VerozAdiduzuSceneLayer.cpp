@@ -114,9 +114,11 @@ float Scene::revealQuestionMarks() {
         return 0;
     for (const auto& [reel, row] : *cells) {
         const bool isWild = wildName.isEqual(getLotteryFromTheLastLotteriesReceived(reel, row)->getName());
-        auto* film = getResourceProvider()->createFrameAnimationSprite(
-            isWild ? getWildRevealFramePathFormat() : getScatterRevealFramePathFormat(), 1, framesCount,
-            framesPerSecond, 1);
+        auto* film = getResourceProvider()->createFilm(
+            {.framePathFormat = isWild ? getWildRevealFramePathFormat() : getScatterRevealFramePathFormat(),
+             .framesCount = framesCount,
+             .framesPerSecond = framesPerSecond,
+             .repeats = false});
         film->setSizeScaled(getAnimatedIconSize());
         film->setPosition(getIconPosition(reel, row));
         getLotteryAppearedAnimationLayer()->addChild(film);
@@ -343,8 +345,7 @@ void Scene::collectCoin(int reel, int row, double sum) {
     if (Node* worth = coin ? coin->getChildByTag(worthTag) : nullptr)
         worth->runAction(engine::ScaleTo::create(vanishing, 0));
     if (winCounter)
-        winCounter->setString(
-            StringUtils::formatThousandSeparatedStringForWinningLines(sum, 0, ",", nullptr, false)->getText());
+        winCounter->setString(StringUtils::formatAmount(sum)->getText());
     CCBUtils::runTimeline(getRespinCounterCCB(), getWinCounterAnimationTimeLine(), false);
     playSound(getLightningSound());
     playSound(getRespinSumUpdateSound());
@@ -394,8 +395,8 @@ Sprite* Scene::labelCoin(Sprite* coin, double totalBets) const {
                                              .fontSize = 44,
                                              .fillColor = {255, 255, 255},
                                              .stroke = {.enabled = true, .color = {42, 10, 84}, .size = 3}};
-    const auto* worth =
-        StringUtils::formatThousandSeparatedString(totalBets * getGameplayEngine()->getTotalBet(), 4, ",", "", true);
+    const auto* worth = StringUtils::formatAmount(totalBets * getGameplayEngine()->getTotalBet(),
+                                                  {.maxLength = 4, .decimals = 1, .decimalMark = ","});
     auto* label = engine::Label::createWithFontDefinition(worth->getCString(), font);
     const engine::Size size = coin->getContentSize();
     label->setPosition(size.width / 2, size.height / 2);

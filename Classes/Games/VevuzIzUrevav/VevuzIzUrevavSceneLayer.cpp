@@ -1,5 +1,7 @@
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavSceneLayer.h"
 
+#include <cmath>
+
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavItemSprite.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavMegaWinPopupLayer.h"
@@ -42,8 +44,11 @@ static constexpr int aboveAll = std::numeric_limits<int>::max();
 static constexpr float smallest = 0.001f;
 
 static Action* frames(const std::string& format, int first, int count, float seconds) {
-    return locator()->getResourceProvider()->createFrameAnimation(
-        format, first, count, static_cast<int>(static_cast<float>(std::abs(count)) / seconds + 0.5f));
+    return locator()->getResourceProvider()->createFilmRound(
+        {.framePathFormat = format,
+         .framesCount = count,
+         .framesPerSecond = std::floor(static_cast<float>(std::abs(count)) / seconds + 0.5f),
+         .firstFrame = first});
 }
 
 /// Layouts without timelines stand still.

@@ -77,16 +77,21 @@ void Layer::setCardEnabled(bool nowEnabled) {
 
 void Layer::PlayCard() {
     constexpr int frames = 12;
-    constexpr float delay = 0.25f;
+    constexpr int framesPerSecond = 16;
     if (!enabled || !background)
         return;
     clear();
-    background->runAction(pictures()->createFrameAnimation2("BingoCardRotate/bingoRotate_%02d.png", 0, frames, delay, 0,
-                                                            1, engine::CallClosure::create([card = background] {
-                                                                card->runAction(pictures()->createFrameAnimation2(
-                                                                    "BingoCardNumber/bingoNumber_%02d.png", 0, frames,
-                                                                    delay, 0, 0, nullptr));
-                                                            })));
+    background->runAction(engine::Sequence::create(
+        {pictures()->createFilmRound({.framePathFormat = "BingoCardRotate/bingoRotate_%02d.png",
+                                      .framesCount = frames,
+                                      .framesPerSecond = framesPerSecond,
+                                      .firstFrame = 0}),
+         engine::CallClosure::create([card = background] {
+             card->runAction(pictures()->createFilmAction({.framePathFormat = "BingoCardNumber/bingoNumber_%02d.png",
+                                                           .framesCount = frames,
+                                                           .framesPerSecond = framesPerSecond,
+                                                           .firstFrame = 0}));
+         })}));
 }
 
 void Layer::StopCard(const BingoCard* card) {
@@ -124,7 +129,11 @@ void Layer::mark(MatrixNumbers& cell) const {
     const Point place = cell.text->getPosition();
     cell.marker = addPicture("numSel.png", place, Marker);
     addPicture(nullptr, place, Star)
-        ->runAction(pictures()->createFrameAnimation2("Star/star_%02d.png", 0, 6, 0.6f, 0, 1, RemoveSelf::create()));
+        ->runAction(engine::Sequence::create({pictures()->createFilmRound({.framePathFormat = "Star/star_%02d.png",
+                                                                           .framesCount = 6,
+                                                                           .framesPerSecond = 1 / 0.36f,
+                                                                           .firstFrame = 0}),
+                                              RemoveSelf::create()}));
 }
 
 std::vector<MatrixNumbers*> Layer::findMarked(std::size_t row) {
@@ -161,9 +170,13 @@ void Layer::AnimBingo() {
     multiplier = prize;
     background->setDisplayFrameName("bingoCardLight.png");
     addPicture(nullptr, middle, Win)
-        ->runAction(
-            engine::Repeat::create(pictures()->getAnimationAction("WinBorder/winBorder_%02d.png", 0, 74, 0.04f)));
-    addPicture(nullptr, middle, Win)->runAction(pictures()->getAnimationAction("Bingo/bingo_%02d.png", 0, 13, 0.1f));
+        ->runAction(pictures()->createFilmAction({.framePathFormat = "WinBorder/winBorder_%02d.png",
+                                                  .framesCount = 75,
+                                                  .framesPerSecond = 25,
+                                                  .firstFrame = 0}));
+    addPicture(nullptr, middle, Win)
+        ->runAction(pictures()->createFilmRound(
+            {.framePathFormat = "Bingo/bingo_%02d.png", .framesCount = 14, .framesPerSecond = 10, .firstFrame = 0}));
     if (const auto* look = findBingoMultiplier(multiplier)) {
         auto* picture = addPicture(look->picture, middle, Win);
         const float scale = picture->getScale();

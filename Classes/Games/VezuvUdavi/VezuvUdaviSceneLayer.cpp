@@ -119,7 +119,8 @@ void Scene::startFairies() {
     const char* const films[] = {"Fairy1/fairy1_%02d.png", "Fairy2/fairy2_%02d.png"};
     for (int index = 0; index < 2; ++index)
         if (auto* fairy = find(tags::fairies + index)) {
-            fairy->runAction(engine::Repeat::create(pictures()->getAnimationAction(films[index], 0, 1, 0.04f)));
+            fairy->runAction(pictures()->createFilmAction(
+                {.framePathFormat = films[index], .framesCount = 2, .framesPerSecond = 25, .firstFrame = 0}));
             fairy->runAction(engine::Repeat::create(
                 Sequence::create({MoveBy::create(seconds, {0, way}), MoveBy::create(seconds, {0, -way})})));
         }
@@ -230,7 +231,8 @@ void Scene::createBall(long long number) {
     constexpr int colors = 5;
     constexpr float phoneSize = 30, tabletSize = 66, swelling = 1.2f, textPart = 14.0f / 30;
     constexpr int bonus = -1, scatter = -2;
-    auto* sprite = pictures()->createSprite(engine::formatText("ball%d.png", static_cast<int>(engine::arc4random() % colors) + 1));
+    auto* sprite =
+        pictures()->createSprite(engine::formatText("ball%d.png", static_cast<int>(engine::arc4random() % colors) + 1));
     const auto size = sprite->getContentSize();
     const float shown = isTablet() ? tabletSize : phoneSize;
     sprite->setSizeScaled(shown, shown);
@@ -254,7 +256,10 @@ void Scene::createBall(long long number) {
 
 void Scene::runBallMachine() const {
     if (auto* machine = find(tags::machine)) {
-        auto* film = pictures()->createFrameAnimation2("BallsMachine/ballMachine_%02d.png", 0, 30, 0.2f, 0, 0, nullptr);
+        auto* film = pictures()->createFilmAction({.framePathFormat = "BallsMachine/ballMachine_%02d.png",
+                                                   .framesCount = 30,
+                                                   .framesPerSecond = 25,
+                                                   .firstFrame = 0});
         film->setTag(machineRuns);
         machine->runAction(film);
     }
@@ -341,7 +346,11 @@ void Scene::land(long long number, std::size_t place) {
             continue;
         shownMultipliers.push_back(won->value);
         if (auto* sign = find(won->signTag))
-            sign->runDelayedAction(pictures()->getAnimationAction(won->signFrames, 0, 24, 0.03f), untilSign);
+            sign->runDelayedAction(pictures()->createFilmRound({.framePathFormat = won->signFrames,
+                                                                .framesCount = 25,
+                                                                .framesPerSecond = 1 / 0.03f,
+                                                                .firstFrame = 0}),
+                                   untilSign);
     }
     if (progress)
         progress->runAction(
@@ -361,9 +370,11 @@ void Scene::fire(WinningBalls ball) {
     if (!machine)
         return;
     machine->runDelayedAction(
-        Sequence::create(
-            {CallClosure::create([machine] { machine->stopActionByTag(machineRuns); }),
-             pictures()->getAnimationAction("BallsMachineFire/ballsMachineFire_%02d.png", 0, frames, frameTime)}),
+        Sequence::create({CallClosure::create([machine] { machine->stopActionByTag(machineRuns); }),
+                          pictures()->createFilmRound({.framePathFormat = "BallsMachineFire/ballsMachineFire_%02d.png",
+                                                       .framesCount = frames + 1,
+                                                       .framesPerSecond = 1 / frameTime,
+                                                       .firstFrame = 0})}),
         delay);
 
     const Point start = machine->getPosition();
@@ -413,7 +424,8 @@ void Scene::giveUpRound() {
 void Scene::animateWinUpdate() {
     Base::animateWinUpdate();
     if (auto* lamp = engine::cast<Sprite>(NodeUtils::getChildByUniqueTag(getControlBar(), tags::winLamp)))
-        lamp->runAction(engine::Repeat::create(pictures()->getAnimationAction("Win/win_%02d.png", 0, 2, 0.2f)));
+        lamp->runAction(pictures()->createFilmAction(
+            {.framePathFormat = "Win/win_%02d.png", .framesCount = 3, .framesPerSecond = 5, .firstFrame = 0}));
 }
 
 void Scene::showMegaWinPopup() {
@@ -449,10 +461,10 @@ void Scene::announce(WinningBalls::Type type, Answer answer) {
     ball->sprite->stopAllActions();
     ball->sprite->runAction(Sequence::create(
         {Spawn::create({ScaleTo::create(growing, 1 / getBoardScale()), MoveTo::create(growing, {0, 0})}),
-         engine::Repeat::create(pictures()->getAnimationAction(
-                                    isBonus ? "BallBonus/ballBonus_%02d.png" : "BallScatter/ballScatter_%02d.png", 1,
-                                    isBonus ? 27 : 26, 0.05f),
-                                2),
+         engine::Repeat::create(
+             pictures()->createFilmRound({isBonus ? "BallBonus/ballBonus_%02d.png" : "BallScatter/ballScatter_%02d.png",
+                                          isBonus ? 28 : 27, 20}),
+             2),
          engine::FadeOut::create(fading)}));
     if (auto* sign = find(isBonus ? tags::bonusAnnouncement : tags::scatterAnnouncement))
         sign->runAction(Sequence::create({SetVisible::create(true), engine::FadeIn::create(signAppears),

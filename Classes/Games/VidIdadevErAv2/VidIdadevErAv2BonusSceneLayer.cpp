@@ -28,7 +28,7 @@ static Node* childOf(const Node* node, std::size_t place) {
 }
 
 static String* describe(const String* format, const GameLottery* option) {
-    const auto* value = StringUtils::formatThousandSeparator(static_cast<long long>(option->getRewardValue()));
+    const auto* value = StringUtils::formatAmount(option->getRewardValue());
     return String::create(engine::formatText(format->getText(), value->getCString()));
 }
 

@@ -64,7 +64,7 @@ void Scene::showKiss(Node* kiss, int reel, int row) {
 }
 
 engine::String* Scene::convertToWinValueString(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return StringUtils::formatAmount(value);
 }
 
 void Scene::onKissAnimationFinished(float) {
@@ -258,14 +258,17 @@ Node* Scene::getWinningLineWinValueAnimationContainerNode(const WinningLine* lin
 
 void Scene::showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) {
     constexpr int frames = 15;
-    constexpr float delay = 0.2f;
+    constexpr int framesPerSecond = 25;
     Base::showLotteriesAppearedOnReelAndPlaySound(kind, reel, sound);
     if ((kind != LotteryKind::Bonus && kind != LotteryKind::Scatter) ||
         getCoordinates(kind)->selectAllWhereFirstIs(reel)->empty())
         return;
     for (int row = 0; row < getVisibleRowsCount(); ++row) {
-        auto* stopping = getResourceProvider()->createFrameAnimationSprite2("vididadeverav2/iconStopping/%04d.png", 0,
-                                                                            frames, delay, 0, 1, nullptr);
+        auto* stopping = getResourceProvider()->createFilm({.framePathFormat = "vididadeverav2/iconStopping/%04d.png",
+                                                            .framesCount = frames,
+                                                            .framesPerSecond = framesPerSecond,
+                                                            .firstFrame = 0,
+                                                            .repeats = false});
         if (!stopping)
             continue;
         stopping->setSizeScaled(getIconSize());

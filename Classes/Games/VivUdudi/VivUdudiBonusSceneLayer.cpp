@@ -197,9 +197,16 @@ void Scene::openSafes() {
     allowSafeButtonsInteraction(false);
     countDown();
     if (auto* girl = getGirl())
-        girl->runAction(Repeat::create(Sequence::create(
-            {pictures()->createFrameAnimation("vivududi_bonus_girl_%d.png", 0, 31, 16),
-             pictures()->createFrameAnimation("vivududi_bonus_girl_%d.png", 30, -31, 16), DelayTime::create(0.3f)})));
+        girl->runAction(Repeat::create(
+            Sequence::create({pictures()->createFilmRound({.framePathFormat = "vivududi_bonus_girl_%d.png",
+                                                           .framesCount = 31,
+                                                           .framesPerSecond = 16,
+                                                           .firstFrame = 0}),
+                              pictures()->createFilmRound({.framePathFormat = "vivududi_bonus_girl_%d.png",
+                                                           .framesCount = -31,
+                                                           .framesPerSecond = 16,
+                                                           .firstFrame = 30}),
+                              DelayTime::create(0.3f)})));
     std::vector<Opening> others;
     const auto order = chooseOrder(others);
     float start = 0;
@@ -279,9 +286,12 @@ void Scene::showContent(const Opening& opening) {
     constexpr float counting = 1, appearing = 0.4f;
     auto* door = pictures()->createSprite("vivududi_bonus_gray_safe_opening_0.png");
     door->setAnchorPoint(0, 0);
-    door->runAction(pictures()->createFrameAnimation(
-        opening.isWon ? "vivududi_bonus_golden_safe_opening_%d.png" : "vivududi_bonus_gray_safe_opening_%d.png", 0, 4,
-        16));
+    door->runAction(
+        pictures()->createFilmRound({.framePathFormat = opening.isWon ? "vivududi_bonus_golden_safe_opening_%d.png"
+                                                                      : "vivududi_bonus_gray_safe_opening_%d.png",
+                                     .framesCount = 4,
+                                     .framesPerSecond = 16,
+                                     .firstFrame = 0}));
     opening.safe->addChild(door, 1);
     const double win = calculateMultipliedWinValue(opening.option->getRewardValue());
     const engine::Size size = opening.safe->getContentSize();
@@ -309,8 +319,10 @@ void Scene::burstCoins(const Node* safe) {
     const Point start = placeIn(this, safe);
     for (int index = 0; index < count; ++index) {
         constexpr int above = 20;
-        auto* coin = pictures()->createFrameAnimationSprite("vivududi_bonus_coin_%d.png", 0, 10, 15,
-                                                            ResourceProvider::repeatForever);
+        auto* coin = pictures()->createFilm({.framePathFormat = "vivududi_bonus_coin_%d.png",
+                                             .framesCount = 10,
+                                             .framesPerSecond = 15,
+                                             .firstFrame = 0});
         const float x = start.x + height * (0.5f - MathUtils::getRandomFloatNumber(1, 100));
         const float top = start.y + height * MathUtils::getRandomFloatNumber(0.2f, 100);
         coin->setSizeScaled(0.07f * height, 0.07f * height);

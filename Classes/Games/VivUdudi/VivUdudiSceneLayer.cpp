@@ -130,11 +130,10 @@ Sprite* Scene::addCover(const Sprite* picture, const char* frame, int zOrder) {
 }
 
 void Scene::startHosts() const {
-    constexpr float perFrame = 0.05f;
     if (Node* host = find(tags::host))
-        host->runAction(Repeat::create(pictures()->getAnimationAction("host/Man_%04d.png", 1, 61, perFrame)));
+        host->runAction(pictures()->createFilmAction({"host/Man_%04d.png", 62}));
     if (Node* hostess = find(tags::hostess))
-        hostess->runAction(Repeat::create(pictures()->getAnimationAction("hostess/Girl_%04d.png", 1, 69, perFrame)));
+        hostess->runAction(pictures()->createFilmAction({"hostess/Girl_%04d.png", 70}));
 }
 
 void Scene::onEnter() {
@@ -248,7 +247,8 @@ void Scene::pointerStopped(int index) {
     if (!arrow)
         return;
     const auto name = "arrow/effectsArrow" + std::to_string(number + 1) + "_%02d.png";
-    arrow->runAction(pictures()->createFrameAnimation2(name, 0, frames[number], 0.15f, 0, 1, nullptr));
+    arrow->runAction(pictures()->createFilmRound(
+        {.framePathFormat = name, .framesCount = frames[number], .framesPerSecond = 1 / 0.0225f, .firstFrame = 0}));
     playSound(("vivududi_dial_" + std::to_string(number + 1) + ".wav").c_str());
     const auto* slice = findSlice(getDial(static_cast<std::size_t>(index)));
     int count = 0;
@@ -301,17 +301,22 @@ void Scene::clearEffect(const Slice& slice) {
     slice.effect->setVisible(false);
 }
 
-void Scene::play(const Slice& slice, const Effect& effect, Afterwards afterwards) {
+void Scene::play(const Slice& slice, const Film& effect, Afterwards afterwards) {
     clearEffect(slice);
     slice.effect->setVisible(true);
-    slice.effect->runAction(
-        pictures()->createFrameAnimation2(effect.frames, effect.first, effect.count, effect.delay, 0, effect.repeats,
-                                          afterwards == Afterwards::Clear ? SetVisible::create(false) : nullptr));
+    slice.effect->runAction(Sequence::create(
+        {pictures()->createFilmAction(effect), afterwards == Afterwards::Clear ? SetVisible::create(false) : nullptr}));
 }
 
 void Scene::light(const Slice& slice) {
     setShaded(slice, false);
-    play(slice, {"lightItem/effectsLight_%02d.png", 0, 39, 0.25f}, Afterwards::Clear);
+    play(slice,
+         {.framePathFormat = "lightItem/effectsLight_%02d.png",
+          .framesCount = 39,
+          .framesPerSecond = 16,
+          .firstFrame = 0,
+          .repeats = false},
+         Afterwards::Clear);
 }
 
 template <class Action>
@@ -336,7 +341,10 @@ void Scene::allPointersStopped() {
     for (const auto& slice : slices) {
         setShaded(slice, !slice.isSelected || slice.kind != "Strike");
         if (slice.isSelected && slice.kind == "Strike") {
-            play(slice, {"strike/animItemStrike_%02d.png", 0, 18, 0.3f, 0});
+            play(slice, {.framePathFormat = "strike/animItemStrike_%02d.png",
+                         .framesCount = 18,
+                         .framesPerSecond = 1 / 0.09f,
+                         .firstFrame = 0});
             isStruck = true;
         }
     }
@@ -394,12 +402,19 @@ void Scene::finishRound() {
 // ---- More arrows
 
 /// Fire goes round the wheel.
+static constexpr const char* fire = "fireItem/effectsFire_%02d.png";
+
 void Scene::animateExtraWin(const Slice& slice) {
     constexpr float untilFire = 0.8f, fireStep = 0.025f, labelStays = 2.5f;
     const auto* format = locator()->getLocalizer()->getString("vivududi_extra_win_label_format");
     playSound("vivududi_extra_win.wav");
     setShaded(slice, false);
-    play(slice, {"fireItem/effectsFire_%02d.png", 0, 25, 0.2f, 2});
+    play(slice, {.framePathFormat = fire,
+                 .framesCount = 25,
+                 .framesPerSecond = 25,
+                 .firstFrame = 0,
+                 .repeats = false,
+                 .times = 2});
     if (format)
         showLabel(tags::extraWin, engine::formatText(format->getText(), slice.multiplier), labelStays);
     runLater(untilFire, [this, start = &slice] {
@@ -407,7 +422,13 @@ void Scene::animateExtraWin(const Slice& slice) {
         goRound(*start, fireStep, [this](const Slice& burning) {
             constexpr float burnt = 25 * 0.35f * 0.35f;
             setShaded(burning, false);
-            play(burning, {"fireItem/effectsFire_%02d.png", 0, 25, 0.35f}, Afterwards::Clear);
+            play(burning,
+                 {.framePathFormat = fire,
+                  .framesCount = 25,
+                  .framesPerSecond = 1 / 0.1225f,
+                  .firstFrame = 0,
+                  .repeats = false},
+                 Afterwards::Clear);
             runLater(burnt, [this, &burning] { setShaded(burning, !burning.isSelected); });
         });
         placeExtraArrows();
@@ -451,11 +472,17 @@ bool Scene::animateFactors() {
         slice->effect->setVisible(true);
         Sprite* light = addCover(slice->picture, "blink/effectsBlink_00.png", 100);
         light->setVisible(true);
-        light->runAction(pictures()->createFrameAnimation2("blink/effectsBlink_%02d.png", 0, 19, 0.3f, 0, 0, nullptr));
+        light->runAction(pictures()->createFilmAction({.framePathFormat = "blink/effectsBlink_%02d.png",
+                                                       .framesCount = 19,
+                                                       .framesPerSecond = 1 / 0.09f,
+                                                       .firstFrame = 0}));
         light->runDelayedAction(engine::RemoveSelf::create(), untilCounted);
         slice->effect->runAction(Sequence::create(
-            {pictures()->createFrameAnimation2(frames, 0, 14, 0.25f, 0, 1, nullptr),
-             pictures()->createFrameAnimation2(frames, 14, 29, 0.1f, 0, 1, nullptr), SetVisible::create(false)}));
+            {pictures()->createFilmRound(
+                 {.framePathFormat = frames, .framesCount = 14, .framesPerSecond = 16, .firstFrame = 0}),
+             pictures()->createFilmRound(
+                 {.framePathFormat = frames, .framesCount = 29, .framesPerSecond = 100, .firstFrame = 14}),
+             SetVisible::create(false)}));
         isAny = true;
     }
     if (isAny) {
@@ -516,7 +543,7 @@ void Scene::showOrAnimateWinPopup(double win) {
         popup->setScale(small);
         popup->runAction(FadeIn::create(half));
         if (Node* title = popup->getChildByTag(tags::winTitle))
-            title->runAction(Repeat::create(pictures()->createFrameAnimation("win/%02d.png", 1, 50, 30)));
+            title->runAction(pictures()->createFilmAction({"win/%02d.png", 50, 30}));
     }
     popup->runAction(Sequence::create({ScaleTo::create(half, large), ScaleTo::create(half, 1)}));
     if (Node* amount = popup->getChildByTag(tags::winAmount)) {
@@ -558,7 +585,10 @@ void Scene::runLamps() const {
         auto* steps = engine::Array::create();
         for (int frame = 0; frame < frames; ++frame) {
             const int shown = (static_cast<int>(slice) + frame) % frames;
-            steps->addObject(pictures()->getAnimationAction("dot/effectsDot_%02d.png", shown, 0, perFrame));
+            steps->addObject(pictures()->createFilmRound({.framePathFormat = "dot/effectsDot_%02d.png",
+                                                          .framesCount = 1,
+                                                          .framesPerSecond = 1 / perFrame,
+                                                          .firstFrame = shown}));
         }
         lamp->stopAllActions();
         lamp->runAction(Repeat::create(Sequence::create(steps)));
@@ -617,7 +647,7 @@ void Scene::showBonusAnimation() {
         return didFinishBonusAnimation();
     playSound("vivududi_bonus_catch.wav");
     setShaded(*slice, false);
-    play(*slice, {"fireItem/effectsFire_%02d.png", 0, 25, 0.2f, 0});
+    play(*slice, {.framePathFormat = fire, .framesCount = 25, .framesPerSecond = 25, .firstFrame = 0});
     runLater(untilWave, [this, slice] {
         turnAllInto(*slice, 0);
         runLater(untilSafe, [this] { showSafe(); });
@@ -654,9 +684,8 @@ void Scene::showSafe() {
     safe->setPosition(size.width / 2, size.height / 2);
     bonusAnimationLayer->addChild(safe);
     bonusAnimationLayer->runAction(MoveTo::create(falling, {0, 0}));
-    safe->runAction(
-        Sequence::create({DelayTime::create(falling), pictures()->createFrameAnimation("safe/%01d.png", 1, 5, 10),
-                          DelayTime::create(stay), FadeOut::create(leaving)}));
+    safe->runAction(Sequence::create({DelayTime::create(falling), pictures()->createFilmRound({"safe/%01d.png", 5, 10}),
+                                      DelayTime::create(stay), FadeOut::create(leaving)}));
     runLater(falling, [] { playSound("vivududi_bonus_catch_safe_coin.wav"); });
     runLater(falling + opening, [this] {
         burstCoins();
@@ -671,8 +700,7 @@ void Scene::burstCoins() {
     const engine::Size size = getContentSize();
     const Point middle{size.width / 2, size.height / 2};
     for (int index = 0; index < count; ++index) {
-        auto* coin =
-            pictures()->createFrameAnimationSprite("coin/%02d.png", 1, 10, 15, ResourceProvider::repeatForever);
+        auto* coin = pictures()->createFilm({"coin/%02d.png", 10, 15});
         const float x = middle.x + size.height * (0.5f - MathUtils::getRandomFloatNumber(1, 100));
         const float top = middle.y + size.height * MathUtils::getRandomFloatNumber(0.2f, 100);
         coin->setSizeScaled(part * size.height, part * size.height);
@@ -746,7 +774,7 @@ void Scene::showScatterAnimation() {
         return didFinishScatterAnimation();
     playSound("vivududi_scatter_catch.wav");
     setShaded(*slice, false);
-    play(*slice, {"fireItem/effectsFire_%02d.png", 0, 25, 0.2f, 0});
+    play(*slice, {.framePathFormat = fire, .framesCount = 25, .framesPerSecond = 25, .firstFrame = 0});
     runLater(untilWave, [this, slice] { turnAllInto(*slice, waveStays); });
     runLater(untilWave + untilLabel, [this] {
         const auto* spin = getGameplayEngine()->getActiveCallback();

@@ -6,6 +6,8 @@
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Utils/Sound/SoundID.h"
 
+struct Film;
+
 /// Vault Wheel: a wheel of slices, and five arrows that turn to those of the result. Some slices do more than pay: a
 /// strike takes the win away, others multiply it or bring more arrows.
 class VivUdudiSceneLayer : public QuellarGameSceneLayer, public PointerWheelDelegate {
@@ -68,13 +70,6 @@ private:
         engine::Label* value = nullptr;
         bool isSelected = false;
     };
-    /// Frames of a slice's effect, each shown for `delay` × `delay` seconds.
-    struct Effect {
-        const char* frames;
-        int first, count;
-        float delay;
-        int repeats = 1;  // 0 for ever
-    };
     enum class Afterwards { Nothing, Clear };
 
     template <class T = engine::Node>
@@ -95,7 +90,7 @@ private:
     std::vector<Slice*> getSelected();
     static void setShaded(const Slice& slice, bool shaded);
     static void clearEffect(const Slice& slice);
-    void play(const Slice& slice, const Effect& effect, Afterwards afterwards = Afterwards::Nothing);
+    void play(const Slice& slice, const Film& effect, Afterwards afterwards = Afterwards::Nothing);
     void light(const Slice& slice);
     /// Goes once round the wheel, from that slice on: calls the action with each slice and its delay.
     template <class Action>

@@ -11,7 +11,6 @@
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -41,10 +40,10 @@ constexpr int glow = 703, winLabel = 1565, waiting = 3884, powder = 3885, bonusB
 
 /// In the end the sprite is as it was.
 static Action* frames(const char* format, int count, float secondsPerFrame) {
-    auto* animation =
-        engine::Animation::create(locator()->getResourceProvider()->getSpriteFrames(format, 1, count), secondsPerFrame);
-    animation->setRestoreOriginalFrame(true);
-    return engine::Animate::create(animation);
+    return locator()->getResourceProvider()->createFilmRound({.framePathFormat = format,
+                                                              .framesCount = count,
+                                                              .framesPerSecond = 1 / secondsPerFrame,
+                                                              .restoresPicture = true});
 }
 
 // ---- The field

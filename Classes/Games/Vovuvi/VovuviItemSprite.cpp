@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -23,9 +22,11 @@ Action* VovuviItemSprite::getPostFallingAction(bool, float) {
     if (!getDropIconsAnimationFormat() || !getName())
         return nullptr;
     const std::string& name = getName()->getText();
-    return pictures()->getAnimationAction(
-        engine::formatText(getDropIconsAnimationFormat()->getText(), name, name, "%05d"), 0,
-        getDropAnimationFramesCount(), secondsPerFrame);
+    return pictures()->createFilmRound(
+        {.framePathFormat = engine::formatText(getDropIconsAnimationFormat()->getText(), name, name, "%05d"),
+         .framesCount = getDropAnimationFramesCount() + 1,
+         .framesPerSecond = 1 / secondsPerFrame,
+         .firstFrame = 0});
 }
 
 Action* VovuviItemSprite::animate(const engine::String* format, int count) const {
@@ -33,8 +34,8 @@ Action* VovuviItemSprite::animate(const engine::String* format, int count) const
         return nullptr;
     const std::string& name = getName()->getText();
     const std::string numbered = engine::formatText(format->getText(), name, name);
-    return engine::Animate::create(
-        engine::Animation::create(pictures()->getSpriteFrames(numbered, 0, count), secondsPerFrame));
+    return pictures()->createFilmRound(
+        {.framePathFormat = numbered, .framesCount = count, .framesPerSecond = 1 / secondsPerFrame, .firstFrame = 0});
 }
 
 void VovuviItemSprite::performIdleAnimation() {

@@ -215,9 +215,11 @@ void Scene::showMessageGoodLuck(bool show) {
         return;
     }
     if (const auto* format = getMessageGoodLuckAnimationFormat())
-        message->runAction(
-            engine::Repeat::create(IocContainer::sharedInstance()->getResourceProvider()->getAnimationAction(
-                format->getText(), 0, frames, perFrame)));
+        message->runAction(IocContainer::sharedInstance()->getResourceProvider()->createFilmAction(
+            {.framePathFormat = format->getText(),
+             .framesCount = frames + 1,
+             .framesPerSecond = 1 / perFrame,
+             .firstFrame = 0}));
     message->runDelayedAction(ScaleTo::create(coming, messageGoodLuckScale), untilComing);
 }
 
@@ -321,28 +323,21 @@ void Scene::showExclusionSymbolsPopup() {
 }
 
 float Scene::addVortex(Node* parent, Point place, float delay) {
-    constexpr int lastFrame = 36;
-    constexpr float perFrame = 0.03f;
     const auto* format = getColorfulVortexAnimationFrameFormat();
     if (!format)
         return 0;
+    const Film growing{.framePathFormat = format, .framesCount = 37, .framesPerSecond = 1 / 0.03f, .firstFrame = 0};
+    Film shrinking = growing;
+    shrinking.framesCount = -growing.framesCount;
+    shrinking.firstFrame = growing.framesCount - 1;
     auto* pictures = IocContainer::sharedInstance()->getResourceProvider();
-    auto* frames = engine::Array::create();
-    const auto* growing = pictures->getSpriteFrames(format->getText(), 0, lastFrame + 1);
-    for (std::size_t i = growing->count(); i > 0; --i)
-        frames->addObject(growing->objectAtIndex(i - 1));
-    frames->addObjectsFromArray(growing);
-    const float seconds = static_cast<float>(frames->count()) * perFrame;
-    auto* vortex = Sprite::create();
-    if (auto* frame = frames->at<engine::SpriteFrame>(0))
-        vortex->setDisplayFrame(frame);
+    auto* frames = Sequence::create({pictures->createFilmRound(shrinking), pictures->createFilmRound(growing)});
+    const float seconds = frames->getDuration();
+    auto* vortex = pictures->createSprite(engine::formatText(format->getText(), shrinking.firstFrame));
     vortex->setSizeScaled(getColorfulVortexScaledSize());
     vortex->setPosition(place);
     vortex->setVisible(false);
-    vortex->runDelayedAction(
-        Sequence::create({engine::SetVisible::create(true),
-                          engine::Animate::create(engine::Animation::create(frames, perFrame)), RemoveSelf::create()}),
-        delay);
+    vortex->runDelayedAction(Sequence::create({engine::SetVisible::create(true), frames, RemoveSelf::create()}), delay);
     parent->addChild(vortex, 1);
     return seconds;
 }

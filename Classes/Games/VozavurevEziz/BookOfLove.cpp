@@ -230,12 +230,19 @@ void BookOfLove::openBook(int reel, int row, float delay, float untilClosing) {
              game.setContainerNodesVisible(game.getCoordinates(getBookOfLoveIconName()), false);
          }),
          engine::SetVisible::create(true),
-         Spawn::create({game.getResourceProvider()->createFrameAnimation(format, first, count, framesPerSecond),
-                        ScaleTo::create(opening / 2, large), MoveTo::create(opening / 2, getMiddle())}),
+         Spawn::create(
+             {game.getResourceProvider()->createFilmRound({.framePathFormat = format,
+                                                           .framesCount = count,
+                                                           .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                           .firstFrame = first}),
+              ScaleTo::create(opening / 2, large), MoveTo::create(opening / 2, getMiddle())}),
          DelayTime::create(std::max(0.0f, untilClosing - delay - opening)),
          engine::CallClosure::create([this] { game.playSound(getBookClosesAndGoesBackAnimationSoundName()); }),
-         game.getResourceProvider()->createFrameAnimation(format, first + count - 1, -count,
-                                                          framesPerSecond * getBookOfLoveClosingAnimationFPSFactor()),
+         game.getResourceProvider()->createFilmRound(
+             {.framePathFormat = format,
+              .framesCount = -count,
+              .framesPerSecond = static_cast<float>(framesPerSecond * getBookOfLoveClosingAnimationFPSFactor()),
+              .firstFrame = first + count - 1}),
          DelayTime::create(getBookOfLoveClosingAnimationMovingDelay()),
          Spawn::create({ScaleTo::create(moving, small), MoveTo::create(moving, place)}),
          engine::CallClosure::create([this] {
@@ -290,7 +297,11 @@ void BookOfLove::showBrokenHeart(float delay) {
     heart->runAction(Sequence::create(
         {DelayTime::create(delay), engine::SetVisible::create(true),
          engine::CallClosure::create([this] { game.playSound(getBookOfLoveEndsAnimationSoundName()); }),
-         game.getResourceProvider()->createFrameAnimation(format, first, count, getBrokenHeartAnimationFPS()),
+         game.getResourceProvider()->createFilmRound(
+             {.framePathFormat = format,
+              .framesCount = count,
+              .framesPerSecond = static_cast<float>(getBrokenHeartAnimationFPS()),
+              .firstFrame = first}),
          DelayTime::create(getBrokenHeartAnimationRemovingDelay()), RemoveSelf::create()}));
     game.getFeaturesAnimationsLayer()->addChild(heart, 1);
 }

@@ -253,9 +253,12 @@ void Scene::ballonButtonClicked(engine::Object* object) {
 void Scene::burstBalloon(Node* holder) {
     for (Node* child : holder->getChildren()->all<Node>())
         child->setVisible(false);
-    auto* burst = locator()->getResourceProvider()->createFrameAnimationSprite(getHartBalloonAnimationFormat(), 0,
-                                                                               getExplodeBalloonAnimationFramesCount(),
-                                                                               getExplodeBalloonAnimationFPS(), 1);
+    auto* burst = locator()->getResourceProvider()->createFilm(
+        {.framePathFormat = getHartBalloonAnimationFormat(),
+         .framesCount = getExplodeBalloonAnimationFramesCount(),
+         .framesPerSecond = static_cast<float>(getExplodeBalloonAnimationFPS()),
+         .firstFrame = 0,
+         .repeats = false});
     burst->setPosition(getBalloonButtonPositionInContainer());
     burst->setSizeScaled(getBalloonButtonSize());
     holder->addChild(burst);

@@ -71,9 +71,12 @@ Sprite* Scene::createExplodingHearts(float slowness) {
         std::max(1, static_cast<int>(static_cast<float>(getChangingIconAnimationFPS()) / slowness));
     if (!getChangingIconAnimationFramePathFormat() || frames < 1)
         return nullptr;
-    auto* hearts = getResourceProvider()->createFrameAnimationSprite(getChangingIconAnimationFramePathFormat(),
-                                                                     getChangingIconAnimationIndex(), frames,
-                                                                     framesPerSecond, static_cast<unsigned>(times));
+    auto* hearts = getResourceProvider()->createFilm({.framePathFormat = getChangingIconAnimationFramePathFormat(),
+                                                      .framesCount = frames,
+                                                      .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                      .firstFrame = getChangingIconAnimationIndex(),
+                                                      .repeats = false,
+                                                      .times = static_cast<unsigned>(times)});
     hearts->setSizeScaled(getChangingIconAnimationSize());
     hearts->runDelayedAction(engine::RemoveSelf::create(),
                              static_cast<float>(frames * times) / static_cast<float>(framesPerSecond));
@@ -120,8 +123,7 @@ void Scene::closeMaxBetPopup(engine::Object*) {
 // ---- Collected coins
 
 String* Scene::formatCashValue(double value) const {
-    return StringUtils::formatThousandSeparatedStringDouble(value, getMaxLengthForJackpot(), ",", nullptr, true, ".",
-                                                            false);
+    return StringUtils::formatAmount(value, {.maxLength = getMaxLengthForJackpot(), .decimals = 1});
 }
 
 void Scene::handleCashBack() {

@@ -127,9 +127,9 @@ float Scene::showStickyAppear(bool show) {
         sprite->stopAllActions();
         sprite->setSizeScaled(part == Chain ? engine::Size{192, 185} : engine::Size{166, 153});
         sprite->setOpacity(0);
-        auto* frames = part == Chain ? getResourceProvider()->createFrameAnimation2("vozevuvazudo/chain/%04d.png", 1, 5,
-                                                                                    lastFrames / 5, {}, 0, 1, nullptr)
-                                     : nullptr;
+        auto* frames = part == Chain
+                           ? getResourceProvider()->createFilmRound({"vozevuvazudo/chain/%04d.png", 5, 5 / lastFrames})
+                           : nullptr;
         sprite->runAction(engine::Spawn::create(
             {turnRound(part, flight / 8, 2),
              Sequence::create({ScaleBy::create(growing, large), ScaleBy::create(flight, 1 / large), frames}),
@@ -223,7 +223,8 @@ void Scene::showNumbers(const Node* layer, int tag, const char* frames) const {
     if (!numbers)
         return;
     numbers->stopAllActions();
-    numbers->runAction(getResourceProvider()->createFrameAnimation2(frames, 1, 50, 1 / 30.0f, {}, pause, 0, nullptr));
+    numbers->runAction(getResourceProvider()->createFilmAction(
+        {.framePathFormat = frames, .framesCount = 50, .framesPerSecond = 30, .pause = pause}));
 }
 
 void Scene::configureLayers() {

@@ -278,10 +278,7 @@ Node* Scene::createShiftingIconSpececial() const {
         write(icon, "x" + std::to_string(getRewardValue()), 10, 21);
         write(icon,
               shiftingSymbolsMutiplierFormatEnabled()
-                  ? StringUtils::formatThousandSeparatedStringDouble(
-                        static_cast<double>(win),
-                        static_cast<unsigned short>(getShiftingSymbolsMutiplierMaxLengthForResult()), ",", "", false,
-                        ".", false)
+                  ? StringUtils::formatAmount(win, {.maxLength = getShiftingSymbolsMutiplierMaxLengthForResult()})
                         ->getText()
                   : std::to_string(win),
               10, 25);

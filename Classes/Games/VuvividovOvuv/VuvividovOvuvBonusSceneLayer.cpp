@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Base/BaseLayer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
@@ -77,7 +78,8 @@ void Scene::startGameClicked(engine::Object*) {
 
 void Scene::onGameplayStarted() {
     updateStatus(0);
-    addFilm({"Smoke/Smoke_00%02d.png", 1, 20, getPlace(tags::smoke), 250, 0, true});
+    addFilm({.framePathFormat = "Smoke/Smoke_00%02d.png", .framesCount = 20, .width = 250},
+            {.position = getPlace(tags::smoke)});
     Base::onGameplayStarted();
 }
 
@@ -115,13 +117,10 @@ Point Scene::getPlace(int tag) const {
     return place ? place->getPosition() : Point();
 }
 
-void Scene::addFilm(const Show& film) {
-    constexpr float frame = 0.05f;
-    const StrongPointer<String> name = String::create(film.frames);
-    const float width = getAnimationSprite(name, film.first)->getContentSize().width;
-    addFramesAnimation(getAnimationLayer(), film.place, name, film.count, frame, film.delay, film.repeats,
-                       aboveCounters, false, width > 0 ? film.width / width : 1, 0, film.first, film.flipX,
-                       !film.repeats, nullptr, nullptr);
+void Scene::addFilm(const Film& film, FilmPlace place) {
+    place.layer = getAnimationLayer();
+    place.zOrder = aboveCounters;
+    AnimationHelper::show(film, place);
 }
 
 float Scene::openItem(Node* bottle, const GameLottery* option, Opening opening) {
@@ -164,14 +163,8 @@ void Scene::pour(Node* bottle) {
     if (!name)
         return;
     const std::string frames = "bottles_animations/" + name->getText() + "%02d.png";
-    addFilm({frames.c_str(),
-             0,
-             35,
-             {place.x + side * stream.x, place.y + stream.y},
-             streamWidth,
-             untilStream,
-             false,
-             !isFromLeft});
+    addFilm({.framePathFormat = frames, .framesCount = 35, .firstFrame = 0, .repeats = false, .width = streamWidth},
+            {.position = {place.x + side * stream.x, place.y + stream.y}, .flipsX = !isFromLeft, .delay = untilStream});
     playSoundEffect("vuvividovovuv_bonus_pourPotion.wav", untilStream);
 }
 
@@ -211,7 +204,11 @@ void Scene::showResult(const GameLottery* option) {
 void Scene::explode() {
     constexpr float shaking = 1, strength = 5, untilSkull = 1.7f, fading = 0.5f, skullWidth = 300, screenWidth = 1920;
     runDelayedAction(Shake::create(shaking, strength, 1), untilResult);
-    addFilm({"Explosion/Explosion_00%02d.png", 1, 15, getPlace(tags::result), screenWidth, untilResult});
+    addFilm({.framePathFormat = "Explosion/Explosion_00%02d.png",
+             .framesCount = 15,
+             .repeats = false,
+             .width = screenWidth},
+            {.position = getPlace(tags::result), .delay = untilResult});
     playSoundEffect("vuvividovovuv_bonus_fail.wav", untilResult);
     const auto fail = static_cast<int>(mostFails - 1 - getLives());
     const Node* marker = getGameplayOverlayLayer()->getChildByTag(tags::fails + fail);
@@ -234,8 +231,7 @@ void Scene::showCongratulationsPage() {
     setWinValue(static_cast<double>(getGameplay()->getLines()));
     locateShareCheckbox(getConsolationPrizeLayer());
     showPage(getConsolationPrizeLayer());
-    const auto* prize =
-        StringUtils::formatThousandSeparatedStringDouble(calculateWinSum(), 0, ",", "$", true, ".", false);
+    const auto* prize = StringUtils::formatAmount(calculateWinSum(), {.prefix = "$"});
     setText(getConsolationPrizeLayer()->getChildByTag(tags::consolationPrize), prize);
     onCongratulationScreenShown();
 }

@@ -2,6 +2,9 @@
 
 #include "Classes/Play/Bonus/PicksBonusSceneLayer.h"
 
+struct Film;
+struct FilmPlace;
+
 /// The professor's kettle. Each bottle that the player takes from the shelves is poured in: it wins, or it explodes and
 /// costs a life. Who has won nothing at all gets his bet.
 class VuvividovOvuvBonusSceneLayer : public PicksBonusSceneLayer {
@@ -29,16 +32,7 @@ public:
     engine::String* constructWinCalculateValue() override { return engine::String::create(); }
 
 private:
-    struct Show {
-        const char* frames;
-        int first, count;
-        engine::Point place;
-        float width;
-        float delay = 0;
-        bool repeats = false;
-        bool flipX = false;
-    };
-    void addFilm(const Show& film);
+    void addFilm(const Film& film, FilmPlace place);
     engine::Point getPlace(int tag) const;
     void pour(engine::Node* bottle);
     engine::Label* addResultLabel(const GameLottery* option, float size, engine::Point place);

@@ -43,8 +43,7 @@ static constexpr Flight bigFlight{4.5f, 0.5f, {5.5f, 2.5f}}, bigFlightLeft{4.5f,
 static engine::Node* createCoin(const char* frames, const engine::Size& popup) {
     constexpr int count = 3, framesPerSecond = 10;
     constexpr float height = 0.09f;
-    auto* coin = locator()->getResourceProvider()->createFrameAnimationSprite(frames, 1, count, framesPerSecond,
-                                                                              ResourceProvider::repeatForever);
+    auto* coin = locator()->getResourceProvider()->createFilm({frames, count, framesPerSecond});
     if (coin->getContentSize().height > 0)
         coin->setScale(height * popup.height / coin->getContentSize().height);
     return coin;

@@ -38,33 +38,15 @@ void EnemyObject::enemyClicked(engine::Object*) {
 
 // ---- It sails
 
-static FrameAnimationInfo* createFilm(engine::Layer* layer, const char* name, int frames, float seconds,
-                                      engine::Point place) {
-    auto* film = FrameAnimationInfo::create();
-    film->layer = layer;
-    film->zOrder = layer->getZOrder();
-    film->name = String::create(name);
-    film->framesCount = frames;
-    film->updateInterval = seconds;
-    film->position = place;
-    return film;
-}
-
-static void fitToWidth(FrameAnimationInfo* film, float width) {
-    const float own = AnimationHelper::getAnimationSprite(film->name, film->startIndex)->getContentSize().width;
-    film->scale = own > 0 ? width / own : 1;
-}
-
 void EnemyObject::setup(engine::Layer* layer, float newVelocity) {
-    constexpr float width = 370, waterline = 0.36f;  // below the ship's middle, as part of its height
+    constexpr float waterline = 0.36f;  // below the ship's middle, as part of its height
     constexpr std::uint8_t faint = 128;
     interactionLayer = layer;
     velocity = newVelocity;
     const float below = waterline * getContentSize().height * getScaleY();
-    auto* foam = createFilm(layer, "foam/foam_000%02d.png", 6, 0.05f, getPosition() - engine::Point{0, below});
-    foam->reapeatForever = true;
-    fitToWidth(foam, width);
-    foamSprite = AnimationHelper::addFramesAnimation(foam);
+    foamSprite = AnimationHelper::show(
+        {.framePathFormat = "foam/foam_000%02d.png", .framesCount = 6, .firstFrame = 0, .width = 370},
+        {.layer = layer, .position = getPosition() - engine::Point{0, below}, .zOrder = layer->getZOrder()});
     if (foamSprite)
         foamSprite->setOpacity(faint);
 }
@@ -107,24 +89,32 @@ void EnemyObject::showDestroyAnimation() {
     constexpr float below = 80;
     if (!interactionLayer)
         return;
-    auto* film = createFilm(interactionLayer,
-                            isAnyKindOfThinShip() ? "ship_down/Ship_2_000%02d.png" : "ship_down/Ship_1_000%02d.png", 25,
-                            0.1f, getPosition() - engine::Point{0, below});
-    film->scale = getScaleY();
-    film->flipHorizontally = getScaleX() < 0;
-    film->removeOnCompletion = true;
+    auto* film = AnimationHelper::describe(
+        {.framePathFormat = isAnyKindOfThinShip() ? "ship_down/Ship_2_000%02d.png" : "ship_down/Ship_1_000%02d.png",
+         .framesCount = 25,
+         .framesPerSecond = 10,
+         .firstFrame = 0,
+         .repeats = false},
+        {.layer = interactionLayer,
+         .position = getPosition() - engine::Point{0, below},
+         .zOrder = interactionLayer->getZOrder(),
+         .scale = getScaleY(),
+         .flipsX = getScaleX() < 0});
     film->target = this;
     film->completeAction = static_cast<engine::ObjectSelector>(&EnemyObject::showSmokeDestroyAnimation);
     AnimationHelper::addFramesAnimation(film);
 }
 
 void EnemyObject::showSmokeDestroyAnimation(engine::Object*) {
-    constexpr float width = 312, above = 150;
+    constexpr float above = 150;
     if (!interactionLayer)
         return;
-    auto* film = createFilm(interactionLayer, "smoke_1/smoke_1__000%02d.png", 54, 0.05f,
-                            getPosition() + engine::Point{0, above});
-    fitToWidth(film, width);
-    film->removeOnCompletion = true;
-    AnimationHelper::addFramesAnimation(film);
+    AnimationHelper::show({.framePathFormat = "smoke_1/smoke_1__000%02d.png",
+                           .framesCount = 54,
+                           .firstFrame = 0,
+                           .repeats = false,
+                           .width = 312},
+                          {.layer = interactionLayer,
+                           .position = getPosition() + engine::Point{0, above},
+                           .zOrder = interactionLayer->getZOrder()});
 }

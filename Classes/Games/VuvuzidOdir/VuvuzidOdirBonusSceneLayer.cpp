@@ -229,41 +229,18 @@ Node* Scene::getOwnShipPart(int tag) const {
     return getShipLayer() ? getShipLayer()->getChildByTag(tag) : nullptr;
 }
 
-void Scene::showFilm(engine::Layer* layer, const Show& film, Point place, float delay, int repeats, int zOrder) {
-    auto* info = FrameAnimationInfo::create();
-    info->layer = layer;
-    info->name = String::create(film.frames);
-    info->startIndex = film.first;
-    info->framesCount = film.count;
-    info->updateInterval = film.frameSeconds;
-    info->position = place;
-    info->delay = delay;
-    info->zOrder = zOrder;
-    info->repeatCount = repeats;
-    info->removeOnCompletion = true;
-    const float width = AnimationHelper::getAnimationSprite(info->name, film.first)->getContentSize().width;
-    info->scale = width > 0 ? film.width / width : 1;
-    AnimationHelper::addFramesAnimation(info);
-}
-
 void Scene::onGameplayStarted() {
     setShipsReady(true);
     const Node* place = getOwnShipPart(tags::monkey);
     if (!place)
         return;
-    auto* monkey = FrameAnimationInfo::create();
-    monkey->layer = getShipLayer();
-    monkey->name = String::create("Monkey_r/Monkey_000%02d.png");
-    monkey->framesCount = 90;
-    monkey->updateInterval = 0.07f;
-    monkey->position = place->getPosition();
-    monkey->delay = 3;
-    monkey->delayBeforeFirstFrame = false;
-    monkey->reapeatForever = true;
-    monkey->zOrder = films;
-    const float width = AnimationHelper::getAnimationSprite(monkey->name, 0)->getContentSize().width;
-    monkey->scale = width > 0 ? 770 / width : 1;
-    AnimationHelper::addFramesAnimation(monkey);
+    AnimationHelper::show(
+        {.framePathFormat = "Monkey_r/Monkey_000%02d.png",
+         .framesCount = 90,
+         .framesPerSecond = 1 / 0.07f,
+         .firstFrame = 0,
+         .width = 770},
+        {.layer = getShipLayer(), .position = place->getPosition(), .zOrder = films, .delay = 3, .isSeenBefore = true});
 }
 
 // ---- A shot
@@ -319,8 +296,13 @@ void Scene::fire(const Node* ship) {
                                          engine::MoveBy::create(ballSeconds, {0, -ballHeight})}),
                           RemoveSelf::create()}),
         untilShot);
-    showFilm(getAnimationLayer(), {"cannon_r/canon_00%02d.png", 10, 7, 0.05f, 574}, getMuzzle(ship), untilSmoke, 0,
-             balls);
+    AnimationHelper::show(
+        {.framePathFormat = "cannon_r/canon_00%02d.png",
+         .framesCount = 7,
+         .firstFrame = 10,
+         .repeats = false,
+         .width = 574},
+        {.layer = getAnimationLayer(), .position = getMuzzle(ship), .zOrder = balls, .delay = untilSmoke});
     playSoundEffect("vuvuzidodirBonusGame_fire.wav", 0.7f);
     playSoundEffect("vuvuzidodirBonusGame_monkeyShouts.wav", 0.2f);
 }
@@ -368,11 +350,21 @@ void Scene::showDamage() {
         const Node* place = getOwnShipPart(tags::damageSpots + spot);
         if (!place)
             continue;
-        showFilm(getShipLayer(), {"burning_r/ShipSmouldering_00%02d.png", 1, 18, 0.05f, width}, place->getPosition(),
-                 soon(1), repeats, films);
+        AnimationHelper::show(
+            {.framePathFormat = "burning_r/ShipSmouldering_00%02d.png",
+             .framesCount = 18,
+             .repeats = false,
+             .times = repeats,
+             .width = width},
+            {.layer = getShipLayer(), .position = place->getPosition(), .zOrder = films, .delay = soon(1)});
         if (spot % 2 == 0)
-            showFilm(getShipLayer(), {"fire_r/shipBlastPNGAnim_00%02d.png", 1, 6, 0.05f, width}, place->getPosition(),
-                     soon(0.5f), repeats, films);
+            AnimationHelper::show(
+                {.framePathFormat = "fire_r/shipBlastPNGAnim_00%02d.png",
+                 .framesCount = 6,
+                 .repeats = false,
+                 .times = repeats,
+                 .width = width},
+                {.layer = getShipLayer(), .position = place->getPosition(), .zOrder = films, .delay = soon(0.5f)});
     }
     if (Node* hole = getOwnShipPart(tags::damage + damage))
         hole->runDelayedAction(SetVisible::create(true), untilHit);

@@ -43,13 +43,6 @@ private:
     void showReturnFire(const engine::Node* ship);
     void showDamage();
 
-    struct Show {
-        const char* frames;
-        int first, count;
-        float frameSeconds;
-        float width;
-    };
-    void showFilm(engine::Layer* layer, const Show& film, engine::Point place, float delay, int repeats, int zOrder);
     engine::Sprite* addBall(engine::Point place, float width);
     engine::Node* getOwnShipPart(int tag) const;
 

@@ -289,9 +289,8 @@ Sprite* Scene::getFrame(const WinningLine* line) {
 
 engine::Action* Scene::createFilms(const Film& begin, const Film& then, Sprite* sprite) const {
     const StrongPointer<engine::Action> loop = createFilmAction(then);
-    return getResourceProvider()->createFrameAnimation2(
-        begin.framePathFormat, begin.firstFrame, begin.framesCount, 1 / begin.framesPerSecond, {}, 0, 1,
-        engine::CallClosure::create([loop, sprite] { sprite->runAction(loop); }));
+    return engine::Sequence::create({getResourceProvider()->createFilmRound(begin),
+                                     engine::CallClosure::create([loop, sprite] { sprite->runAction(loop); })});
 }
 
 Sprite* Scene::getIconBackgroundAnimationSprite(const Pairs*) {

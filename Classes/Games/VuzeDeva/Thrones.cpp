@@ -217,7 +217,7 @@ void Scene::updateWildReelFeatureCostScoreboard() {
     showScoreboardOrLogo();
     if (getWildReelFeatureCostLabel())
         FitLabelWidthWrapper::create(getWildReelFeatureCostLabel(), getWidthOfCost())
-            ->setString(StringUtils::formatThousandSeparator(getGameplayEngine()->getRoundCost())->getCString());
+            ->setString(StringUtils::formatAmount(getGameplayEngine()->getRoundCost())->getCString());
 }
 
 void Scene::increaseBet() {

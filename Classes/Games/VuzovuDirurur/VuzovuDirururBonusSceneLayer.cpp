@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
@@ -79,13 +80,20 @@ void Scene::startGameplay() {
 }
 
 void Scene::rollPoofies() {
-    constexpr int frames = 99;
     auto* still = getAnimationLayer()->getChildByTag(tags::rollingPoofies);
     if (!still || !still->isVisible())
         return;
     still->setVisible(false);
-    addFramesAnimation(getAnimationLayer(), still->getPosition(), String::create("roll_000%02d.png"), frames, 0.03f, 0,
-                       false, ballOrder, false, still->getScale());
+    AnimationHelper::show({.framePathFormat = "roll_000%02d.png",
+                           .framesCount = 99,
+                           .framesPerSecond = 1 / 0.03f,
+                           .firstFrame = 0,
+                           .repeats = false},
+                          {.layer = getAnimationLayer(),
+                           .position = still->getPosition(),
+                           .zOrder = ballOrder,
+                           .scale = still->getScale(),
+                           .stays = true});
 }
 
 void Scene::showCongratulationsPage() {
@@ -129,7 +137,6 @@ Point Scene::calculateResultValuesPoint(const Node* button) const {
 }
 
 void Scene::showGunShootingAnimation(const engine::SpriteMenuItem* button) {
-    constexpr int frames = 18;
     constexpr float turning = 0.2f, flight = 0.5f, untilFlight = 0.5f, untilSound = 0.35f;
     auto* cannon = getGameplayOverlayLayer()->getChildByTag(tags::cannon);
     if (!cannon)
@@ -137,8 +144,17 @@ void Scene::showGunShootingAnimation(const engine::SpriteMenuItem* button) {
     const Point place = cannon->getPosition(), end = calculateResultValuesPoint(button);
     const float angle = calculateFaceRotationAngle(place, end);
     cannon->runAction(Sequence::create({engine::RotateTo::create(turning, angle), engine::SetVisible::create(false)}));
-    addFramesAnimation(getGameplayOverlayLayer(), place, String::create("cannon_000%02d.png"), frames, 0.05f, turning,
-                       false, shotOrder, false, cannon->getScale(), angle, 0, false, true, &Scene::showGun, this);
+    auto* shot = AnimationHelper::describe(
+        {.framePathFormat = "cannon_000%02d.png", .framesCount = 18, .firstFrame = 0, .repeats = false},
+        {.layer = getGameplayOverlayLayer(),
+         .position = place,
+         .zOrder = shotOrder,
+         .scale = cannon->getScale(),
+         .rotation = angle,
+         .delay = turning});
+    shot->target = this;
+    shot->completeAction = static_cast<engine::ObjectSelector>(&Scene::showGun);
+    AnimationHelper::addFramesAnimation(shot);
     playSoundEffect("VuzovuDirururBonusShooting.wav", untilSound);
 
     const auto* picture = engine::cast<String>(button->getPayload());

@@ -160,11 +160,11 @@ float Scene::didAnimateWildItems(const Leftovers& found, float seconds) {
 
 /// Answers how long the frames take; then the item is gone.
 static float playLastFrames(MatrixItemSprite* item, const char* format, int frames) {
-    constexpr float secondsPerFrame = 0.04f;
-    item->runAction(Sequence::create({locator()->getResourceProvider()->createFrameAnimation(
-                                          format, 1, frames, static_cast<int>(1 / secondsPerFrame)),
-                                      engine::RemoveSelf::create()}));
-    return secondsPerFrame * static_cast<float>(frames);
+    constexpr int framesPerSecond = 25;
+    item->runAction(
+        Sequence::create({locator()->getResourceProvider()->createFilmRound({format, frames, framesPerSecond}),
+                          engine::RemoveSelf::create()}));
+    return static_cast<float>(frames) / framesPerSecond;
 }
 
 float Scene::animateBonusItem(const SpecialItem& bonus) {

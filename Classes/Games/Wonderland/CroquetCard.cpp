@@ -34,7 +34,7 @@ void playSound(const char* file, float delay) {
 
 }  // namespace
 
-struct CroquetCard::Film {
+struct CroquetCard::Act {
     Picture picture;
     int first;
     int count;
@@ -65,10 +65,10 @@ void CroquetCard::showPicked(const GameLottery* option) const {
     constexpr int below = 6;
     const bool wins = option && option->isMultiplier();
     hide(hit);
-    for (const Film& film : {Film{Soldier, 0, 53, hit, stands}, Film{Soldier, 52, 1, stands, falls, below},
-                             Film{StandingResult, 0, 20, stands, falls}, Film{Soldier, 53, 6, falls, lies},
-                             Film{Soldier, 58, 1, lies, 0, below}})
-        show(film);
+    for (const Act& act : {Act{Soldier, 0, 53, hit, stands}, Act{Soldier, 52, 1, stands, falls, below},
+                           Act{StandingResult, 0, 20, stands, falls}, Act{Soldier, 53, 6, falls, lies},
+                           Act{Soldier, 58, 1, lies, 0, below}})
+        show(act);
     show(option, {wins ? 65.0f : 45.0f, {-10, 30}, stands, 0.2f, 1.8f});
     playSound("wonderlandBonusGame_selectedCardSpin.wav", hit);
     playSound(wins ? "wonderlandBonusGame_selectedCardPrize.wav" : "wonderlandBonusGame_gameOver.wav", stands);
@@ -78,9 +78,9 @@ void CroquetCard::showPicked(const GameLottery* option) const {
 void CroquetCard::showOther(const GameLottery* option) const {
     constexpr int below = 6;
     hide(othersFall);
-    for (const Film& film : {Film{FallenResult, 0, 17, othersShow, othersShow + 1.5f, 9, 0.035f, 300, {40, -120}},
-                             Film{Soldier, 53, 6, othersFall, othersLie}, Film{Soldier, 58, 1, othersLie, 0, below}})
-        show(film);
+    for (const Act& act : {Act{FallenResult, 0, 17, othersShow, othersShow + 1.5f, 9, 0.035f, 300, {40, -120}},
+                           Act{Soldier, 53, 6, othersFall, othersLie}, Act{Soldier, 58, 1, othersLie, 0, below}})
+        show(act);
     show(option, {option->isMultiplier() ? 55.0f : 45.0f, {45, -115}, othersShow, 0.5f, 1, 50});
     playSound("wonderlandBonusGame_nonSelectedCardPrize.wav", othersFall);
 }
@@ -89,21 +89,17 @@ void CroquetCard::hide(float delay) const {
     card->runDelayedAction(engine::SetVisible::create(false), delay);
 }
 
-void CroquetCard::show(const Film& film) const {
-    auto* info = FrameAnimationInfo::create();
-    info->name = String::create(pictures[suit][film.picture]);
-    info->startIndex = film.first;
-    info->framesCount = film.count;
-    info->updateInterval = film.interval;
-    info->delay = film.begin;
-    info->layer = page;
-    info->zOrder = film.order;
-    info->position = place + film.offset;
-    const float width = AnimationHelper::getAnimationSprite(info->name, 0)->getContentSize().width;
-    info->scale = width > 0 ? film.width / width : 1;
-    auto* sprite = AnimationHelper::addFramesAnimation(info);
-    if (film.end > 0)
-        sprite->runDelayedAction(engine::RemoveSelf::create(), film.end);
+void CroquetCard::show(const Act& act) const {
+    auto* sprite = AnimationHelper::show(
+        {.framePathFormat = pictures[suit][act.picture],
+         .framesCount = act.count,
+         .framesPerSecond = 1 / act.interval,
+         .firstFrame = act.first,
+         .repeats = false,
+         .width = act.width},
+        {.layer = page, .position = place + act.offset, .zOrder = act.order, .delay = act.begin, .stays = true});
+    if (act.end > 0)
+        sprite->runDelayedAction(engine::RemoveSelf::create(), act.end);
 }
 
 void CroquetCard::show(const GameLottery* option, const Value& value) const {

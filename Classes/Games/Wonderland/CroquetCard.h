@@ -21,11 +21,11 @@ public:
     void showOther(const GameLottery* option) const;
 
 private:
-    struct Film;
+    struct Act;
     struct Value;
 
     void hide(float delay) const;
-    void show(const Film& film) const;
+    void show(const Act& act) const;
     void show(const GameLottery* option, const Value& value) const;
 
     engine::Node* card;

@@ -157,10 +157,12 @@ void Scene::configureThrowingItemsBoardLayer() {
 
 void Scene::animateWinUpdate() {
     constexpr int cards = 10;
-    constexpr float interval = 0.15f, untilTeapotStands = 1.5f, frameDelay = 0.175f, flareSeconds = 5;
+    constexpr float interval = 0.15f, untilTeapotStands = 1.5f, secondsPerFrame = 0.030625f, flareSeconds = 5;
     const auto film = [this](int first, int count) {
-        return getResourceProvider()->createFrameAnimation2("wonderland/teapot/Teapot_%04d.png", first, count,
-                                                            frameDelay, 0, 1, nullptr);
+        return getResourceProvider()->createFilmRound({.framePathFormat = "wonderland/teapot/Teapot_%04d.png",
+                                                       .framesCount = count,
+                                                       .framesPerSecond = 1 / secondsPerFrame,
+                                                       .firstFrame = first});
     };
     Base::animateWinUpdate();
     playSound(getSoundWin());

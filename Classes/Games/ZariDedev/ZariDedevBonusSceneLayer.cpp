@@ -163,7 +163,7 @@ void Scene::showLotteryWinDisplayingAnimation(int step, int item, const GameLott
         return;
     const auto value = static_cast<long long>(option->getRewardValue());
     setText(label, value == 0 ? locator()->getLocalizer()->getString("zaridedev_game_over_caption")
-                              : StringUtils::formatThousandSeparator(value));
+                              : StringUtils::formatAmount(value));
     label->setOpacity(0);
     label->setVisible(true);
     label->runAction(Sequence::create({DelayTime::create(delay),
@@ -232,9 +232,9 @@ void Scene::showStandCurtainsDisappearingAnimation() {
     for (int item = 0; item < itemsCount; ++item)
         if (Node* curtain = childOf(getGameplayOverlayLayer(), firstCurtain + item)) {
             curtain->setVisible(true);
-            curtain->runAction(pictures()->createFrameAnimation2("zaridedev_bonus/common/curtain/%04d.png", 1, frames,
-                                                                 frameSeconds, {}, 0, 1,
-                                                                 engine::SetVisible::create(false)));
+            curtain->runAction(engine::Sequence::create(
+                {pictures()->createFilmRound({"zaridedev_bonus/common/curtain/%04d.png", frames, 1 / frameSeconds}),
+                 engine::SetVisible::create(false)}));
         }
 }
 

@@ -1,6 +1,7 @@
 #include "Classes/Games/ZavazezErivor/ZavazezErivorSceneLayer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Classes/Games/Shared/ScatterChoice.h"
 #include "Classes/Resources/ResourceProvider.h"
@@ -157,9 +158,9 @@ float Scene::burn(const Pairs* cells) {
             continue;
         for (Node* symbol : cell->getChildren()->all<Node>())
             symbol->runAction(engine::FadeOut::create(getBurningAnimationDuration()));
-        auto* fire = getResourceProvider()->createFrameAnimationSprite(
-            getBurningAnimationFramePathFormat(), 1, static_cast<int>(getBurningAnimationFramesCount()),
-            static_cast<int>(1 / std::max(getBurningAnimationRefreshRate(), 0.01f)), engine::Repeat::forever);
+        auto* fire = getResourceProvider()->createFilm(
+            {getBurningAnimationFramePathFormat(), static_cast<int>(getBurningAnimationFramesCount()),
+             std::floor(1 / std::max(getBurningAnimationRefreshRate(), 0.01f))});
         if (!fire || !fire->getDisplayFrame())
             continue;
         fire->setSizeScaled(getIconSize());

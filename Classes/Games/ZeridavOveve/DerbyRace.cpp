@@ -255,8 +255,10 @@ void DerbyRace::setReelBG(int rider) {
             old->removeFromParent();
         if (!isPlayers || !getSelectedRiderGlowFrameFormat())
             continue;
-        auto* glow = game.getResourceProvider()->createFrameAnimationSprite(
-            getSelectedRiderGlowFrameFormat(), 0, glowFrames, glowFramesPerSecond, ResourceProvider::repeatForever);
+        auto* glow = game.getResourceProvider()->createFilm({.framePathFormat = getSelectedRiderGlowFrameFormat(),
+                                                             .framesCount = glowFrames,
+                                                             .framesPerSecond = glowFramesPerSecond,
+                                                             .firstFrame = 0});
         glow->setSizeScaled(getSelectedRiderGlowScaledSize());
         glow->setRotation(90);
         glow->setAnchorPoint(getSelectedRiderGlowAnchorPoint());

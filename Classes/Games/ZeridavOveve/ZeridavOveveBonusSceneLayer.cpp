@@ -54,7 +54,7 @@ void Scene::fillMultiplierLabelsForWelcomPopup() {
         const double times = getBetValue() > highBet ? getBetValue() : 1;
         const double value = std::trunc(options[place]->getRewardValue() * times);
         setText(childOf(getLabelsContainerWP(), static_cast<int>(place)),
-                StringUtils::formatThousandSeparatedString(value, mostCharacters, ",", nullptr, false));
+                StringUtils::formatAmount(value, {.maxLength = mostCharacters}));
     }
     const Node* first = childOf(getLabelsContainerWP(), 0);
     if (!first || !getParentLabelsContainerWP() || !getStaticPlacesLabelsContainer())
@@ -155,8 +155,7 @@ void Scene::arrive(int rider, int place) {
 void Scene::animateYouWinLabel() {
     hidePage(getRaceStartedLabel());
     if (auto* label = getYouWinMotivationLabel()) {
-        const auto* win =
-            StringUtils::formatThousandSeparator(static_cast<long long>(calculateWinSum()), ",", nullptr, true, "$");
+        const auto* win = StringUtils::formatAmount(calculateWinSum(), {.prefix = "$", .shortenedFrom = 1'000'000});
         label->setString(engine::formatText(label->getString(), win->getCString()));
     }
     showPage(getMotivationLabelCCB());

@@ -62,8 +62,12 @@ Sprite* Scene::createFilm(const String* name, int framesPerSecond, unsigned repe
     const auto* frames = getFrameDataForLottery(name, false);
     if (!frames)
         return nullptr;
-    auto* film = getResourceProvider()->createFrameAnimationSprite(frames->framePathFormat, 0, frames->framesCount,
-                                                                   std::max(framesPerSecond, 1), repeats);
+    auto* film = getResourceProvider()->createFilm({.framePathFormat = frames->framePathFormat,
+                                                    .framesCount = frames->framesCount,
+                                                    .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                    .firstFrame = 0,
+                                                    .repeats = false,
+                                                    .times = repeats});
     film->setSizeScaled(getAnimatedIconSize());
     film->setAnchorPoint(0.5f, 0.5f);
     return film;

@@ -26,7 +26,7 @@ static constexpr const char* selectionSection = "RaceRestartPopup";
 
 Scene::ZeridavOveveSceneLayer()
     : race(addPart<DerbyRace>(*this)), scoreboard(engine::autoreleased(new CollectedCashback([](double value) {
-          return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", nullptr, true, "$");
+          return StringUtils::formatAmount(value, {.prefix = "$", .shortenedFrom = 1'000'000});
       }))) {}
 
 // ---- Popups
@@ -286,7 +286,7 @@ void Scene::showRaceEndWinPopup(float) {
 }
 
 String* Scene::formatPayout(double value) {
-    return StringUtils::formatThousandSeparator(static_cast<long long>(value), ",", nullptr, false, "$ ");
+    return StringUtils::formatAmount(value, {.prefix = "$ "});
 }
 
 /// The labels of a formula stand in a row, as close as their texts allow.
@@ -319,7 +319,7 @@ void Scene::showFinishPopup(const String* interfaceFile, const char* section, co
         if (auto* label = engine::cast<engine::Label>(findInPopup(popup, section, key)))
             label->setString(text->getText());
     };
-    write("RiderBetLabelTagPath", StringUtils::formatThousandSeparator(win / times, ",", nullptr, false, nullptr));
+    write("RiderBetLabelTagPath", StringUtils::formatAmount(win / times));
     write("RiderPlaceLabelTagPath", String::create(engine::formatText("%lld", times)));
     if (Node* label = findInPopup(popup, section, "RaceEndPopupWinAmountLabel"))
         label->runAction(IncreaseNumberBy::create(static_cast<double>(win), getMiniRaceWinIncreaseDuration(), 0, this,

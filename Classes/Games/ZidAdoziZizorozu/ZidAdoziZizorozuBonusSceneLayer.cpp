@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Resources/AnimationHelper.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
@@ -42,25 +43,6 @@ struct Scene::Look {
     float width;
 };
 
-struct Scene::Film {
-    const char* format;
-    int first, count;
-    float interval;
-    float width;  // of the first frame
-    int rounds = 0;
-    bool isEndless = false;
-    bool waits = true;  // hidden until its delay is over
-};
-
-struct Scene::Shown {
-    Point place;
-    float delay = 0;
-    bool isFlipped = false;
-    bool isRemoved = true;  // at its end
-    float rotation = 0;
-    engine::Layer* layer = nullptr;  // that of the step without one
-};
-
 static Sprite* createSprite(const char* picture, float width) {
     auto* sprite = locator()->getResourceProvider()->createSprite(picture);
     if (sprite->getContentSize().width > 0)
@@ -68,25 +50,11 @@ static Sprite* createSprite(const char* picture, float width) {
     return sprite;
 }
 
-Sprite* Scene::show(const Film& film, const Shown& shown) {
-    auto* info = FrameAnimationInfo::create();
-    info->layer = shown.layer ? shown.layer : getGameplayLayerForCurrentStep();
-    info->position = shown.place;
-    info->zOrder = overStep;
-    info->name = String::create(film.format);
-    info->startIndex = film.first;
-    info->framesCount = film.count;
-    info->updateInterval = film.interval;
-    info->delay = shown.delay;
-    info->delayBeforeFirstFrame = film.waits;
-    info->repeatCount = film.rounds;
-    info->reapeatForever = film.isEndless;
-    info->removeOnCompletion = shown.isRemoved;
-    info->flipHorizontally = shown.isFlipped;
-    info->rotate = shown.rotation;
-    const float own = getAnimationSprite(info->name, film.first)->getContentSize().width;
-    info->scale = own > 0 ? film.width / own : 1;
-    return addFramesAnimation(info);
+Sprite* Scene::show(const Film& film, FilmPlace place) {
+    if (!place.layer)
+        place.layer = getGameplayLayerForCurrentStep();
+    place.zOrder = overStep;
+    return AnimationHelper::show(film, place);
 }
 
 Point Scene::getPlaceOfSelected() const {
@@ -173,16 +141,11 @@ void Scene::replaceHeroAvatarForBonusStep(int step, float duration, float delay)
 }
 
 void Scene::replaceHeroAvatarWithWalkingAnimation() {
-    static constexpr Film walk{.format = "Walk/Walk_00%02d.png",
-                               .first = 1,
-                               .count = 16,
-                               .interval = 0.01f,
-                               .width = 339,
-                               .isEndless = true,
-                               .waits = false};
+    static const Film walk{
+        .framePathFormat = "Walk/Walk_00%02d.png", .framesCount = 16, .framesPerSecond = 100, .width = 339};
     if (!hero)
         return;
-    walkingHero = show(walk, {.place = hero->getPosition(), .isRemoved = false, .layer = getBackgroundOverlayLayer()});
+    walkingHero = show(walk, {.layer = getBackgroundOverlayLayer(), .position = hero->getPosition()});
     hero->setVisible(false);
 }
 
@@ -315,27 +278,12 @@ void Scene::exchange(int tag, const Look& look, float delay) {
 // ---- What a pick shows
 
 void Scene::animateSelectionResult() {
-    static constexpr Film shield{.format = "Shield/Shield_00%02d.png",
-                                 .first = 1,
-                                 .count = 3,
-                                 .interval = 0.05f,
-                                 .width = 186,
-                                 .rounds = 2,
-                                 .waits = false};
-    static constexpr Film sword{.format = "Sword/Sword_00%02d.png",
-                                .first = 1,
-                                .count = 3,
-                                .interval = 0.05f,
-                                .width = 385,
-                                .rounds = 2,
-                                .waits = false};
-    static constexpr Film key{.format = "Key/Key_00%02d.png",
-                              .first = 1,
-                              .count = 3,
-                              .interval = 0.05f,
-                              .width = 371,
-                              .rounds = 2,
-                              .waits = false};
+    static const Film shield{
+        .framePathFormat = "Shield/Shield_00%02d.png", .framesCount = 3, .repeats = false, .times = 2, .width = 186};
+    static const Film sword{
+        .framePathFormat = "Sword/Sword_00%02d.png", .framesCount = 3, .repeats = false, .times = 2, .width = 385};
+    static const Film key{
+        .framePathFormat = "Key/Key_00%02d.png", .framesCount = 3, .repeats = false, .times = 2, .width = 371};
     endWalk();  // the next items can be touched a little earlier
     showResultLabelsAnimation();
     playSoundEffect("zidadozizizorozu_bonus_bird_scream.wav", 1);
@@ -355,20 +303,20 @@ void Scene::animateSelectionResult() {
 
 /// The hero has it from now on, unless it was the wrong one.
 void Scene::takeItem(const Film& film, const char* sound) {
-    static constexpr Film lights{.format = "Lights/Lights_00%02d.png",
-                                 .first = 3,
-                                 .count = 3,
-                                 .interval = 0.08f,
-                                 .width = 810,
-                                 .rounds = 5,
-                                 .waits = false};
+    static const Film lights{.framePathFormat = "Lights/Lights_00%02d.png",
+                             .framesCount = 3,
+                             .framesPerSecond = 1 / 0.08f,
+                             .firstFrame = 3,
+                             .repeats = false,
+                             .times = 5,
+                             .width = 810};
     constexpr float untilNextStep = 4;
     playSoundEffect(sound);
-    show(film, {.place = getPlaceOfSelected(), .isRemoved = hasWon()});
+    show(film, {.position = getPlaceOfSelected(), .stays = !hasWon()});
     hidePage(getOptionNodeForSelectedLottery());
     if (hasWon()) {
         replaceHeroAvatarForBonusStep(getCurrentBonusStepIndex() + 1, 0, 0);
-        show(lights, {.place = getPlaceInStep(tags::lights)});
+        show(lights, {.position = getPlaceInStep(tags::lights)});
     }
     handleAnimatingResultComplete(untilNextStep);
 }
@@ -387,11 +335,10 @@ void Scene::meetFirstDragon() {
 }
 
 void Scene::meetSecondDragon() {
-    static constexpr Film explosion{.format = "Dragon_Explode/Dragon_Explode_00%02d.png",
-                                    .first = 1,
-                                    .count = 15,
-                                    .interval = 0.05f,
-                                    .width = 1036};
+    static const Film explosion{.framePathFormat = "Dragon_Explode/Dragon_Explode_00%02d.png",
+                                .framesCount = 15,
+                                .repeats = false,
+                                .width = 1036};
     constexpr float untilThrown = 0.45f, untilHit = 0.65f;
     throwSword();
     replaceHeroAvatarForBonusStep(Key, 0, untilThrown);
@@ -399,9 +346,9 @@ void Scene::meetSecondDragon() {
         const bool isFirst = getCurrentOptionIndex() == 0;
         playSoundEffect("zidadozizizorozu_bonus_slay_dragon.wav", 0.5f);
         removeSelectedFlyingDragonAnimation(untilHit);
-        show(explosion, {.place = getPlaceOfSelected() + Point{isFirst ? -110.0f : 110.0f, 110},
-                         .delay = untilHit,
-                         .isFlipped = isFirst});
+        show(explosion, {.position = getPlaceOfSelected() + Point{isFirst ? -110.0f : 110.0f, 110},
+                         .flipsX = isFirst,
+                         .delay = untilHit});
     } else {
         breatheFire(untilThrown);
         replaceHeroAvatar({"Bird_Burning/Bird_Burning_0008.png", 355}, 0.5f, 1);
@@ -453,19 +400,15 @@ void Scene::showFlyingDragonsAnimation() {
 
 /// Over its option, which takes the touches, hardly to be seen.
 void Scene::showFlyingDragonAnimation(int option, float delay) {
-    static constexpr Film flight{.format = "Dragon_Fly/Dragon_Fly_00%02d.png",
-                                 .first = 1,
-                                 .count = 8,
-                                 .interval = 0.1f,
-                                 .width = 565,
-                                 .isEndless = true};
+    static const Film flight{
+        .framePathFormat = "Dragon_Fly/Dragon_Fly_00%02d.png", .framesCount = 8, .framesPerSecond = 10, .width = 565};
     constexpr std::uint8_t faint = 8;
     auto* item = getOptionNode(option, getCurrentBonusStepIndex());
     if (!item)
         return;
     dragons.resize(static_cast<std::size_t>(getOptionsCount()));
     dragons[static_cast<std::size_t>(option)] =
-        show(flight, {.place = item->getPosition(), .delay = delay, .isFlipped = option == 0, .isRemoved = false});
+        show(flight, {.position = item->getPosition(), .flipsX = option == 0, .delay = delay});
     item->setOpacity(faint);
 }
 
@@ -477,30 +420,29 @@ void Scene::removeSelectedFlyingDragonAnimation(float delay) {
 
 /// And flies on.
 void Scene::breatheFire(float delay) {
-    static constexpr Film breath{.format = "Dragon_Breathing/Dragon_Breathing_00%02d.png",
-                                 .first = 1,
-                                 .count = 29,
-                                 .interval = 0.05f,
-                                 .width = 609};
+    static const Film breath{.framePathFormat = "Dragon_Breathing/Dragon_Breathing_00%02d.png",
+                             .framesCount = 29,
+                             .repeats = false,
+                             .width = 609};
     constexpr float untilFlame = 0.5f, untilOver = 1.45f;
     const int option = getCurrentOptionIndex();
     playSoundEffect("zidadozizizorozu_bonus_dragon_fire.wav", delay > 0 ? 0.75f : untilFlame);
     removeSelectedFlyingDragonAnimation(delay);
-    show(breath, {.place = getPlaceOfSelected(), .delay = delay, .isFlipped = option == 0});
+    show(breath, {.position = getPlaceOfSelected(), .flipsX = option == 0, .delay = delay});
     showDragonFlameAnimation(delay + untilFlame);
     showFlyingDragonAnimation(option, delay + untilOver);
 }
 
 /// From the dragon's mouth to the hero.
 void Scene::showDragonFlameAnimation(float delay) {
-    static constexpr Film flame{
-        .format = "flame/flame_00%02d.png", .first = 1, .count = 16, .interval = 0.05f, .width = 942};
+    static const Film flame{
+        .framePathFormat = "flame/flame_00%02d.png", .framesCount = 16, .repeats = false, .width = 942};
     constexpr float untilMouth = 164;
     const Point target = getPlaceInStep(tags::heroInStep);
     const Point mouth = getPlaceOfSelected() + Point{getCurrentOptionIndex() == 0 ? untilMouth : -untilMouth, 0};
     const Point middle = {(target.x + mouth.x) / 2, target.y + std::fabs(mouth.y - target.y) / 2};
     auto* sprite =
-        show(flame, {.place = middle, .delay = delay, .rotation = calculateFaceRotationAngle(mouth, target) + 90});
+        show(flame, {.position = middle, .rotation = calculateFaceRotationAngle(mouth, target) + 90, .delay = delay});
     sprite->setScaleX(sprite->getScaleX() * mouth.distance(target) / flame.width);
 }
 
@@ -515,11 +457,11 @@ void Scene::dropShield(float delay) {
 }
 
 void Scene::throwSword() {
-    static constexpr Film swing{
-        .format = "Sword_throw/Sword_throw_00%02d.png", .first = 1, .count = 9, .interval = 0.05f, .width = 1326};
+    static const Film swing{
+        .framePathFormat = "Sword_throw/Sword_throw_00%02d.png", .framesCount = 9, .repeats = false, .width = 1326};
     constexpr float untilThrown = 0.45f, flight = 0.2f;
     const Point start = getPlaceInStep(tags::heroInStep), end = getPlaceOfSelected();
-    show(swing, {.place = start + Point{415, 190}});
+    show(swing, {.position = start + Point{415, 190}});
     if (hero)
         hero->setVisible(false);
     auto* sword = createSprite("Sword/Sword_0001.png", 235);

@@ -2,6 +2,9 @@
 
 #include "Classes/Play/Bonus/BaseSelectionBonusWithFixedOptionsSceneLayer.h"
 
+struct Film;
+struct FilmPlace;
+
 /// A bird climbs a tower with a ladder: it takes a shield and a sword, meets two dragons, and frees a princess with the
 /// right key.
 class ZidAdoziZizorozuBonusSceneLayer : public BaseSelectionBonusWithFixedOptionsSceneLayer {
@@ -29,9 +32,7 @@ public:
     engine::String* constructTotalWinValue() override;
 
 private:
-    struct Film;
     struct Look;
-    struct Shown;
     enum Step { Armour, Sword, FirstDragon, SecondDragon, Key };
 
     // ---- The tower and the hero
@@ -65,7 +66,7 @@ private:
     void showEndAnimation(float);
     void exchange(int tag, const Look& look, float delay);
 
-    engine::Sprite* show(const Film& film, const Shown& shown);
+    engine::Sprite* show(const Film& film, FilmPlace place);
     engine::Point getPlaceOfSelected() const;
     engine::Point getPlaceInStep(int tag) const;
     bool hasWon() const { return getSelectedLottery() && getSelectedLottery()->isMultiplier(); }

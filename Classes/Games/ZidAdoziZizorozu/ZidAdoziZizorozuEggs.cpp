@@ -71,8 +71,10 @@ static Sprite* createFirstFrame(const Frames& frames) {
 }
 
 static Action* animate(const Frames& frames) {
-    return locator()->getResourceProvider()->createFrameAnimation(frames.frameFormat, frames.firstFrame,
-                                                                  frames.frameCount, framesPerSecond);
+    return locator()->getResourceProvider()->createFilmRound({.framePathFormat = frames.frameFormat,
+                                                              .framesCount = frames.frameCount,
+                                                              .framesPerSecond = framesPerSecond,
+                                                              .firstFrame = frames.firstFrame});
 }
 
 /// An arc with both control points at one place.

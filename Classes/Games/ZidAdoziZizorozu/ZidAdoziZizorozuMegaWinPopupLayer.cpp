@@ -49,9 +49,12 @@ static Action* blowAtOnce(const PictureStage& stage) {
 }
 
 static Action* glint(const PictureStage&) {
-    return Repeat::create(
-        Sequence::create({DelayTime::create(1), locator()->getResourceProvider()->createFrameAnimation(
-                                                    "zidadozizizorozu_megawin_crown_%d.png", 0, 11, 60)}));
+    return Repeat::create(Sequence::create(
+        {DelayTime::create(1),
+         locator()->getResourceProvider()->createFilmRound({.framePathFormat = "zidadozizizorozu_megawin_crown_%d.png",
+                                                            .framesCount = 11,
+                                                            .framesPerSecond = 60,
+                                                            .firstFrame = 0})}));
 }
 
 static constexpr const char* trumpets = "zidadozizizorozu_megawin_trumpets.png";

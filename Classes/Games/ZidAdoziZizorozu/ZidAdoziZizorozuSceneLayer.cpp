@@ -66,8 +66,7 @@ const Scene::SpecialItem Scene::scatter{ScatterItem, ScatterPlace, "Scatter Win"
 // ---- The screen
 
 static Node* createCoin(const engine::Size&) {
-    auto* coin = locator()->getResourceProvider()->createFrameAnimationSprite("Coin/Coin_%04d.png", 1, 5, 15,
-                                                                              ResourceProvider::repeatForever);
+    auto* coin = locator()->getResourceProvider()->createFilm({"Coin/Coin_%04d.png", 5, 15});
     coin->setScale(Scene::getItemScale());
     return coin;
 }
@@ -215,9 +214,10 @@ void Scene::showGameControlBarWinFlareAnimation(bool shows) {
     auto* flare = engine::Sprite::create();
     flare->setScale(getItemScale());
     flare->setPosition(getWinFieldPlace());
-    flare->runAction(Repeat::create(
-        Sequence::create({locator()->getResourceProvider()->createFrameAnimation("Flare/Flare_%04d.png", 0, 38, 18),
-                          DelayTime::create(pause)})));
+    flare->runAction(Repeat::create(Sequence::create(
+        {locator()->getResourceProvider()->createFilmRound(
+             {.framePathFormat = "Flare/Flare_%04d.png", .framesCount = 38, .framesPerSecond = 18, .firstFrame = 0}),
+         DelayTime::create(pause)})));
     getLayerGame()->addChild(flare, 0, Flare);
 }
 

@@ -199,9 +199,10 @@ float FeatureUnlocks::animateDisappointmentFromPayRule(const String* payRule, fl
         symbol->setPosition(game.getIconPosition(reel, row));
         symbol->setVisible(false);
         game.getFlyingElementsLayer()->addChild(symbol);
-        symbol->runAction(Sequence::create(
-            {DelayTime::create(delay), SetVisible::create(true),
-             game.getResourceProvider()->createFrameAnimation(format, 1, number("FrameCount"), number("FrameRate"))}));
+        symbol->runAction(
+            Sequence::create({DelayTime::create(delay), SetVisible::create(true),
+                              game.getResourceProvider()->createFilmRound(
+                                  {format, number("FrameCount"), static_cast<float>(number("FrameRate"))})}));
         symbol->runDelayedAction(engine::RemoveSelf::create(), delay + duration);
         addDisappointmentFrame(symbol->getPosition(), delay, duration);
     }

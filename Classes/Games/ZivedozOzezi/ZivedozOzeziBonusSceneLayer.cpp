@@ -77,8 +77,7 @@ void Scene::configureCharacterHUDs() {
     for (int character = 1; character <= charactersCount; ++character) {
         const Node* hud = getHUD(character);
         if (auto* label = engine::cast<Label>(find(hud, {33, 3})))
-            label->setString(
-                StringUtils::formatThousandSeparatedString(getGiftValue(character), 5, ",", nullptr, false)->getText());
+            label->setString(StringUtils::formatAmount(getGiftValue(character), {.maxLength = 5})->getText());
         const auto* color = engine::cast<engine::ColorLayer>(find(mainBonusLayer, {13, character}));
         for (Node* part : {find(hud, {33, 1, 1}), find(hud, {33, 2, 1})})
             if (auto* sprite = engine::cast<engine::Sprite>(part); sprite && color)
@@ -199,9 +198,8 @@ void Scene::showGiftsValues(float) {
         auto* value = engine::cast<Label>(find(label, {110, 11}));
         if (!value)
             continue;
-        value->setString("$" + StringUtils::formatThousandSeparatedStringDouble(getGiftValue(character), 9, ",",
-                                                                                nullptr, true, ".", false)
-                                   ->getText());
+        value->setString(
+            "$" + StringUtils::formatAmount(getGiftValue(character), {.maxLength = 9, .decimals = 1})->getText());
         if (gift)
             label->setPosition(placeIn(label->getParent(), gift) + Point{0, character % 2 == 1 ? higher : 0});
         mainBonusLayer->runDelayedAction(CallClosure::create([label, gift] {

@@ -309,7 +309,12 @@ Sprite* Scene::makeAnimationWithString(const String* descriptor, engine::Size si
 // ---- Scatters
 
 Sprite* Scene::createScatterFilm(const String* format, int frames, float seconds, int times) {
-    auto* film = getResourceProvider()->createFrameAnimationSprite2(format, 0, frames, seconds, 0, times, nullptr);
+    auto* film = getResourceProvider()->createFilm({.framePathFormat = format,
+                                                    .framesCount = frames,
+                                                    .framesPerSecond = 1 / (seconds * seconds),
+                                                    .firstFrame = 0,
+                                                    .repeats = times == 0,
+                                                    .times = static_cast<unsigned>(times)});
     film->setSizeScaled(getAnimatedIconSize());
     return film;
 }

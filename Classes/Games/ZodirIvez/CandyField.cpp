@@ -94,18 +94,9 @@ void CandyField::hitCandy(PhysicsBody* body) {
 }
 
 void CandyField::showDestroyAnimation(Point place) const {
-    constexpr float width = 124;
-    auto* info = FrameAnimationInfo::create();
-    info->layer = stage;
-    info->position = place;
-    info->zOrder = stage->getZOrder();
-    info->name = String::create("sweets_boom/Boomeffect00%02d.png");
-    info->startIndex = 1;
-    info->framesCount = 24;
-    info->updateInterval = 0.05f;
-    info->removeOnCompletion = true;
-    auto* boom = AnimationHelper::addFramesAnimation(info);
-    boom->setScale(width / std::max(1.0f, boom->getContentSize().width));
+    AnimationHelper::show(
+        {.framePathFormat = "sweets_boom/Boomeffect00%02d.png", .framesCount = 24, .repeats = false, .width = 124},
+        {.layer = stage, .position = place, .zOrder = stage->getZOrder()});
 }
 
 // ---- The ball

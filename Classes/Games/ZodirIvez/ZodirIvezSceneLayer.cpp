@@ -4,7 +4,6 @@
 #include "Classes/Games/ZodirIvez/ZodirIvezItemSprite.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -201,12 +200,11 @@ float Scene::didAnimateWildItems(const Leftovers& found, float seconds) {
 }
 
 static Action* bonusAnimationAction(float divisor) {
-    constexpr int frames = 42;
-    auto* animation = engine::Animation::create(
-        locator()->getResourceProvider()->getSpriteFrames("ZodirIvezBonus/ZodirIvezBonus_%04d.png", 1, frames),
-        0.04f / divisor);
-    animation->setRestoreOriginalFrame(true);
-    return engine::Animate::create(animation);
+    return locator()->getResourceProvider()->createFilmRound(
+        {.framePathFormat = "ZodirIvezBonus/ZodirIvezBonus_%04d.png",
+         .framesCount = 42,
+         .framesPerSecond = 25 * divisor,
+         .restoresPicture = true});
 }
 
 static Action* scatterAnimationAction(float divisor) {

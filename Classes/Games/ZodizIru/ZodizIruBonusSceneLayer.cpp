@@ -25,10 +25,6 @@ float Scene::run(Node* node, const char* timeline) const {
     return node ? CCBUtils::runTimeline(node, engine::formatText(timeline, bagType).c_str()) : 0;
 }
 
-static String* formatPrize(double value) {
-    return StringUtils::formatThousandSeparatedStringDouble(value, 0, ",", nullptr, true, ".", false);
-}
-
 // ---- Pages
 
 void Scene::inflatePagesToLayers() {
@@ -136,7 +132,7 @@ void Scene::onStateRecovered() {
 }
 
 float Scene::openItem(Node* button, const GameLottery* option, Opening opening) {
-    const auto* value = formatPrize(getWinOf(option));
+    const auto* value = StringUtils::formatAmount(getWinOf(option));
     Node* bag = getBag(button);
     if (opening == Opening::Missed) {
         setShown(bag, false);
@@ -180,7 +176,8 @@ double Scene::getWinOf(const GameLottery* option) const {
 }
 
 String* Scene::formatCongratsWin(double value) const {
-    return String::create(engine::formatText(getCongratsWinLabelFormat()->getText(), formatPrize(value)->getCString()));
+    return String::create(
+        engine::formatText(getCongratsWinLabelFormat()->getText(), StringUtils::formatAmount(value)->getCString()));
 }
 
 void Scene::updateWinValue() {

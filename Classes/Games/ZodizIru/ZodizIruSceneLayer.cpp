@@ -196,8 +196,7 @@ void Scene::animatePotSpilling(int reel, int row, int number, long long win) {
                            : nullptr;
     const auto* format = getMultiplierTimelineFormatString();
     const auto* timeline = format ? String::create(engine::formatText(format->getText(), reel, row)) : nullptr;
-    const auto* amount =
-        StringUtils::formatThousandSeparator(win, ",", nullptr, true, getReductionMultiplierTreshold(), nullptr);
+    const auto* amount = StringUtils::formatAmount(win, {.shortenedFrom = getReductionMultiplierTreshold()});
     for (const Node* container :
          {getMultiplierFeatureContainer(), isTablet() ? getCatAndSpillTabletContainer() : nullptr}) {
         Node* pot = container ? container->getChildByTag(number + 1) : nullptr;
@@ -262,8 +261,8 @@ void Scene::animateRandomWild(int cell, int number, int count) {
 
     const String film(isReversed ? "zodiziru/WildRandomFeature/WildReversed/wildReversed%04d.png"
                                  : "zodiziru/WildRandomFeature/WildDirect/wildDirect%04d.png");
-    auto* witch =
-        getResourceProvider()->createFrameAnimationSprite(&film, 0, frames, rate, ResourceProvider::repeatForever);
+    auto* witch = getResourceProvider()->createFilm(
+        {.framePathFormat = &film, .framesCount = frames, .framesPerSecond = rate, .firstFrame = 0});
     const engine::Point offset{isReversed ? -getWildRandomOffset().x : getWildRandomOffset().x,
                                getWildRandomOffset().y};
     witch->setSizeScaled(getWildRandomSize());
@@ -292,14 +291,16 @@ void Scene::animateRandomWild(int cell, int number, int count) {
 void Scene::showEffect(const char* format, int frames, engine::Point place, float delay, float rotation) {
     constexpr int rate = 30;
     const String film(format);
-    auto* effect = getResourceProvider()->createFrameAnimationSprite(&film, 0, 0, rate, 1);
+    auto* effect = getResourceProvider()->createFilm({.framePathFormat = &film, .firstFrame = 0, .repeats = false});
     effect->setSizeScaled(getFlyingBroomSize() * 2);
     effect->setPosition(place);
     effect->setRotation(rotation);
     effect->setVisible(false);
-    effect->runAction(Sequence::create({DelayTime::create(delay), engine::SetVisible::create(true),
-                                        getResourceProvider()->createFrameAnimation(&film, 0, frames, rate),
-                                        engine::RemoveSelf::create()}));
+    effect->runAction(Sequence::create(
+        {DelayTime::create(delay), engine::SetVisible::create(true),
+         getResourceProvider()->createFilmRound(
+             {.framePathFormat = &film, .framesCount = frames, .framesPerSecond = rate, .firstFrame = 0}),
+         engine::RemoveSelf::create()}));
     getWildCardAnimationLayer()->addChild(effect);
 }
 
@@ -326,7 +327,12 @@ void Scene::flyBroom(engine::Point from, engine::Point to) {
     broom->runAction(Sequence::create({DelayTime::create(start), engine::FadeIn::create(fade), DelayTime::create(1.5f),
                                        engine::FadeOut::create(fade)}));
     const String film("zodiziru/BroomFire/broomFire%04d.png");
-    auto* fire = getResourceProvider()->createFrameAnimationSprite(&film, 0, fireFrames, rate, fireRounds);
+    auto* fire = getResourceProvider()->createFilm({.framePathFormat = &film,
+                                                    .framesCount = fireFrames,
+                                                    .framesPerSecond = rate,
+                                                    .firstFrame = 0,
+                                                    .repeats = false,
+                                                    .times = fireRounds});
     fire->setPosition(middle - engine::Point{40, 40});
     fire->setRotation(45);
     fire->setSizeScaled(getFlyingBroomSize());
@@ -375,8 +381,12 @@ Node* Scene::createCashbackAnimation() {
     constexpr int frames = 60;
     const String film("zodiziru/Cashback/phone%04d.png");
     const float seconds = std::max(0.1f, getCashbackPhoneAnimationDuration());
-    auto* phone = getResourceProvider()->createFrameAnimationSprite(
-        &film, 0, frames, static_cast<int>(static_cast<float>(frames) / seconds), 1);
+    auto* phone =
+        getResourceProvider()->createFilm({.framePathFormat = &film,
+                                           .framesCount = frames,
+                                           .framesPerSecond = std::floor(static_cast<float>(frames) / seconds),
+                                           .firstFrame = 0,
+                                           .repeats = false});
     phone->setSizeScaled(getAnimatedIconSizeForlottery(getCashbackIconName()));
     return phone;
 }

@@ -19,10 +19,6 @@ using engine::String;
 using Base = SimpleBaseSelectionBonusSceneLayer;
 using Scene = ZodizU3DuvevBonusSceneLayer;
 
-static String* formatCoins(double value) {
-    return StringUtils::formatThousandSeparatorForBonusTotalWin(value, 0);
-}
-
 static void setShown(Node* node, bool visible) {
     if (node)
         node->setVisible(visible);
@@ -210,7 +206,7 @@ void Scene::recoverWinValue() {
 }
 
 void Scene::showTotal() {
-    setText(getWinLabel(), formatCoins(calculateWinSum()));
+    setText(getWinLabel(), StringUtils::formatAmount(calculateWinSum()));
 }
 
 float Scene::showWinAnimation() {
@@ -228,9 +224,8 @@ float Scene::showWinAnimation() {
         playSoundEffect("zodizu3duvev_sfx_Bonus_WheelLooseSnd.wav");
         return CCBUtils::runTimeline(getWinAnimationLabelLayer(), getBonusLoseTimeline(), false);
     }
-    const String formula(
-        engine::formatText("%lld x %s", static_cast<long long>(engine::truncated(value)),
-                           StringUtils::formatThousandSeparatorForBonusBet(getBetValue(), 0)->getCString()));
+    const String formula(engine::formatText("%lld x %s", static_cast<long long>(engine::truncated(value)),
+                                            StringUtils::formatAmount(getBetValue())->getCString()));
     setText(getWinAnimationLabel(), &formula);
     scheduleOnce(&Scene::showWinOfSpin, untilProduct);
     playSoundEffect("zodizu3duvev_sfx_Bonus_WheelWinSnd.wav");
@@ -241,5 +236,5 @@ float Scene::showWinAnimation() {
 }
 
 void Scene::showWinOfSpin(float) {
-    setText(getWinAnimationLabel(), formatCoins(getSelectedValue() * getBetValue()));
+    setText(getWinAnimationLabel(), StringUtils::formatAmount(getSelectedValue() * getBetValue()));
 }

@@ -192,8 +192,7 @@ void Scene::showScatterWildCardAnimationForMode(HHScatterMode mode) {
     messenger->setAnchorPoint(0.5f, 0.5f);
     messenger->setPosition(getIconPosition(cells->at(0).first, cells->at(0).second) + Point{0, 20});
     layer->addChild(messenger);
-    messenger->runDelayedAction(getResourceProvider()->createFrameAnimation(&frames, 1, framesCount, framesPerSecond),
-                                pause);
+    messenger->runDelayedAction(getResourceProvider()->createFilmRound({&frames, framesCount, framesPerSecond}), pause);
 }
 
 // ---- The reels

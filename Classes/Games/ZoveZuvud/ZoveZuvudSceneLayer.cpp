@@ -348,8 +348,7 @@ float Scene::showKisses(const std::vector<WinningLine*>& kisses) {
         playSound(getSound_Kiss(), time("KissAnimationSoundDelay", 3));
     }
     if (!cells->empty())
-        getKissElementsLayer()->addChild(
-            KissLabel::createBet(StringUtils::formatThousandSeparator(static_cast<long long>(bet))->getText(), route));
+        getKissElementsLayer()->addChild(KissLabel::createBet(StringUtils::formatAmount(bet)->getText(), route));
     scheduleOnce(&Scene::showAllIcons, getLineDrawerBlinkStayDuration() - beforeBlink);
     runDelayedAction(engine::CallClosure::create([this, win = kiss->getWinValue()] { countWinAhead(win); }),
                      untilCounted);

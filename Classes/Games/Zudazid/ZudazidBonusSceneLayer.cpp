@@ -144,8 +144,7 @@ float Scene::showValue(int tag, const GameLottery* option, float delay, Opening 
     const auto* format = formatOf(this, option);
     if (!label || !format)
         return delay;
-    const auto* amount =
-        StringUtils::formatThousandSeparatedString(std::trunc(option->getRewardValue()), 0, ",", nullptr, false);
+    const auto* amount = StringUtils::formatAmount(option->getRewardValue());
     const StrongPointer<String> written = String::create(engine::formatText(format->getText(), amount->getCString()));
     runDelayedAction(engine::CallClosure::create([=, this] {
                          setText(label, written);

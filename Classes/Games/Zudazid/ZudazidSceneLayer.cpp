@@ -73,7 +73,11 @@ float Scene::showFeaturesAnimation(Viking type, int reel) {
     const float length = static_cast<float>(frames) / static_cast<float>(framesPerSecond);
     if (format) {
         const engine::Rect rect = getReelRect(reel);
-        auto* film = getResourceProvider()->createFrameAnimationSprite(format, 0, frames, framesPerSecond, 1);
+        auto* film = getResourceProvider()->createFilm({.framePathFormat = format,
+                                                        .framesCount = frames,
+                                                        .framesPerSecond = static_cast<float>(framesPerSecond),
+                                                        .firstFrame = 0,
+                                                        .repeats = false});
         film->setSizeScaled(getFeatureAnimationScaledSize());
         film->setScaleX(reel < firstLookingLeft ? -film->getScaleX() : film->getScaleX());
         film->setPosition(rect.midX(), rect.midY());

@@ -21,12 +21,15 @@ static bool isOneOf(const String* name, std::initializer_list<std::string_view> 
 // ---- Pandas
 
 engine::Node* Scene::createWildCardAppearedAnimation() {
-    constexpr int frames = 59;
-    constexpr float frameDelay = 0.1f;  // its square is the frame's time
+    constexpr int frames = 59, framesPerSecond = 100;
     const auto* format = getWildAppearingAnimationFrameFormat();
     if (!format)
         return nullptr;
-    auto* film = getResourceProvider()->createFrameAnimationSprite2(format, 0, frames, frameDelay, 0, 1, nullptr);
+    auto* film = getResourceProvider()->createFilm({.framePathFormat = format,
+                                                    .framesCount = frames,
+                                                    .framesPerSecond = framesPerSecond,
+                                                    .firstFrame = 0,
+                                                    .repeats = false});
     film->setSizeScaled(getIconSize());
     film->runDelayedAction(engine::RemoveSelf::create(), getWildAppearingAnimationDuration());
     return film;

@@ -532,7 +532,7 @@ void GameSelectorItemLayer::animateJackpotPayoutLabel(double from, double to) {
 }
 
 String* GameSelectorItemLayer::payoutLabelFormat(double payout) {
-    return StringUtils::formatThousandSeparatedString(std::trunc(payout), 12, ",", nullptr, false);
+    return StringUtils::formatAmount(payout, {.maxLength = 12});
 }
 
 // ---- The light
@@ -552,7 +552,8 @@ void GameSelectorItemLayer::glow(float) {
     const char* format = isVertical() ? "lobby/iconGlow_vertical/%04d.png" : "lobby/iconGlow_horizontal/%04d.png";
     if (!SpriteFrameCache::shared().getFrame(formatText(format, 1)))
         return;
-    setGlowingSprite(provider()->createFrameAnimationSprite(format, 1, 180, 36, 1));
+    setGlowingSprite(provider()->createFilm(
+        {.framePathFormat = format, .framesCount = 180, .framesPerSecond = 36, .repeats = false}));
     getGlowingSprite()->setSizeScaled(button->getContentSize());
     getGlowingSprite()->setAnchorPoint(0, 0);
     getGlowingSprite()->setPosition(0, 0);

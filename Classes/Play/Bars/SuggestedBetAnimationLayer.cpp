@@ -54,9 +54,8 @@ void SuggestedBetAnimationLayer::startAnimation() {
 
 void SuggestedBetAnimationLayer::raiseCoin(Point from, float scale) {
     constexpr int frames = 29, framesPerSecond = 60;
-    auto* coin = locator()->getResourceProvider()->createFrameAnimationSprite(
-        "animations/suggested_bar_anim/coins/coin00%02d.png", 1, frames, framesPerSecond,
-        ResourceProvider::repeatForever);
+    auto* coin = locator()->getResourceProvider()->createFilm(
+        {"animations/suggested_bar_anim/coins/coin00%02d.png", frames, framesPerSecond});
     if (!coin)
         return;
     coin->setAnchorPoint(0.5f, 0.5f);

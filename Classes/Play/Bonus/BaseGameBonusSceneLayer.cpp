@@ -278,7 +278,7 @@ String* Scene::describeMultipliersAsConfigured() const {
 
 String* Scene::constructBetValue() {
     constexpr unsigned short mostCharacters = 6;
-    return StringUtils::formatThousandSeparatorForBonusBet(getBetValue(), mostCharacters);
+    return StringUtils::formatAmount(getBetValue(), {.maxLength = mostCharacters});
 }
 
 String* Scene::formatWin(double value) {
@@ -465,21 +465,16 @@ engine::Sprite* Scene::addFramesAnimation(engine::Layer* layer, engine::Point po
                                           bool reverse, float scale, float rotate, int startIndex,
                                           bool flipHorizontally, bool removeOnCompletion,
                                           engine::ObjectSelector completeAction, engine::Object* target) {
-    auto* info = FrameAnimationInfo::create();
-    info->layer = layer;
-    info->position = position;
-    info->name = name;
-    info->framesCount = framesCount;
-    info->updateInterval = updateInterval;
-    info->delay = delay;
-    info->reapeatForever = repeatForever;
-    info->zOrder = zOrder;
-    info->reverse = reverse;
-    info->scale = scale;
-    info->rotate = rotate;
-    info->startIndex = startIndex;
-    info->flipHorizontally = flipHorizontally;
-    info->removeOnCompletion = removeOnCompletion;
+    auto* info = AnimationHelper::describe({name, framesCount, 1 / updateInterval, startIndex, repeatForever},
+                                           {.layer = layer,
+                                            .position = position,
+                                            .zOrder = zOrder,
+                                            .scale = scale,
+                                            .rotation = rotate,
+                                            .flipsX = flipHorizontally,
+                                            .delay = delay,
+                                            .runsBack = reverse,
+                                            .stays = !removeOnCompletion});
     info->completeAction = completeAction;
     info->target = target;
     return addFramesAnimation(info);

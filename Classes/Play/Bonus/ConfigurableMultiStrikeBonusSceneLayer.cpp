@@ -148,8 +148,7 @@ String* Scene::rewardStringLorLottery(GameLottery* option) {
     };
     const auto value = static_cast<long long>(option->getRewardValue());
     if (option->isMultiplier())
-        return fill("%s", StringUtils::formatThousandSeparatedStringDouble(getWinOf(option), 0, ",", nullptr, true, ".",
-                                                                           false));
+        return fill("%s", StringUtils::formatAmount(getWinOf(option)));
     return option->isBonusMultiplier() ? fill("x%d", value)
            : option->isSelection()     ? fill("+%d LIVES", value)
            : option->isLevelUp()       ? fill("Level Up", value)

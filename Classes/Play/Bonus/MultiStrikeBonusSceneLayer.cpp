@@ -154,8 +154,7 @@ void Scene::playAppearanceSoundForLayer(Type type, int index) {
 // ---- Labels
 
 String* Scene::formatCoins(double value) const {
-    return StringUtils::formatThousandSeparatedStringDouble(
-        value, static_cast<unsigned short>(getMaxLengthForResultBonusWinLabel()), ",", nullptr, true, ".", false);
+    return StringUtils::formatAmount(value, {.maxLength = getMaxLengthForResultBonusWinLabel(), .decimals = 1});
 }
 
 Node* Scene::getWinLabel() {

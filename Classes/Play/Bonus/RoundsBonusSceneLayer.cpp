@@ -166,7 +166,7 @@ std::vector<int> Scene::drawNumbers(const GameLottery* option, const String* fie
 // ---- Texts and timelines
 
 String* Scene::constructWinAmountValue(double value) {
-    const auto* number = StringUtils::formatThousandSeparatedString(std::trunc(value), 0, ",", "", false);
+    const auto* number = StringUtils::formatAmount(value);
     return String::create(engine::formatText(getBonusWinFormat()->getText(), number));
 }
 

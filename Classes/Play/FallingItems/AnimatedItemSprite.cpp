@@ -3,7 +3,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/EaseActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -89,9 +88,10 @@ std::string AnimatedItemSprite::fill(const char* format) const {
 }
 
 Action* AnimatedItemSprite::animate(const Frames& frames, float secondsPerFrame) const {
-    return engine::Animate::create(engine::Animation::create(
-        pictures()->getSpriteFrames(fill(frames.format), frames.first, frames.last - frames.first + 1),
-        secondsPerFrame));
+    return pictures()->createFilmRound({.framePathFormat = fill(frames.format),
+                                        .framesCount = frames.last - frames.first + 1,
+                                        .framesPerSecond = 1 / secondsPerFrame,
+                                        .firstFrame = frames.first});
 }
 
 Sprite* AnimatedItemSprite::addOverlay(const char* frameFormat) {

@@ -247,8 +247,8 @@ Label* Scene::addWinValueLabel(const Label* look, const WinningLine* line) const
     constexpr unsigned short mostCharacters = 9;
     if (!look || !look->getParent())
         return nullptr;
-    const auto* value = StringUtils::formatThousandSeparatedStringForWinningLines(line->getWinValue(), mostCharacters,
-                                                                                  ",", nullptr, false);
+    const auto* value = StringUtils::formatAmount(line->getWinValue(),
+                                                  {.maxLength = mostCharacters, .decimals = 1, .decimalMark = ","});
     auto* label = Label::createWithFontDefinition(engine::formatText(look->getString(), value->getText()).c_str(),
                                                   look->getFontDefinition());
     label->setOpacity(0);

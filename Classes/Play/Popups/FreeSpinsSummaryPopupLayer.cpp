@@ -34,7 +34,7 @@ CheckboxWrapper* FreeSpinsSummaryPopupLayer::getShareCheckbox() const {
 String* FreeSpinsSummaryPopupLayer::format(double value, const char* policy) {
     const String name(policy);
     auto* text = DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &name);
-    return text ? text : StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return text ? text : StringUtils::formatAmount(value);
 }
 
 // ---- The GUI

@@ -48,7 +48,7 @@ void write(Label* label, const char* key, const Value& value) {
 }
 
 void writeCoins(Label* label, const char* key, long long coins) {
-    write(label, key, StringUtils::formatThousandSeparator(coins)->getText());
+    write(label, key, StringUtils::formatAmount(coins)->getText());
 }
 
 void runFrame(Node* frame) {

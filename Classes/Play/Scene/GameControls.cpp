@@ -106,7 +106,7 @@ void Scene::updateAutoPlay() {
         return;
     const long long rounds = getGameplayEngine()->getAutoPlayRoundsCount();
     bar->setAutoplayEnabled(getGameplayEngine()->isAutoplayEnabled());
-    bar->updateAutoPlay(StringUtils::formatThousandSeparator(rounds));
+    bar->updateAutoPlay(StringUtils::formatAmount(rounds));
     if (rounds > 0)
         return;
     bar->setAutoPlayStopButtonEnabled(false);

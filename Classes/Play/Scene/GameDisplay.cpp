@@ -21,14 +21,14 @@ using Scene = QuellarGameSceneLayer;
 
 void Scene::updateNumLines() {
     if (auto* bar = getControlBar())
-        bar->updateNumLines(StringUtils::formatThousandSeparator(getGameplayEngine()->getLines()));
+        bar->updateNumLines(StringUtils::formatAmount(getGameplayEngine()->getLines()));
 }
 
 void Scene::updateBet() {
     if (auto* bar = getControlBar())
-        bar->updateBet(StringUtils::formatThousandSeparatedString(getGameplayEngine()->getCurrentBet(),
-                                                                  static_cast<unsigned short>(getMaxLengthForBet()),
-                                                                  ",", nullptr, true));
+        bar->updateBet(
+            StringUtils::formatAmount(getGameplayEngine()->getCurrentBet(),
+                                      {.maxLength = getMaxLengthForBet(), .decimals = 1, .decimalMark = ","}));
 }
 
 void Scene::updateTotalBet() {
@@ -152,5 +152,5 @@ String* Scene::convertToFormatThousandSeparator(double value) {
     auto* text =
         policy ? DisplayPolicyUtils::formatValueForDisplayPolicy(value, policy)
                : DisplayPolicyUtils::formatValueForDisplayPolicyType(value, RequiredDisplayPolicyType::WinnerPaid);
-    return text ? text : StringUtils::formatThousandSeparator(static_cast<long long>(value));
+    return text ? text : StringUtils::formatAmount(value);
 }

@@ -4,31 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "Engine/Math/Geometry.h"
+#include "Classes/Resources/Film.h"
 #include "Engine/Text/FontDefinition.h"
-
-/// What differs between phones and tablets; one value stands for both.
-template <class T>
-struct ByDevice {
-    ByDevice() = default;
-    ByDevice(const T& both) : phone(both), tablet(both) {}
-    ByDevice(const T& phone, const T& tablet) : phone(phone), tablet(tablet) {}
-    T phone{};
-    T tablet{};
-};
-
-/// Frames of a sheet one after the other. Their name has a place for the number, such as "farm/pig/%04d.png".
-struct Film {
-    const char* framePathFormat = nullptr;
-    int framesCount = 0;  // none: the name is that of a single picture
-    float framesPerSecond = 20;
-    int firstFrame = 1;
-    bool repeats = true;
-    float pause = 0;                // after each round
-    float width = 0;                // with one it keeps its proportions, else it fills its place
-    ByDevice<engine::Size> size{};  // in place of that of its place
-    ByDevice<engine::Point> anchor{{0.5f, 0.5f}};
-};
 
 /// How a classic game looks and sounds. What is left out isn't there, unless a comment says otherwise.
 struct ClassicSlotMachine {

@@ -89,7 +89,7 @@ void Scene::fitBetweenBars() {
 // ---- Films
 
 Sprite* Scene::createFilm(const Film& film, Size place) const {
-    if (!film.framePathFormat)
+    if (film.framePathFormat.empty())
         return nullptr;
     auto* sprite = getResourceProvider()->createSprite(engine::formatText(film.framePathFormat, film.firstFrame));
     if (!sprite->getDisplayFrame())
@@ -106,9 +106,7 @@ Sprite* Scene::createFilm(const Film& film, Size place) const {
 }
 
 Action* Scene::createFilmAction(const Film& film) const {
-    return getResourceProvider()->createFrameAnimation2(film.framePathFormat, film.firstFrame, film.framesCount,
-                                                        1 / film.framesPerSecond, {}, film.pause, film.repeats ? 0 : 1,
-                                                        nullptr);
+    return getResourceProvider()->createFilmAction(film);
 }
 
 Action* Scene::blinkAction(float seconds) {
@@ -409,7 +407,7 @@ static Node* findTabletNode(const Node* layer, int tag) {
 
 Node* Scene::getWinFieldHighlight() const {
     auto* field = findTabletNode(getControlBar(), look.tablet.winField);
-    return field && !look.tablet.winFilm.framePathFormat ? field->getChildByTag(1) : field;
+    return field && look.tablet.winFilm.framePathFormat.empty() ? field->getChildByTag(1) : field;
 }
 
 void Scene::startTabletWinFieldAnimation() {
@@ -418,7 +416,7 @@ void Scene::startTabletWinFieldAnimation() {
         return;
     highlight->stopAllActions();
     highlight->setVisible(true);
-    if (look.tablet.winFilm.framePathFormat) {
+    if (!look.tablet.winFilm.framePathFormat.empty()) {
         highlight->runAction(createFilmAction(look.tablet.winFilm));
         return;
     }

@@ -44,7 +44,7 @@ static std::string filledCaption(const std::string& story, const Values&... valu
 }
 
 static const String* separated(long long value) {
-    return StringUtils::formatThousandSeparator(value);
+    return StringUtils::formatAmount(value);
 }
 
 // ---- What there is to tell

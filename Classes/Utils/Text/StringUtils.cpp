@@ -43,20 +43,35 @@ std::string grouped(long long value, std::string_view separator) {
 }
 
 struct Unit {
-    long long from;
     long long divisor;
     const char* letter;
 };
 
-/// The largest unit that the value reaches.
-const Unit& unitOf(long long value) {
-    static constexpr Unit units[] = {
-        {1'000'000'000'000, 1'000'000'000, "B"},
-        {1'000'000'000, 1'000'000, "M"},
-        {1'000'000, 1'000, "K"},
-        {std::numeric_limits<long long>::min(), 1, ""},
-    };
-    return *std::find_if(std::begin(units), std::end(units), [&](const Unit& unit) { return value >= unit.from; });
+constexpr Unit units[] = {{1, StringUtils::ONE_SUFFIX},
+                          {1'000, StringUtils::THOUSAND_SUFFIX},
+                          {1'000'000, StringUtils::MILLION_SUFFIX},
+                          {1'000'000'000, StringUtils::BILLION_SUFFIX}};
+
+/// The largest unit of which the value has a thousand.
+const Unit& unitOfThousands(long long value) {
+    std::size_t unit = std::size(units) - 1;
+    while (unit > 0 && value / units[unit].divisor < 1'000)
+        --unit;
+    return units[unit];
+}
+
+/// The smallest unit in which the value is no longer than that, or else billions.
+const Unit& unitThatFits(long long value, int maxLength) {
+    return *std::find_if(std::begin(units), std::end(units) - 1, [&](const Unit& unit) {
+        const std::string text = std::to_string(value / unit.divisor) + unit.letter;
+        return text.size() <= static_cast<std::size_t>(maxLength);
+    });
+}
+
+const Unit& unitFor(long long value, const AmountStyle& style) {
+    if (style.maxLength > 0)
+        return unitThatFits(value, style.maxLength);
+    return style.shortenedFrom && value >= *style.shortenedFrom ? unitOfThousands(value) : units[0];
 }
 
 std::string trimmed(const String* text, char character) {
@@ -76,79 +91,36 @@ const char* localized(const char* key) {
 
 // ---- Numbers
 
-String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
-                                             long long threshold, const char* prefix) {
-    static constexpr Unit plain{0, 1, ""};
-    const Unit& unit = shortcuts && value >= threshold ? unitOf(value) : plain;
-    std::string text(orEmpty(prefix));
-    text += grouped(value / unit.divisor, orEmpty(separator));
-    text += unit.letter;
-    text += orEmpty(suffix);
+String* StringUtils::formatAmount(long long value, const AmountStyle& style) {
+    const Unit& unit = unitFor(value, style);
+    const std::string digits = grouped(value / unit.divisor, orEmpty(style.separator));
+    const long long decimal = std::llabs(value % unit.divisor) * 10 / unit.divisor;
+    std::string text(orEmpty(style.prefix));
+    text += digits;
+    if (style.decimals > 0 && decimal > 0 && digits.size() <= 3) {
+        text.append(orEmpty(style.decimalMark)).append(std::to_string(decimal));
+        text.append(static_cast<std::size_t>(style.decimals) - 1, '0');
+    }
+    text.append(unit.letter).append(orEmpty(style.suffix));
     return String::create(std::move(text));
 }
 
-String* StringUtils::formatThousandSeparator(long long value) {
-    return formatThousandSeparator(value, ",", nullptr, false, nullptr);
+String* StringUtils::formatAmount(double value, const AmountStyle& style) {
+    return formatAmount(truncated(value), style);
 }
 
-String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
-                                             const char* prefix) {
-    return formatThousandSeparator(value, separator, suffix, shortcuts, 1'000'000, prefix);
+String* StringUtils::formatRewardValue(double value) {
+    return formatAmount(value, {.separator = nullptr});
 }
 
-String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
-                                                   bool shortcuts, long long threshold, const char* prefix, bool) {
-    return formatThousandSeparator(truncated(std::floor(value)), separator, suffix, shortcuts, threshold, prefix);
+String* StringUtils::formatThousandSeparatorInThousands(long long value, const char* separator) {
+    return value >= 1'000 ? formatAmount(value / 1'000, {.suffix = THOUSAND_SUFFIX, .separator = separator})
+                          : formatAmount(value, {.separator = separator});
 }
 
-String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
-                                                   bool shortcuts, const char* prefix) {
-    return formatThousandSeparator(truncated(value), separator, suffix, shortcuts, prefix);
-}
-
-namespace {
-
-/// A value in the smallest unit whose text is short enough.
-struct Shortened {
-    std::string digits;  // grouped
-    int decimal;         // the first digit that was cut off
-    const char* letter;
-};
-
-Shortened shortened(double value, unsigned short maxLength, std::string_view separator) {
-    static constexpr Unit units[] = {{0, 1, ""}, {0, 1'000, "K"}, {0, 1'000'000, "M"}, {0, 1'000'000'000, "B"}};
-    const long long whole = truncated(std::floor(value));
-    const Unit* unit = &units[0];
-    if (maxLength > 0) {
-        const auto fits = [&](const Unit& one) {
-            return std::to_string(whole / one.divisor).size() + std::string_view(one.letter).size() <= maxLength;
-        };
-        unit = std::find_if(std::begin(units), std::end(units), fits);
-        if (unit == std::end(units))
-            unit = &units[3];
-    }
-    const long long rest = std::llabs(whole) % unit->divisor;
-    return {grouped(whole / unit->divisor, separator), static_cast<int>(rest * 10 / unit->divisor), unit->letter};
-}
-
-}  // namespace
-
-String* StringUtils::formatThousandSeparatedString(double value, unsigned short maxLength, const char* separator,
-                                                   const char* prefix, bool showDecimal) {
-    return formatThousandSeparatedStringDouble(value, maxLength, separator, prefix, showDecimal, separator, false);
-}
-
-String* StringUtils::formatThousandSeparatedStringDouble(double value, unsigned short maxLength, const char* separator,
-                                                         const char* prefix, bool showDecimal, const char* decimalMark,
-                                                         bool twoDigits) {
-    const Shortened number = shortened(value, maxLength, orEmpty(separator));
-    std::string text(orEmpty(prefix));
-    text += number.digits;
-    if (showDecimal && number.decimal > 0 && number.digits.size() <= 3) {
-        text += orEmpty(decimalMark);
-        text += std::to_string(twoDigits ? number.decimal * 10 : number.decimal);
-    }
-    return String::create(text + number.letter);
+String* StringUtils::formatThousandSeparatorInThousandsOrMillions(long long value, const char* separator) {
+    return value >= 1'000'000 ? formatAmount(value / 1'000'000, {.suffix = MILLION_SUFFIX, .separator = separator})
+                              : formatThousandSeparatorInThousands(value, separator);
 }
 
 const char* StringUtils::getThousandSeparatorSymbol() {
@@ -211,8 +183,8 @@ String* StringUtils::formatSeparatedByDisplayPolicy(double value, long long divi
 }
 
 String* StringUtils::formatColumnStringSeparator(unsigned long long value, const char* separator) {
-    const Unit& unit =
-        unitOf(static_cast<long long>(std::min<unsigned long long>(value, std::numeric_limits<long long>::max())));
+    const Unit& unit = unitOfThousands(
+        static_cast<long long>(std::min<unsigned long long>(value, std::numeric_limits<long long>::max())));
     const std::string digits = std::to_string(value / static_cast<unsigned long long>(unit.divisor));
     std::string text;
     for (std::size_t place = 0; place < digits.size(); ++place) {
@@ -225,7 +197,7 @@ String* StringUtils::formatColumnStringSeparator(unsigned long long value, const
 
 String* StringUtils::formatThousandSeparatorWith(double value, int decimals) {
     if (decimals <= 0)
-        return formatThousandSeparator(truncated(value));
+        return formatAmount(value);
     const double millionths = std::round(std::abs(value - std::trunc(value)) * 1e6);  // 3.01 - 3 is below 0.01
     const bool hasDecimals = millionths < 1e6 && millionths * std::pow(10.0, decimals) >= 1e6;
     return formatNumber(value, hasDecimals ? decimals : 0, ",", ".");
@@ -248,12 +220,59 @@ String* StringUtils::formatNumber(double value, int decimals, const char* separa
     return String::create(std::move(number));
 }
 
+// ---- Styles with functions of their own
+
+static std::optional<long long> shortenedFrom(bool shortcuts, long long threshold) {
+    return shortcuts ? std::optional(threshold) : std::nullopt;
+}
+
+String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
+                                             long long threshold, const char* prefix) {
+    return formatAmount(value, {prefix, suffix, separator, shortenedFrom(shortcuts, threshold)});
+}
+
+String* StringUtils::formatThousandSeparator(long long value) {
+    return formatAmount(value);
+}
+
+String* StringUtils::formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
+                                             const char* prefix) {
+    return formatAmount(value, {prefix, suffix, separator, shortenedFrom(shortcuts, 1'000'000)});
+}
+
+String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
+                                                   bool shortcuts, long long threshold, const char* prefix, bool) {
+    return formatAmount(std::floor(value), {prefix, suffix, separator, shortenedFrom(shortcuts, threshold)});
+}
+
+String* StringUtils::formatThousandSeparatorDouble(double value, const char* separator, const char* suffix,
+                                                   bool shortcuts, const char* prefix) {
+    return formatAmount(value, {prefix, suffix, separator, shortenedFrom(shortcuts, 1'000'000)});
+}
+
+String* StringUtils::formatThousandSeparatedString(double value, unsigned short maxLength, const char* separator,
+                                                   const char* prefix, bool showDecimal) {
+    return formatThousandSeparatedStringDouble(value, maxLength, separator, prefix, showDecimal, separator, false);
+}
+
+String* StringUtils::formatThousandSeparatedStringDouble(double value, unsigned short maxLength, const char* separator,
+                                                         const char* prefix, bool showDecimal, const char* decimalMark,
+                                                         bool twoDigits) {
+    return formatAmount(std::floor(value), {.prefix = prefix,
+                                            .separator = separator,
+                                            .maxLength = maxLength,
+                                            .decimals = !showDecimal ? 0
+                                                        : twoDigits  ? 2
+                                                                     : 1,
+                                            .decimalMark = decimalMark});
+}
+
 String* StringUtils::formatThousandSeparatorAndTwoZerosAfterPoint(long long value) {
-    return String::create(grouped(value, ",") + ".00");
+    return formatAmount(value, {.suffix = ".00"});
 }
 
 String* StringUtils::formatThousandSeparatorSpace(long long value) {
-    return String::create(grouped(value, " "));
+    return formatAmount(value, {.separator = " "});
 }
 
 String* StringUtils::formatThousandSeparatorForMegaWin(double value, const char* separator, const char* suffix,
@@ -263,16 +282,16 @@ String* StringUtils::formatThousandSeparatorForMegaWin(double value, const char*
 
 String* StringUtils::formatThousandSeparatorForTotalWinValue(double value, const char* separator, const char* suffix,
                                                              bool shortcuts, long long threshold, const char* prefix) {
-    return formatThousandSeparator(truncated(value), separator, suffix, shortcuts, threshold, prefix);
+    return formatAmount(value, {prefix, suffix, separator, shortenedFrom(shortcuts, threshold)});
 }
 
 String* StringUtils::formatThousandSeparatorForBalanceValue(double value, long long threshold) {
-    return formatThousandSeparator(truncated(value), ",", nullptr, true, threshold, nullptr);
+    return formatAmount(value, {.shortenedFrom = threshold});
 }
 
 String* StringUtils::formatThousandSeparatorForCongratulationAnimationWinValue(double value, const char* suffix,
                                                                                const char* prefix) {
-    return formatThousandSeparatorDouble(value, ",", suffix, false, prefix);
+    return formatAmount(value, {.prefix = prefix, .suffix = suffix});
 }
 
 String* StringUtils::formatThousandSeparatedStringForWinningLines(double value, unsigned short maxLength,
@@ -281,29 +300,15 @@ String* StringUtils::formatThousandSeparatedStringForWinningLines(double value, 
 }
 
 String* StringUtils::formatThousandSeparatorForBonusWinValue(double value, unsigned short maxLength) {
-    return formatThousandSeparatedString(std::trunc(value), maxLength, ",", nullptr, false);
+    return formatAmount(value, {.maxLength = maxLength});
 }
 
 String* StringUtils::formatThousandSeparatorForBonusTotalWin(double value, unsigned short maxLength) {
-    return formatThousandSeparatorForBonusWinValue(value, maxLength);
+    return formatAmount(value, {.maxLength = maxLength});
 }
 
 String* StringUtils::formatThousandSeparatorForBonusBet(double value, unsigned short maxLength) {
-    return formatThousandSeparatedString(value, maxLength, ",", nullptr, false);
-}
-
-String* StringUtils::formatThousandSeparatorInThousands(long long value, const char* separator) {
-    return value >= 1'000 ? String::create(grouped(value / 1'000, orEmpty(separator)) + THOUSAND_SUFFIX)
-                          : String::create(grouped(value, orEmpty(separator)));
-}
-
-String* StringUtils::formatThousandSeparatorInThousandsOrMillions(long long value, const char* separator) {
-    return value >= 1'000'000 ? String::create(grouped(value / 1'000'000, orEmpty(separator)) + MILLION_SUFFIX)
-                              : formatThousandSeparatorInThousands(value, separator);
-}
-
-String* StringUtils::formatRewardValue(double value) {
-    return String::create(std::to_string(truncated(value)));
+    return formatAmount(std::floor(value), {.maxLength = maxLength});
 }
 
 // ---- Texts that hold a number already

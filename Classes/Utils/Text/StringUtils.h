@@ -1,6 +1,8 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -14,6 +16,21 @@
 
 class DisplayPolicyItem;
 
+/// How an amount is written; what isn't said is as most screens show coins: 1,234,567.
+struct AmountStyle {
+    const char* prefix = nullptr;
+    const char* suffix = nullptr;
+    const char* separator = ",";  // of thousands
+
+    /// From here on, and from a million on, an amount is counted in thousands, millions or billions: 1,234K.
+    std::optional<long long> shortenedFrom{};
+    /// The characters that there is room for: what needs more is counted in the first unit that fits. 0 for no limit.
+    int maxLength = 0;
+    /// Of an amount that is counted in a unit, and has three digits at most: 1.5K. All but the first one are 0.
+    int decimals = 0;
+    const char* decimalMark = ".";
+};
+
 /// Numbers and times as the screens show them, and what configuration texts say. Numbers are shortened by cutting,
 /// never by rounding. Texts and arrays in results are new; separators, prefixes and suffixes may be null.
 class StringUtils {
@@ -22,12 +39,34 @@ public:
 
     // ---- Numbers
 
-    static inline const char* const ONE_SUFFIX = "";
-    static inline const char* const THOUSAND_SUFFIX = "K";
-    static inline const char* const MILLION_SUFFIX = "M";
-    static inline const char* const BILLION_SUFFIX = "B";
+    /// Coins, and whatever else is counted: rounds, points, prizes. Fractions are cut off.
+    static Text* formatAmount(long long value, const AmountStyle& style = {});
+    static Text* formatAmount(double value, const AmountStyle& style = {});
+    static Text* formatAmount(std::integral auto value, const AmountStyle& style = {}) {
+        return formatAmount(static_cast<long long>(value), style);
+    }
+    /// The same without separators.
+    static Text* formatRewardValue(double value);
+    /// In thousands from a thousand on: 12K.
+    static Text* formatThousandSeparatorInThousands(long long value, const char* separator);
+    static Text* formatThousandSeparatorInThousandsOrMillions(long long value, const char* separator);
+    /// One digit a line.
+    static Text* formatColumnStringSeparator(unsigned long long value, const char* separator);
+    /// Shortened to `maxDigits` digits with the language's own suffixes, of which the first `suffixCount` may be used.
+    static Text* formatThousandSeparatorWithSuffix(long long value, int maxDigits, Optional<long> suffixCount);
+    static Text* formatThousandSeparatorWithSuffix(long long value, int maxDigits, char lastSuffix);
+    static Text* formatSeparatedByDisplayPolicy(double value, long long divider, int decimals,
+                                                const Text* abbreviation);
+    static Text* formatSeparatedByDisplayPolicy(double value, const DisplayPolicyItem* item);
 
-    /// With `shortcuts`, values from a million (and from `threshold`) on are counted in thousands, and so on.
+    /// Prices and factors. Below 0, `decimals` stand for six.
+    static Text* formatNumber(double value, int decimals, const char* separator, const char* decimalMark);
+    /// Without decimals when they would be 0.
+    static Text* formatThousandSeparatorWith(double value, int decimals);
+    static Text* currencyFormatThousandSeparator(double value);
+    static Text* formatThousandSeparatorAndTwoDigitAfterPoint(double value);
+
+    // Amounts in styles that had functions of their own; new code says the style to formatAmount().
     static Text* formatThousandSeparator(long long value, const char* separator, const char* suffix, bool shortcuts,
                                          long long threshold, const char* prefix);
     static Text* formatThousandSeparator(long long value);
@@ -37,27 +76,11 @@ public:
                                                long long threshold, const char* prefix, bool ignored);
     static Text* formatThousandSeparatorDouble(double value, const char* separator, const char* suffix, bool shortcuts,
                                                const char* prefix);
-    /// At most `maxLength` characters where a unit makes that possible; 0 for no limit.
     static Text* formatThousandSeparatedString(double value, unsigned short maxLength, const char* separator,
                                                const char* prefix, bool showDecimal);
     static Text* formatThousandSeparatedStringDouble(double value, unsigned short maxLength, const char* separator,
                                                      const char* prefix, bool showDecimal, const char* decimalMark,
                                                      bool twoDigits);
-    /// Shortened to `maxDigits` digits with the language's own suffixes, of which the first `suffixCount` may be used.
-    static Text* formatThousandSeparatorWithSuffix(long long value, int maxDigits, Optional<long> suffixCount);
-    static Text* formatThousandSeparatorWithSuffix(long long value, int maxDigits, char lastSuffix);
-    static Text* formatSeparatedByDisplayPolicy(double value, long long divider, int decimals,
-                                                const Text* abbreviation);
-    static Text* formatSeparatedByDisplayPolicy(double value, const DisplayPolicyItem* item);
-    /// One digit a line.
-    static Text* formatColumnStringSeparator(unsigned long long value, const char* separator);
-
-    static Text* formatThousandSeparatorWith(double value, int decimals);
-    static Text* formatThousandSeparatorAndTwoDigitAfterPoint(double value);
-    static Text* currencyFormatThousandSeparator(double value);
-    /// Below 0, `decimals` stand for six.
-    static Text* formatNumber(double value, int decimals, const char* separator, const char* decimalMark);
-
     static Text* formatThousandSeparatorAndTwoZerosAfterPoint(long long value);
     static Text* formatThousandSeparatorSpace(long long value);
     static Text* formatThousandSeparatorForMegaWin(double value, const char* separator, const char* suffix,
@@ -72,9 +95,11 @@ public:
     static Text* formatThousandSeparatorForBonusWinValue(double value, unsigned short maxLength);
     static Text* formatThousandSeparatorForBonusTotalWin(double value, unsigned short maxLength);
     static Text* formatThousandSeparatorForBonusBet(double value, unsigned short maxLength);
-    static Text* formatThousandSeparatorInThousands(long long value, const char* separator);
-    static Text* formatThousandSeparatorInThousandsOrMillions(long long value, const char* separator);
-    static Text* formatRewardValue(double value);
+
+    static inline const char* const ONE_SUFFIX = "";
+    static inline const char* const THOUSAND_SUFFIX = "K";
+    static inline const char* const MILLION_SUFFIX = "M";
+    static inline const char* const BILLION_SUFFIX = "B";
 
     /// The language's marks; null or empty when it has none.
     static const char* getThousandSeparatorSymbol();

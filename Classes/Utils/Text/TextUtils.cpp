@@ -46,7 +46,7 @@ int readDigits(const std::string& text, std::size_t& place) {
 
 std::optional<Replacement> formatNumber(const std::string& text, std::size_t place, std::int64_t number) {
     if (text[place] == '}')
-        return Replacement{place + 1, StringUtils::formatThousandSeparator(number)->getText()};
+        return Replacement{place + 1, StringUtils::formatAmount(number)->getText()};
     if (text[place] != '.')
         return {};
     ++place;

@@ -108,6 +108,23 @@ TEST_F(AnimationHelperTest, placesNewSprites) {
     EXPECT_EQ(AnimationHelper::addFramesAnimation(nullptr), nullptr);
 }
 
+TEST_F(AnimationHelperTest, showsFilmsInTheirPlace) {
+    const StrongPointer<Sprite> loop = AnimationHelper::show(
+        {.framePathFormat = "fx_%d", .framesCount = 3, .framesPerSecond = 1, .firstFrame = 2, .width = 6},
+        {.layer = layer, .position = {3, 4}, .zOrder = 5, .flipsX = true});
+    EXPECT_EQ(loop->getPosition(), (Point{3, 4}));
+    EXPECT_EQ(loop->getZOrder(), 5);
+    EXPECT_EQ(loop->getScaleX(), -3);
+    EXPECT_EQ(loop->getScaleY(), 3);
+    const Film once{.framePathFormat = "fx_%d", .framesCount = 2, .framesPerSecond = 1, .repeats = false};
+    const StrongPointer<Sprite> gone = AnimationHelper::show(once, {.layer = layer, .delay = 1});
+    const StrongPointer<Sprite> stays = AnimationHelper::show(once, {.layer = layer, .scale = 2, .stays = true});
+    EXPECT_EQ(stays->getScaleX(), 2);
+    EXPECT_EQ(seen(loop, 4), "2342");
+    EXPECT_EQ(gone->getParent(), nullptr);
+    EXPECT_EQ(stays->getParent(), layer);
+}
+
 TEST_F(AnimationHelperTest, removesTheSpriteThenTellsTheReceiver) {
     Receiver receiver;
     info->startSprite = Sprite::create();

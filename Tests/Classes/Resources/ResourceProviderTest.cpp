@@ -184,6 +184,60 @@ TEST_F(ResourceProviderTest, countsFramesAsTheFormatsSay) {
     EXPECT_FLOAT_EQ(duration(provider->getAnimationAction("f%d", 2, 3, 1)), 3);
 }
 
+TEST_F(ResourceProviderTest, playsFilmsAsTheySay) {
+    for (int number : {1, 2, 3})
+        addFrame("f" + std::to_string(number), number);
+    const struct {
+        Film film;
+        float length;       // of all rounds
+        std::string shown;  // in the middle of each frame's time
+    } cases[] = {
+        {{.framePathFormat = "f%d", .framesCount = 3, .framesPerSecond = 10, .repeats = false}, 0.3f, "12333"},
+        {{.framePathFormat = "f%d", .framesCount = -3, .framesPerSecond = 10, .firstFrame = 3, .repeats = false},
+         0.3f,
+         "32111"},
+        {{.framePathFormat = "f%d", .framesCount = 2, .framesPerSecond = 10, .repeats = false, .times = 2},
+         0.4f,
+         "12122"},
+        {{.framePathFormat = "f%d",
+          .framesCount = 2,
+          .framesPerSecond = 10,
+          .repeats = false,
+          .times = 2,
+          .pause = 0.1f},
+         0.6f,
+         "12212"},
+        {{.framePathFormat = "f%d",
+          .framesCount = 2,
+          .framesPerSecond = 10,
+          .firstFrame = 2,
+          .repeats = false,
+          .restoresPicture = true},
+         0.2f,
+         "23222"},
+        {{.framePathFormat = "f%d", .framesCount = 2, .framesPerSecond = 10}, 0, "12121"},
+        {{.framePathFormat = "f%d", .firstFrame = 2}, 0, "22222"},
+    };
+    for (const auto& [film, length, shown] : cases) {
+        SCOPED_TRACE(shown);
+        auto* sprite = provider->createFilm(film);
+        auto* action = engine::cast<engine::IntervalAction>(provider->createFilmAction(film));
+        if (length > 0)
+            EXPECT_FLOAT_EQ(action->getDuration(), length);
+        std::string seen;
+        if (film.framesCount != 0)
+            action->startWithTarget(sprite);
+        for (std::size_t moment = 0; moment < shown.size(); ++moment) {
+            if (film.framesCount != 0 && !action->isDone())
+                action->step(moment == 0 ? 0.05f : 0.1f);
+            if (action->isDone())
+                action->stop();
+            seen += std::to_string(static_cast<int>(sprite->getDisplayFrame()->getOriginalSize().height));
+        }
+        EXPECT_EQ(seen, shown);
+    }
+}
+
 TEST_F(ResourceProviderTest, readsSpritesFromOptionTexts) {
     addFrame("still", 2);
     addFrame("fx_1", 2);

@@ -37,11 +37,6 @@ static void write(Node* label, const std::string& text) {
         decorated->setString(text.c_str());
 }
 
-/// Whole, in groups of three digits.
-static std::string describe(double value) {
-    return textOf(StringUtils::formatThousandSeparatedString(value, 0, ",", "", false));
-}
-
 const char* PopupController::getFormat(const char* key) const {
     return getConfiguration()->getCString("%s", "Formats", key);
 }
@@ -371,8 +366,10 @@ void PopupController::presentWordSummary(const Model::WordData& word, engine::Ob
     const double multiplier = word.multiplier.MultValue, all = static_cast<double>(total);
     // A word without a multiplier has paid its own value.
     write(getWordFinishedWinValueLabel(),
-          engine::formatText(getFormat("WordReward"), describe(multiplier > 0 ? all / multiplier : all)));
-    write(getWordFinishedTotalValueLabel(), engine::formatText(getFormat("WordTotalPrize"), describe(all)));
+          engine::formatText(getFormat("WordReward"),
+                             StringUtils::formatAmount(multiplier > 0 ? all / multiplier : all)));
+    write(getWordFinishedTotalValueLabel(),
+          engine::formatText(getFormat("WordTotalPrize"), StringUtils::formatAmount(all)));
     write(getWordFinishedMultValueLabel(),
           engine::formatText(getConfiguration()->getCString("%3.1f", "Formats", "WordMultiplier"),
                              multiplier > 0 ? multiplier : 1));

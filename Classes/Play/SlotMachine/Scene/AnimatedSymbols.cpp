@@ -1,6 +1,7 @@
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -62,9 +63,12 @@ Sprite* Scene::createSymbolAnimation(const String* name, bool isIgnored, float d
     const auto* frames = getFrameDataForLottery(name, isIgnored);
     if (!frames)
         return nullptr;
-    auto* animation = getResourceProvider()->createFrameAnimationSprite(
-        frames->framePathFormat, 1, frames->framesCount,
-        std::max(1, static_cast<int>(static_cast<float>(frames->framesCount) / duration)), repeats);
+    auto* animation = getResourceProvider()->createFilm(
+        {.framePathFormat = frames->framePathFormat,
+         .framesCount = frames->framesCount,
+         .framesPerSecond = std::floor(static_cast<float>(frames->framesCount) / duration),
+         .repeats = false,
+         .times = repeats});
     animation->setSizeScaled(getAnimatedIconSize());
     animation->setAnchorPoint(0.5f, 0.5f);
     return animation;

@@ -164,7 +164,7 @@ engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place, co
     node->setAnchorPoint(0.5f, 0.5f);
     node->setPosition(place);
     const auto* value =
-        StringUtils::formatThousandSeparatedStringForWinningLines(line->getWinValue(), mostDigits, ",", nullptr, false);
+        StringUtils::formatAmount(line->getWinValue(), {.maxLength = mostDigits, .decimals = 1, .decimalMark = ","});
     auto* label = engine::Label::createWithFontDefinition(value->getCString(), font);
     label->setAnchorPoint(0.5f, 0.5f);
     label->setPosition(getIconSize().width / 2, getIconSize().height / 2);

@@ -52,6 +52,33 @@ TEST_F(StringUtilsTest, writesNumbers) {
         EXPECT_EQ(result->getText(), expected);
 }
 
+TEST_F(StringUtilsTest, writesAmountsInTheStyleThatIsAsked) {
+    const struct {
+        double value;
+        AmountStyle style;
+        const char* text;
+    } cases[] = {
+        {1234567.9, {}, "1,234,567"},
+        {-999, {}, "-999"},
+        {1234, {.prefix = "$", .suffix = " won", .separator = "."}, "$1.234 won"},
+        {1234, {.separator = nullptr}, "1234"},
+        {9'999'999, {.shortenedFrom = 10'000'000}, "9,999,999"},
+        {10'000'000, {.shortenedFrom = 10'000'000}, "10,000K"},
+        {999'999, {.shortenedFrom = 1}, "999,999"},
+        {3e12, {.suffix = "!", .shortenedFrom = 1}, "3,000B!"},
+        {1e30, {}, "9,223,372,036,854,775,807"},
+        {99'999, {.maxLength = 5}, "99,999"},
+        {123'456, {.maxLength = 5, .decimals = 1}, "123.4K"},
+        {1'000'456, {.maxLength = 5, .decimals = 1}, "1,000K"},
+        {1'550, {.maxLength = 3, .decimals = 2, .decimalMark = ","}, "1,50K"},
+        {1'050, {.maxLength = 3, .decimals = 1}, "1K"},
+    };
+    for (const auto& [value, style, text] : cases)
+        EXPECT_EQ(StringUtils::formatAmount(value, style)->getText(), text);
+    EXPECT_EQ(StringUtils::formatAmount(9'007'199'254'740'993)->getText(),
+              "9,007,199,254,740,993");  // no double has it
+}
+
 TEST_F(StringUtilsTest, readsConfigurationTexts) {
     using S = StringUtils;
     EXPECT_EQ(S::stringToPoint(text("{12.5, -3}")), engine::Point(12.5f, -3));
