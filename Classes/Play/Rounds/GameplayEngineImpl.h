@@ -1,19 +1,18 @@
 #pragma once
 
-#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
+#include "Classes/Features/DynamicPopups/EventMessageQueue.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
-#include "Classes/Features/Tournaments/TournamentsController.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Play/Rounds/GameplayEngineFeatures.h"
+#include "Classes/Play/Rounds/Autoplay.h"
+#include "Classes/Play/Rounds/FlowInterruption.h"
+#include "Classes/Play/Rounds/MultiplierFeature.h"
+#include "Classes/Play/Rounds/QueuedSpins.h"
 #include "Classes/Play/Rounds/SpinMessenger.h"
-#include "Classes/Utils/Time/WeakTimer.h"
-
-class CreateBulkSpinsResult;
-class PlayLotteryResult;
-class ServerAPIResult;
-class SettleGameLotteryRewardResult;
-class SettleQueuedGameLotteryRewardResult;
+#include "Classes/Play/Rounds/SpinReports.h"
+#include "Classes/Play/Rounds/Stake.h"
+#include "Classes/Play/Rounds/TournamentPrizes.h"
+#include "Classes/Play/Rounds/UserActivatedFeatures.h"
+#include "Classes/Play/Rounds/WinSize.h"
 
 /// What the engine is doing; for its own bookkeeping.
 enum class GameEngineState {
@@ -45,22 +44,29 @@ enum class GameEngineState {
     Idle,
 };
 
-/// Moments at which the booster missions come before the game.
-enum class GameEngineInterruption { None, Win, BonusWin, Popups };
-
 /// The engine of every game.
 ///
 /// A round: the attempt, the start, the server's result, the stop of the reels on it; then its completion actions one
 /// by one, in the order that the game's configuration gives them; at last the popups that are due, and the next round
 /// or the player's turn.
-class GameplayEngineImpl : public GameplayEngineFeatures,
-                           public ActivePlayerUpdateListener,
+///
+/// | source | what is in it |
+/// |---|---|
+/// | GameplayEngineImpl.cpp | the life of the game, the controls, the start of a round |
+/// | GameplayEngineSpins.cpp | the server's result, and that the player has got it |
+/// | GameplayEngineCompletion.cpp | what comes after the reels, and the end of a round |
+/// | GameplayEngineOpening.cpp | how a game begins, also with what an earlier visit has left |
+/// | GameplayEngineEvents.cpp | what the scene and popups tell |
+/// | GameplayEngineResults.cpp | what the last result and the session say of the rounds |
+class GameplayEngineImpl : public GameplayEngine,
                            public DynamicPopupObserver,
+                           public FlowInterruption::Flow,
+                           public PunchProgramControllerListener,
+                           public QueuedSpins::Player,
                            public SpinMessenger::Sender,
-                           public TournamentsObserver,
                            public TournamentHasEndedPopupLayerDelegate,
                            public TournamentWinnerPopupLayerDelegate,
-                           public PunchProgramControllerListener {
+                           public UserActivatedFeature::CostDelegate {
 public:
     static GameplayEngineImpl* create(GameplayEnginePolicyDelegate* policy);
     virtual bool init(GameplayEnginePolicyDelegate* policy);
@@ -69,6 +75,7 @@ public:
 
     GameEngineState getCurrentGameEngineState() const { return state; }
     RoundMode getCurrentRoundMode() const override { return roundMode; }
+    bool isUIEnabled() const override { return getGameplay() && getGameplay()->getUIEnabled(); }
     void setUIEnabled(bool enabled);
     void activateUIBeforehand();
     bool isUIActivatedInRestrictedMode() const override { return uiActivatedInRestrictedMode; }
@@ -78,101 +85,201 @@ public:
     bool canStartNewRound() const override;
     bool attemptNewRound(const char* roundOptions) override;
     void attemptAutoplayRound() override;
+    void attemptMaxCards() override;
+    void attemptMaxBet() override;
     void giveUpRound() override;
-    bool shouldAttemptNewRoundAutomatically() const;
     /// Whether the rest of the round doesn't need the player.
     bool shouldForceStartNewRound() const;
     void handleFinishEventInterruption(QuellarGameEvent* event) override;
 
-    void checkPendingLastLotteryCallback() override;
-    long long getCurrentSpinDurationMilliseconds() const override;
-    void onSpinTimeoutCallback(float = 0) override;
+    void checkPendingLastLotteryCallback() override { reports->bonusEnded(); }
+    long long getCurrentSpinDurationMilliseconds() const override {
+        return reports->getCurrentSpinDurationMilliseconds();
+    }
+    void onSpinTimeoutCallback(float) override { reports->onSpinTimeoutCallback(); }
 
-    // ---- How much the round has won
+    // ---- The last result
 
-    bool hasGotEpicWin() const override;
-    bool hasGotMegaWin() const override;
-    bool hasGotBigWin() const override;
-    bool shouldSuppressMegaWinInScatter() const;
+    PlayLotteryCallback* getActiveCallback() const override;
+    PlayerZone* getPlayerZone() const override;
+    bool hasIncompleteState() const override;
 
-    // ---- Completion actions
+    double getWinValue() const override;
+    double getBonusWinValue() const override;
+    double getTotalWinValue() const override { return getWinValue() + getBonusWinValue(); }
+    bool hasWon() const override;
+    bool hasWinningLines() const override;
+    bool hasGotBonus() const override;
+    bool isBonusSetteled() const override;
+    bool hasGotScatter() const override;
+    bool hasGotEpicWin() const override { return getWinSize() == WinSize::Epic; }
+    bool hasGotMegaWin() const override { return getWinSize() == WinSize::Mega; }
+    bool hasGotBigWin() const override { return getWinSize() == WinSize::Big; }
+    bool shouldSettleCashBack() const;
 
-    bool shouldExecuteAdditionalRoundCompletionActions() const;
-    void executeAdditionalRoundCompletionActions() { executeNextRoundCompletionAction(); }
-    void cancelAllRoundCompletionActions();
-    /// Goes on with what is left of the round, if only its end.
-    void checkRoundCompletion();
+    PLAIN_OBJECT(PlayLotteryCallback, LastCallback)
+    PLAIN_OBJECT(PlayLotteryCallback, PrevCallback)
+
+    // ---- Kinds of rounds
+
+    bool isNormalRound() const override;
+    bool isFreeRound() const override { return getGameplay() && getGameplay()->isCurrentRoundFree(); }
+    bool isScatterRound() const override { return getGameplay() && getGameplay()->isCurrentRoundScatter(); }
+    bool isFreeRoundOfAnyKind() const override { return isFreeRound() || isScatterRound(); }
+    bool isLastFreeRoundOfAnyKind() const override;
+    bool isRespinRound() const override;
+    bool isFirstRound() const override { return getCompletedFreeRoundsCount() == 1; }
+    long long getCompletedFreeRoundsCount() const override;
+    bool shouldNextRoundBeScatterRound() const override { return hasScatterRounds(); }
+    bool shouldNextRoundBeFreeRound() const { return hasFreeRounds() && !hasScatterRounds(); }
+    bool shouldNextRoundBeAnyKindOfFreeRound() const override { return hasFreeRounds() || hasScatterRounds(); }
+
+    int getScatterMultiplier() const override;
+    int getScatterAggregateCount() const override;
+    int getScatterMultiplierForCurrentRound() const override;
+    int getScatterAggregateCountForCurrentRound() const override;
+
+    // ---- The stake
+
+    Stake& getStake() { return stake; }
+    long long getLines() const override { return stake.getLines(); }
+    void incNumOfCards() override { stake.incNumOfCards(); }
+    void decNumOfCards() override { stake.decNumOfCards(); }
+    void fixNumOfCards() override { getGameplay()->setLinesNumberFixed(true); }
+
+    double getCurrentBet() const override { return stake.getCurrentBet(); }
+    void raiseBet() override { stake.raiseBet(); }
+    void lowerBet() override { stake.lowerBet(); }
+    bool isLowestBet() const override { return !stake.isSmallerBetAvailable(); }
+    bool isMaxBet() const override { return stake.isMaxBet(); }
+    bool isSuggestedBet() const override { return stake.isSuggestedBet(); }
+    double getMaxBetForPlayer() const override { return stake.getMaxBetForPlayer(); }
+    double calculateMaxBetForPlayerRank() const override { return stake.calculateMaxBetForPlayerRank(); }
+    double suggestedBetForPlayer() const override { return stake.suggestedBetForPlayer(); }
+    int getIndexForBet(double bet) const override { return stake.getIndexForBet(bet); }
+    double getBetFromLastCallback() const override { return stake.getBetFromLastCallback(); }
+    void setBetAndLinesFromLastCallback() override { stake.setBetAndLinesFromLastCallback(); }
+    void updateBetsRange() override { stake.initBetsRange(); }
+    void executeMaxBetEventIfNeedTo() override;
+    bool isRoundWithMaxBetExtraXp() const override;
+    bool isRoundWithSuggestedBetExtraXp() const override;
+    bool isRoundWithDoubleXp() const override;
+
+    double getTotalBet() const override { return stake.getTotalBet(); }
+    double getMaxTotalBet() const override { return stake.getMaxTotalBet(); }
+    double getRoundCost() const override { return stake.getRoundCost(); }
+    double getBalance() const override { return Stake::getBalance(); }
+    void autoAdjustBetAndLinesAccordingToPlayerBalance() override {
+        stake.autoAdjustBetAndLinesAccordingToPlayerBalance();
+    }
+    bool shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet() const override {
+        return stake.canAutoAdjustBetAndLinesAccordingToPlayerBalance();
+    }
+    bool shouldPromptPlayerToCollectDailyBonus() const override;
+    bool shouldPromptPlayerToBuyCoins() const override;
+
+    // ---- Autoplay and fast play
+
+    bool isAutoplayEnabled() const override { return autoplay.isEnabled(); }
+    void setAutoplayEnabled(bool enabled) override { autoplay.setEnabled(enabled); }
+    void setAutoplaySuspended(bool suspended) override { autoplay.setSuspended(suspended); }
+    long long getAutoPlayRoundsCount() const override { return autoplay.getRoundsCount(); }
+    bool hasAutoPlayRounds() const override { return autoplay.hasRounds(); }
+    void raiseAutoPlayRoundsCount() override { autoplay.raiseRoundsCount(); }
+    void lowerAutoPlayRoundsCount() override { autoplay.lowerRoundsCount(); }
+    bool shouldStartDueToAutoPlayRounds() const override { return autoplay.startsNextRound(); }
+    bool isFastplayEnabled() const override;
+    void switchFastPlayMode() override;
+
+    // ---- Features that the player can add for a price
+
+    UserActivatedFeatures* getUserActivatedFeatures() const override { return features; }
+    void userFeatureCostChanged() override { stake.lowerToMaxTotalCost(); }
+    bool validateCost(UserActivatedFeature::Abstract* feature, double cost) override {
+        return stake.validateCost(feature, cost, getCurrentBet());
+    }
+    bool MF_isIncludedInGame() const override { return multiplier.isIncludedInGame(); }
+    void initMultiplierFeatureIfNeedTo() override { multiplier.initIfNeedTo(); }
+    MF_State MF_getCurrentState() const override { return multiplier.getCurrentState(); }
+    void MF_setCurrentState(MF_State newState) override { multiplier.setCurrentState(newState); }
+    bool MF_isActivated() const override { return multiplier.isActivated(); }
+    bool MF_isActivatedByPlayer() const override { return multiplier.isActivatedByPlayer(); }
+    double MF_getFeatureCost() const override { return stake.calculateMultiplierCost(getTotalBet()); }
+    int MF_getMultiplier() const override { return multiplier.getMultiplier(); }
+    int MF_getConditionalMultiplier() const override { return multiplier.getConditionalMultiplier(); }
 
     // ---- What others report
 
-    void activePlayerUpdated(ZuvPlayer*, ZuvPlayer*, bool) override {}
     void onAllPendingMessagesDisplayed() override;
     void onPunchProgramPopupsCompleted() override;
-    void onTournamentFinished(TournamentInfo* info) override;
     void onTournamentWinnerDismissed() override;
 
 private:
     using Method = void (GameplayEngineImpl::*)();
-    using RestoreMethod = void (GameplayEngineImpl::*)(GameEngineInterruption);
+
+    /// How the round in play comes to its result. The server is asked, or a saved result is shown, once the reels turn.
+    enum class Result { Known, ToBeAskedFor, AskedFor, Saved };
 
     /// What the end of a round waits for.
     enum class AwaitedPopups { None, TournamentResults, Messages, PunchProgram };
 
-    /// What the scene's answer to the start of a round leads to.
-    enum class RoundStart { None, SendsRequest, ShowsSavedResult };
+    const char* zoneName() const;
+    const ZoneData* zoneData() const;
+    /// The player's state when the game was opened.
+    PlayerZone* openedZone() const;
+    Round* currentRound() const { return getGameplay() ? getGameplay()->getCurrentRound() : nullptr; }
 
     // ---- Rounds
     bool doAttemptNewRound(engine::String* roundOptions);
     void doStartNewRound(engine::String* roundOptions);
     QuellarGameEvent* startFreeRound();
     QuellarGameEvent* startPaidRound();
-    void prepareRequest(engine::String* roundOptions);
     void handleRoundStartCompleted();
     void showRoundResultAnimationScheduledAction(float) { startRoundResultAnimation(); }
     void startRoundResultAnimation();
     void stopReels(float = 0);
 
-    // ---- Spins from the server, or from the queue of those that it has decided in advance
-    SpinsQueue* enabledQueue() const;
-    /// The card of the round in play; null when the server has decided that alone.
-    PlayLotteryResult* queuedCard() const;
-    void initPlayLottery();
-    void sendPlayLottery(engine::String* roundOptions);
-    void sendOnlinePlayLottery(engine::String* roundOptions);
+    // ---- Spins and their results
+    bool awaitsResult() const { return result == Result::ToBeAskedFor || result == Result::AskedFor; }
+    void sendPlayLottery();
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
-    void leaveServer();
     LotteryMessage* describeSpin() override;
-    void spinAnswered(PlayLotteryResult* result, engine::Dictionary* record) override;
-    bool isResting() const override;
-    void balanceCorrected() override { dispatchGameEvent(events()->BALANCE_UPDATED); }
+    void spinAnswered(PlayLotteryResult* answer, engine::Dictionary* figures) override;
+    void cardsRanOut() override;
     enum class Bet { Kept, Taken };
     void failRound(Bet bet);
-    void acceptNewLotteryCallback(PlayLotteryResult* result);
+    void acceptNewLotteryCallback(PlayLotteryResult* answer);
     void acceptPlayer(ZuvPlayer* player);
     void processPlayerMessages(ZuvPlayer* player);
-    void fetchBulkSpins();
-    void requestBulkSpins(SettleQueuedGameLotteryRewardResult* = nullptr);
-    void onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result, engine::Dictionary* figures);
     void settleGameLotteryReward();
-    void settleQueuedCard();
-    void settlementAnswered(SettleGameLotteryRewardResult* result) override;
-    void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
+    void settlementAnswered(SettleGameLotteryRewardResult* answer) override;
+    bool isResting() const override;
+    void balanceCorrected() override;
+    void leaveServer();
 
-    // ---- Analytics
-    const char* zoneName() const;
-    bool isReportWaitingForBonus() const;
-    void reportLastLotteryCallback();
-    void reportRoundDuration();
-
-    template <class Test>
-    bool isWin(Test test) const;
+    // ---- The last result
+    WinSize getWinSize() const;
+    bool hasGotWildCard() const;
+    bool hasWonJackpot() const;
+    /// The player as the last result has him.
+    ZuvPlayer* playerOfResult() const;
+    // Of the player, compared with that.
+    bool hasClearedLevel() const;
+    bool hasChangedLoayltyStatus() const;
+    bool isPlayerSynchronizationNeeded() const;
+    bool hasFreeRounds() const;
+    bool hasScatterRounds() const;
+    // Whether a series has just ended.
+    bool hasCompleteFreeRounds() const { return !shouldNextRoundBeAnyKindOfFreeRound() && isFreeRoundOfAnyKind(); }
+    bool hasCompleteFreeCredits() const { return !hasFreeRounds() && isFreeRound(); }
+    bool hasCompleteScatterCredits() const { return !hasScatterRounds() && isScatterRound(); }
+    int scatterValueForNextRound(const int& (PlayerZoneData::*own)() const, const int& (ZoneData::*general)() const,
+                                 int missing) const;
 
     // ---- Completion actions
     struct Presentation;
-    struct Answer;
     static const std::vector<Presentation>& presentations();
-    static const std::vector<Answer>& answers();
     void handleRoundAnimationStopped();
     void prepareAdditionalRoundCompletionActions();
     bool canActivateUI() const;
@@ -183,45 +290,40 @@ private:
     void settleReward();
     void updatePlayer();
     void activateUIAfterRound();
-    bool checkPunchProgramPopups();
-    /// False when the round doesn't wait for them.
-    bool stopWaitingFor(AwaitedPopups popups);
-    void completeCurrentRoundAfterInterruption(GameEngineInterruption) { completeCurrentRound(); }
-    void completeCurrentRound();
-
-    // ---- The scene's answers
-    void handleGameFlowEvent(const GameEvent* event);
-    void handleInitializeComplete();
-    void handleIncompleteRound();
-    void doStartStateCompletionRound(bool skipped);
-    void skipIncompleteRound();
-    void completeIncompleteRound() { doStartStateCompletionRound(false); }
-    void skipStateCompletionRound() { doStartStateCompletionRound(true); }
-    void handleBeforeFirstCompleteFreeRoundOfAnyKind() { doAttemptNewRound(nullptr); }
     void handleFreeRoundsSummaryComplete();
     void handleScatterWelcomeComplete();
     void handleWinSizeComplete();
     void handleBonusComplete();
     bool hasLevelReward() const;
     void handleLevelClearedComplete();
-    void handleTournamentFinished();
-    void ignoreEvent() {}
 
-    // ---- Interruptions
-    engine::Array* gameplayEvents() const;
+    // ---- The end of a round
+    bool shouldAttemptNewRoundAutomatically() const;
+    /// Goes on with what is left of the round, if only its end.
+    void checkRoundCompletion();
+    AwaitedPopups showDuePopups();
+    bool checkPunchProgramPopups();
+    /// False when the round doesn't wait for them.
+    bool stopWaitingFor(AwaitedPopups popups);
+    void completeCurrentRound() override;
+
+    // ---- The start of a game
+    void handleInitializeComplete();
+    void handleIncompleteRound();
+    void completeIncompleteRound();
+    void skipIncompleteRound();
+    QuellarGameEvent* startSavedRound();
+
+    // ---- What the scene tells
+    struct Answer;
+    static const std::vector<Answer>& answers();
     void subscribeGameplayEvents();
     void unsubscribeGameplayEvents();
     void handleGameEvent(const GameEvent* event);
-    static GameEngineInterruption interruptionStartedBy(const GameEvent* event);
-    bool checkInterruptionFinished(const GameEvent* event) const;
-    void interruptGameFlow(GameEngineInterruption kind, const GameEvent* event);
-    void interruptGameFlow(GameEngineInterruption kind, RestoreMethod method);
-    void handleInterruption();
-    void restoreGameFlow(const GameEvent* event);
-
-    // ---- Tournaments
-    void updatePlayerTournamentRewards(float = 0);
-    void tournamentRewardsUpdated(ServerAPIResult* result);
+    void handleGameFlowEvent(const GameEvent* event) override;
+    void handleBeforeFirstCompleteFreeRoundOfAnyKind() { doAttemptNewRound(nullptr); }
+    void handleTournamentFinished();
+    void ignoreEvent() {}
 
     GameEngineState state = GameEngineState::Constructed;
     RoundMode roundMode = RoundMode::None;
@@ -229,34 +331,27 @@ private:
     bool uiActivatedInRestrictedMode = false;
     StrongPointer<engine::Array> listeners;
 
-    RoundStart roundStart = RoundStart::None;
-    StrongPointer<SpinMessenger> messenger;
-    StrongPointer<engine::String> cachedRoundOptions;
-    StrongPointer<PlayLotteryResult> settledCard;
-    StrongPointer<PlayLotteryCallback> settledSpin;
-    bool awaitsResult = false;
-    double unansweredCost = 0;  // taken for a round that the server may never hear of
+    Stake::Policy policy;
+    Stake stake{*this, policy};
+    Autoplay autoplay{*this};
+    MultiplierFeature multiplier{*this, stake};
+    StrongPointer<UserActivatedFeatures> features;
+    FlowInterruption interruption{*this};
+    StrongPointer<SpinReports> reports = SpinReports::create(this);
+    StrongPointer<TournamentPrizes> prizes = TournamentPrizes::create(this);
 
-    GameEngineInterruption interruption = GameEngineInterruption::None;
-    WeakPointer<GameEvent> interruptedEvent;
-    RestoreMethod restoreMethod = nullptr;
+    // From initialize() on.
+    StrongPointer<SpinMessenger> messenger;
+    StrongPointer<QueuedSpins> cards;
+
+    Result result = Result::Known;
+    StrongPointer<engine::String> cachedRoundOptions;
+    StrongPointer<PlayLotteryCallback> settledSpin;
+    double unansweredCost = 0;  // taken for a round that the server may never hear of
 
     AwaitedPopups awaitedPopups = AwaitedPopups::None;
     bool havePunchPopupsEnded = false;  // since they were last asked for
-    bool isTournamentRefreshPending = false;
 
-    // Milliseconds since 1970; 0 for never.
-    long long spinClickTime = 0;
-    long long roundStartedTime = 0;
-    long long roundStartCompletedTime = 0;
-    long long lowBalanceTime = 0;
-    long long spinTimeoutStartTime = 0;
-    long long spinReportThreshold = 0;  // milliseconds; 0 for no reports
-    StrongPointer<engine::Dictionary> spinRecord;
-    bool isReportPending = false;
-
-    WeakTimer spinTimeoutTimer{this, &GameplayEngineImpl::onSpinTimeoutCallback};
     WeakTimer savedResultTimer{this, &GameplayEngineImpl::showRoundResultAnimationScheduledAction};
     WeakTimer reelsTimer{this, &GameplayEngineImpl::stopReels};
-    WeakTimer tournamentRewardsTimer{this, &GameplayEngineImpl::updatePlayerTournamentRewards};
 };

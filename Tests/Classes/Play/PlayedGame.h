@@ -8,6 +8,7 @@
 #include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Parsers/PlayerZoneParser.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Server/GameEngine.h"
 #include "Classes/Utils/Objects/LazyService.h"

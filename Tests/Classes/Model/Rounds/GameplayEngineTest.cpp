@@ -542,7 +542,7 @@ TEST_F(PlayedGame, asksForWonPrizesAfterTheTournament) {
     info->getBaseInfo()->setGameZoneIds(engine::Array::create({engine::CCNumber::create(42LL)}));
     java.requests.clear();
     EXPECT_TRUE(engine->attemptNewRound(nullptr));
-    engine->onTournamentFinished(info);
+    locator->getControllers()->getTournamentsController()->onTimerReachedEnd(info);
     frame(11);
     const auto isAsked = [&] {
         for (std::size_t number = 0; number < java.requests.size(); ++number)

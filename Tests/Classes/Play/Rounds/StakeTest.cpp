@@ -2,23 +2,19 @@
 
 #include "Classes/Model/Games/PayTableItem.h"
 
-using Engine = GameplayEngineImpl;
 using MF_State = GameplayEngine::MF_State;
 
-TEST(GameplayEngineBets, areTidyNumbers) {
+TEST(Stake, betsAreTidyNumbers) {
     const struct {
         double bet, rounded;
     } cases[] = {{0.7, 1}, {4.9, 4}, {7, 5}, {100, 100}, {101, 100}, {999, 990}, {1001, 1000}, {12345, 12300}};
     for (const auto& [bet, rounded] : cases)
-        EXPECT_EQ(Engine::calculateRoundedBet(bet), rounded) << bet;
+        EXPECT_EQ(Stake::calculateRoundedBet(bet), rounded) << bet;
 }
 
 TEST_F(PlayedGame, betsStayWithinWhatThePlayerMayStake) {
     open();
     EXPECT_EQ(engine->getMaxTotalBet(), 1000);
-    EXPECT_EQ(engine->limitBetByPossibleBets(3), 1);
-    EXPECT_EQ(engine->limitNearestBetByPossibleBets(3), 5);
-    EXPECT_EQ(engine->limitBetByPossibleBets(0.5), 1);
     engine->raiseBet();
     EXPECT_FALSE(engine->isMaxBet());
     engine->raiseBet();
@@ -84,7 +80,7 @@ TEST_F(PlayedGame, paidReelsArePricedTogether) {
         const auto outer = reels->lockCostReporting();
         EXPECT_TRUE(reels->setReelActive(1, false));
         EXPECT_EQ(engine->getCurrentBet(), 20);
-        engine->setCurrentBet(50);
+        engine->getStake().setCurrentBet(50);
     }
     EXPECT_EQ(engine->getCurrentBet(), 20) << "what the game allows with features";
 }

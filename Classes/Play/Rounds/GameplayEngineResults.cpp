@@ -1,18 +1,15 @@
-#include "Classes/Play/Rounds/GameplayEngineRounds.h"
-
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
-#include "Classes/Model/Rounds/GameEventsDispatcher.h"
-#include "Classes/Model/Rounds/PlayLotteryStep.h"
-#include "Classes/Play/Rounds/GameplayLogger.h"
-#include "Classes/Utils/Files/LogArchiver.h"
+#include "Classes/Play/Rounds/GameSession.h"
+#include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Engine/Base/Log.h"
+
+// What the last result and the session say of the rounds.
 
 static ZuvPlayer* activePlayer() {
     return locator()->getActivePlayerService()->getActivePlayer();
@@ -22,54 +19,44 @@ static bool hasElements(const engine::Array* array) {
     return array && !array->isEmpty();
 }
 
-void GameplayEngineRounds::dispatchGameEvent(QuellarGameEvent* event) {
-    locator()->getGameplayLogger()->addEvent(event);
-    if (event->getName()) {
-        const std::string line = engine::format("GameplayEngineImpl outcoming (dispatchGameEvent) event: %s",
-                                                event->getName()->getCString());
-        LogArchiver::saveLog(line.c_str());
-        engine::log("%s", line.c_str());
-    }
-    event->setCanceled(false);
-    event->setCancelPermitted(false);
-    GameEventsDispatcher::sharedInstance()->dispatchGameEvent(event);
-}
-
 // ---- Where things are
 
-const ZoneData* GameplayEngineRounds::zoneData() const {
-    const auto* zone = getGameplay() ? getGameplay()->getGameZone() : nullptr;
-    return zone ? zone->getZoneData() : nullptr;
+const ZoneData* GameplayEngineImpl::zoneData() const {
+    return GameSession::zoneData(getGameplay());
 }
 
-PlayerZone* GameplayEngineRounds::openedZone() const {
-    const auto* data = getGameplay() ? getGameplay()->getGameplayData() : nullptr;
-    return data ? data->getPlayerZone() : nullptr;
+PlayerZone* GameplayEngineImpl::openedZone() const {
+    return GameSession::openedZone(getGameplay());
 }
 
-PlayLotteryCallback* GameplayEngineRounds::getActiveCallback() const {
+const char* GameplayEngineImpl::zoneName() const {
+    const auto* zone = getGameplay()->getGameZone();
+    return zone && zone->getName() ? zone->getName()->getCString() : nullptr;
+}
+
+PlayLotteryCallback* GameplayEngineImpl::getActiveCallback() const {
     if (getLastCallback())
         return getLastCallback();
     return openedZone() ? openedZone()->getState() : nullptr;
 }
 
-PlayerZone* GameplayEngineRounds::getPlayerZone() const {
+PlayerZone* GameplayEngineImpl::getPlayerZone() const {
     const auto* spin = getActiveCallback();
     return spin && spin->getPlayerZone() ? spin->getPlayerZone() : openedZone();
 }
 
-ZuvPlayer* GameplayEngineRounds::playerOfResult() const {
+ZuvPlayer* GameplayEngineImpl::playerOfResult() const {
     const auto* spin = getActiveCallback();
     return spin && spin->getPlayerZone() ? spin->getPlayerZone()->getPLayer() : nullptr;
 }
 
-bool GameplayEngineRounds::hasIncompleteState() const {
+bool GameplayEngineImpl::hasIncompleteState() const {
     return !getLastCallback() && openedZone() && openedZone()->getState();
 }
 
 // ---- The result
 
-double GameplayEngineRounds::getWinValue() const {
+double GameplayEngineImpl::getWinValue() const {
     const auto* spin = getActiveCallback();
     const double win = currentRound() ? currentRound()->getWinCount() : 0;
     if (!spin || spin->getBoosterWinValue() <= 0)
@@ -78,7 +65,7 @@ double GameplayEngineRounds::getWinValue() const {
     return win + std::round(spin->getBoosterWinValue());
 }
 
-double GameplayEngineRounds::getBonusWinValue() const {
+double GameplayEngineImpl::getBonusWinValue() const {
     const auto* spin = getActiveCallback();
     const double win = currentRound() ? currentRound()->getBonusWinCount() : 0;
     double addition = spin ? spin->getBoosterBonusWinValue() : 0;
@@ -90,12 +77,12 @@ double GameplayEngineRounds::getBonusWinValue() const {
     return win + addition;
 }
 
-bool GameplayEngineRounds::hasWon() const {
+bool GameplayEngineImpl::hasWon() const {
     const auto* spin = getActiveCallback();
     return spin && spin->getWinValue() > 0;
 }
 
-bool GameplayEngineRounds::hasWinningLines() const {
+bool GameplayEngineImpl::hasWinningLines() const {
     const auto* spin = getActiveCallback();
     if (!spin || hasElements(spin->getWinningLines()))
         return spin;
@@ -104,55 +91,59 @@ bool GameplayEngineRounds::hasWinningLines() const {
     return last && hasElements(last->getWinningLines());
 }
 
-bool GameplayEngineRounds::hasGotBonus() const {
+bool GameplayEngineImpl::hasGotBonus() const {
     const auto* spin = getActiveCallback();
     return spin && hasElements(spin->getSelectionBonus());
 }
 
-bool GameplayEngineRounds::isBonusSetteled() const {
+bool GameplayEngineImpl::isBonusSetteled() const {
     return hasIncompleteState() && getActiveCallback()->getIsBonusSetteled();
 }
 
-bool GameplayEngineRounds::hasGotScatter() const {
+bool GameplayEngineImpl::hasGotScatter() const {
     const auto* spin = getActiveCallback();
     return spin && (spin->getScatter() || spin->getScatterFreeGames() > 0);
 }
 
-bool GameplayEngineRounds::hasGotWildCard() const {
+bool GameplayEngineImpl::hasGotWildCard() const {
     const auto* spin = getActiveCallback();
     return spin && spin->hasWildCardWin();
 }
 
-bool GameplayEngineRounds::hasMatches() const {
-    const auto* spin = getActiveCallback();
-    const auto* step = spin && spin->getSteps() ? spin->getSteps()->at<PlayLotteryStep>(0) : nullptr;
-    return step && step->getMatches() > 0;
-}
-
-bool GameplayEngineRounds::hasWonJackpot() const {
+bool GameplayEngineImpl::hasWonJackpot() const {
     return locator()->getJackpotManager()->hasUserWonAnyOfJackpotsFromPlayLotteryCallback(getActiveCallback());
 }
 
-bool GameplayEngineRounds::shouldSettleCashBack() const {
+bool GameplayEngineImpl::shouldSettleCashBack() const {
     const auto* spin = getActiveCallback();
     const bool isPaid = hasIncompleteState() && spin->getIsRewardSetteled();  // on an earlier visit
     return spin && spin->getCrossReward() > 0 && !isPaid;
 }
 
+WinSize GameplayEngineImpl::getWinSize() const {
+    const auto* spin = getActiveCallback();
+    const bool isSuppressed = isScatterRound() && getConfiguration() &&
+                              getConfiguration()->getBool(false, "Game", "SuppressMegaWinInScatter");
+    if (!spin || !zoneData() || isSuppressed)
+        return WinSize::Small;
+    return sizeOfWin(getTotalWinValue(), stake.calculateRoundCost(spin->getBet(), spin->getBetLines()), *zoneData(),
+                     policy ? policy->gameEnginePolicyGetMegaWinMinMultiplier() : 0);
+}
+
 // ---- The player of the result
 
-bool GameplayEngineRounds::hasClearedLevel() const {
+bool GameplayEngineImpl::hasClearedLevel() const {
     const auto *after = playerOfResult(), *now = activePlayer();
     return after && now && after->getRank() && after->getRankNumber() != now->getRankNumber() &&
            locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(after->getRankNumber());
 }
 
-bool GameplayEngineRounds::hasChangedLoayltyStatus() const {
+bool GameplayEngineImpl::hasChangedLoayltyStatus() const {
     const auto *after = playerOfResult(), *now = activePlayer();
     return after && now && after->getLoyaltyStatusId() != now->getLoyaltyStatusId();
 }
 
-bool GameplayEngineRounds::isPlayerSynchronizationNeeded() const {
+bool GameplayEngineImpl::isPlayerSynchronizationNeeded() const {
     const auto *after = getLastCallback() ? playerOfResult() : nullptr, *now = activePlayer();
     if (!after || !now)
         return false;
@@ -166,11 +157,11 @@ bool GameplayEngineRounds::isPlayerSynchronizationNeeded() const {
 
 // ---- Kinds of rounds
 
-bool GameplayEngineRounds::isNormalRound() const {
+bool GameplayEngineImpl::isNormalRound() const {
     return !isAutoplayEnabled() && !isFastplayEnabled() && !isFreeRoundOfAnyKind();
 }
 
-bool GameplayEngineRounds::isLastFreeRoundOfAnyKind() const {
+bool GameplayEngineImpl::isLastFreeRoundOfAnyKind() const {
     if (!isFreeRoundOfAnyKind())
         return false;
     const auto* spin = getActiveCallback();
@@ -179,24 +170,20 @@ bool GameplayEngineRounds::isLastFreeRoundOfAnyKind() const {
     return openedZone() && openedZone()->getAllCredits() == 1;
 }
 
-bool GameplayEngineRounds::isLastRoundFreeRoundOfAnyKind() const {
-    return getGameplay() && (getGameplay()->isLastRoundFree() || getGameplay()->isLastRoundScatter());
-}
-
-bool GameplayEngineRounds::isRespinRound() const {
+bool GameplayEngineImpl::isRespinRound() const {
     const auto* action = currentRound() ? currentRound()->getCurrentAction() : nullptr;
     return action && action->getText() == "Respin";
 }
 
-long long GameplayEngineRounds::getCompletedFreeRoundsCount() const {
+long long GameplayEngineImpl::getCompletedFreeRoundsCount() const {
     return getGameplay() ? getGameplay()->getCompletedFreeRoundsCount() : 0;
 }
 
-bool GameplayEngineRounds::hasFreeRounds() const {
+bool GameplayEngineImpl::hasFreeRounds() const {
     return getPlayerZone() && getPlayerZone()->getCredits() > 0;
 }
 
-bool GameplayEngineRounds::hasScatterRounds() const {
+bool GameplayEngineImpl::hasScatterRounds() const {
     return getPlayerZone() && getPlayerZone()->getScatterCredits() > 0;
 }
 
@@ -206,8 +193,8 @@ static const PlayerZoneData* dataOf(const PlayerZone* zone) {
     return zone ? zone->getPlayerZoneData() : nullptr;
 }
 
-int GameplayEngineRounds::scatterValueForNextRound(const int& (PlayerZoneData::*own)() const,
-                                                   const int& (ZoneData::*general)() const, int missing) const {
+int GameplayEngineImpl::scatterValueForNextRound(const int& (PlayerZoneData::*own)() const,
+                                                 const int& (ZoneData::*general)() const, int missing) const {
     constexpr int none = -1;
     const auto* spin = getActiveCallback();
     if (const auto* data = dataOf(spin ? spin->getPlayerZone() : nullptr); data && (data->*own)() != none)
@@ -218,27 +205,27 @@ int GameplayEngineRounds::scatterValueForNextRound(const int& (PlayerZoneData::*
     return zoneData() && (zoneData()->*general)() != none ? (zoneData()->*general)() : missing;
 }
 
-int GameplayEngineRounds::getScatterMultiplier() const {
+int GameplayEngineImpl::getScatterMultiplier() const {
     if (hasIncompleteState() && isFirstRound())
         return getScatterMultiplierForCurrentRound();
     return scatterValueForNextRound(&PlayerZoneData::getScatterMultiplier, &ZoneData::getScatterMultiplier, 1);
 }
 
-int GameplayEngineRounds::getScatterAggregateCount() const {
+int GameplayEngineImpl::getScatterAggregateCount() const {
     if (hasIncompleteState() && isFirstRound())
         return getScatterAggregateCountForCurrentRound();
     return scatterValueForNextRound(&PlayerZoneData::getRoundScatterAggregateCount, &ZoneData::getScatterAggregateCount,
                                     0);
 }
 
-int GameplayEngineRounds::getScatterMultiplierForCurrentRound() const {
+int GameplayEngineImpl::getScatterMultiplierForCurrentRound() const {
     if (const auto* data = hasIncompleteState() ? dataOf(openedZone()) : nullptr;
         data && data->getScatterMultiplier() > 0)
         return data->getScatterMultiplier();
     return getActiveCallback() ? getActiveCallback()->getRoundMultiplier() : 0;
 }
 
-int GameplayEngineRounds::getScatterAggregateCountForCurrentRound() const {
+int GameplayEngineImpl::getScatterAggregateCountForCurrentRound() const {
     const auto* spin = getActiveCallback();
     const auto* data = dataOf(hasIncompleteState() || !spin ? openedZone() : spin->getPlayerZone());
     return data ? data->getRoundScatterAggregateCount() : 0;
