@@ -61,10 +61,6 @@ bool clearException(JNIEnv* environment) {
 
 }  // namespace
 
-JavaVM* getVirtualMachine() {
-    return virtualMachine;
-}
-
 void setVirtualMachine(JavaVM* machine) {
     virtualMachine = machine;
 }

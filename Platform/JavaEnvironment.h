@@ -13,8 +13,7 @@
 /// The way into the app's Java layer.
 namespace platform::Java {
 
-/// The virtual machine that loaded the library; null before that.
-JavaVM* getVirtualMachine();
+/// The virtual machine that loaded the library.
 void setVirtualMachine(JavaVM* machine);
 
 /// UTF-8; null gives an empty text.

@@ -22,6 +22,7 @@
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
+#include "Engine/Render/Renderer.h"
 #include "Engine/Scheduler/Scheduler.h"
 
 using engine::Director;
@@ -108,6 +109,7 @@ void AppDelegate::applicationDidEnterBackground() {
     log("Application did enter background");
     track("app to background");
     Director::sharedDirector()->pause();
+    Director::sharedDirector()->getRenderer()->prepareForLostContext();
     FirstSessionTracking::saveTrackSession();
     locator()->getAudioEngine()->pauseEngine();
     if (ApplicationBootstrapper::findGeneralConfiguration()) {

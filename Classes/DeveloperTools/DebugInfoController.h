@@ -47,7 +47,6 @@ class DebugActionData : public engine::Object {
 public:
     DebugActionData(engine::Object* owner, std::string_view description, std::function<void()> action);
 
-    engine::Object* getOwner() const { return owner; }
     engine::String* getDescription() const { return description; }
     /// Does nothing once the object whose function it is has gone.
     const std::function<void()>& getAction() const { return action; }

@@ -77,7 +77,6 @@ public:
 
     // ---- Popups that greet the player
 
-    LobbyGreetings* getGreetings() const { return greetings; }
     kLobbyPopupPriority getLobbyPopupPriority() const { return greetings->getLobbyPopupPriority(); }
 
     // ---- Popups that are asked for; messages wait until they are closed
@@ -98,8 +97,6 @@ public:
 
     // ---- Gifts, coupons and free rounds
 
-    FreeRoundsChoice* getFreeRoundsChoice() const { return freeRounds; }
-    LobbyCoupons* getCoupons() const { return coupons; }
     /// The player chooses the game for his free rounds; meanwhile the bars are covered and messages wait.
     bool getIsFreeRoundsGameModeEnabled() const override { return freeRounds->getIsFreeRoundsGameModeEnabled(); }
     void enableChooseFreeRoundsGameMode(bool enable) { freeRounds->enableChooseFreeRoundsGameMode(enable); }
@@ -112,8 +109,6 @@ public:
 
     // ---- What lies over the lobby; null while the player is in a game
 
-    LobbyVIPOverlays* getVIPOverlays() const { return vipOverlays; }
-    FeaturedGameMasks* getMasks() const { return masks; }
     void showVIPStatusPopup(VIPStatusPopupType type, EventMessage* message, Product* product) override;
     void VIPStatusFinished() override;
     bool showVIPCounterIfNeedTo() override;

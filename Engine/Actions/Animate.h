@@ -36,11 +36,7 @@ public:
     void addFrame(SpriteFrame* frame, float delayUnits = 1);
     void reverseFrames() { std::reverse(frames.begin(), frames.end()); }
 
-    /// Seconds.
-    float getDelayPerUnit() const { return delayPerUnit; }
-    void setDelayPerUnit(float seconds) { delayPerUnit = seconds; }
     unsigned getLoops() const { return loops; }
-    void setLoops(unsigned times) { loops = times; }
     /// Whether the sprite shows at the end what it showed before.
     bool getRestoreOriginalFrame() const { return restoresOriginalFrame; }
     void setRestoreOriginalFrame(bool restore) { restoresOriginalFrame = restore; }

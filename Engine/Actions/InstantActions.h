@@ -50,10 +50,6 @@ public:
     void execute() override;
     Object* copyWithZone() const override;
 
-    Object* getReceiver() const { return receiver; }
-    ObjectSelector getSelector() const { return selector; }
-    Object* getObject() const { return object; }
-
 private:
     Retained<Object> receiver;
     ObjectSelector selector;

@@ -16,12 +16,6 @@ TurnCamera* TurnCamera::create(float duration, Axis axis, float from, float by, 
     return created(action, action->initWithDuration(duration));
 }
 
-void TurnCamera::startWithTarget(Object* newTarget) {
-    IntervalAction::startWithTarget(newTarget);
-    if (getTargetNode())
-        center = getTargetNode()->getCamera()->getCenter();
-}
-
 void TurnCamera::update(float progress) {
     if (!getTargetNode())
         return;
@@ -30,10 +24,10 @@ void TurnCamera::update(float progress) {
     const float aside = distance * std::sin(angle), ahead = distance * std::cos(angle);
     auto* camera = getTargetNode()->getCamera();
     if (axis == Axis::Vertical) {
-        camera->setEye({center.x + aside, center.y, center.z + ahead});
+        camera->setEye({aside, 0, ahead});
         return camera->setUp({0, 1, 0});
     }
-    camera->setEye({center.x, center.y + aside, center.z + ahead});
+    camera->setEye({0, aside, ahead});
     camera->setUp({0, std::cos(angle), -std::sin(angle)});
 }
 

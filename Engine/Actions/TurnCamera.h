@@ -13,7 +13,6 @@ public:
     /// Degrees; 0 looks from the front. The radius is in distances of an eye at rest.
     static TurnCamera* create(float duration, Axis axis, float from, float by, float radius = 1);
 
-    void startWithTarget(Object* newTarget) override;
     void update(float progress) override;
     Object* copyWithZone() const override { return create(getDuration(), axis, from, by, radius); }
     Action* reverse() const override { return create(getDuration(), axis, from + by, -by, radius); }
@@ -23,7 +22,6 @@ private:
     float from = 0;
     float by = 0;
     float radius = 1;
-    Camera::Vector center;
 };
 
 }  // namespace engine

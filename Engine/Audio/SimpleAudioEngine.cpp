@@ -189,16 +189,6 @@ std::vector<std::string> SimpleAudioEngine::getEffectsBeyond(double seconds) con
     return names;
 }
 
-void SimpleAudioEngine::pauseEffect(unsigned id) {
-    if (const int channel = channelOf(id); channel >= 0)
-        Mix_Pause(channel);
-}
-
-void SimpleAudioEngine::resumeEffect(unsigned id) {
-    if (const int channel = channelOf(id); channel >= 0)
-        Mix_Resume(channel);
-}
-
 void SimpleAudioEngine::stopAllEffects() {
     for (Channel& channel : channels)
         channel.end = 0;

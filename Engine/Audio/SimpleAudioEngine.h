@@ -31,14 +31,11 @@ public:
     /// The id of the running effect.
     unsigned playEffect(const std::string& fileName, const EffectSettings& settings = {});
     void stopEffect(unsigned id);
-    void pauseEffect(unsigned id);
-    void resumeEffect(unsigned id);
     void stopAllEffects();
     void pauseAllEffects();
     void resumeAllEffects();
     /// Reads the file, so that its first play doesn't have to.
     void preloadEffect(const std::string& fileName) { getSound(fileName, 1); }
-    float getEffectsVolume() const { return effectsVolume; }
     void setEffectsVolume(float volume);
     /// The files of effects that sound for longer than that from now on, by the clock of the frames.
     std::vector<std::string> getEffectsBeyond(double seconds) const;

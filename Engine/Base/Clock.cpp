@@ -47,10 +47,6 @@ void advance(double seconds) {
     frozenUptime += toMicroseconds(seconds);
 }
 
-void setWallClock(double seconds) {
-    frozenWall = toMicroseconds(seconds);
-}
-
 void thaw() {
     frozen = false;
 }

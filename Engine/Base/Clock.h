@@ -20,8 +20,6 @@ inline constexpr double rounding = 1e-5;
 void freeze(double seconds);
 /// Moves the frozen clocks forward.
 void advance(double seconds);
-/// Changes the frozen wall clock alone, as a player does in the device's settings.
-void setWallClock(double seconds);
 /// Back to the system's time.
 void thaw();
 

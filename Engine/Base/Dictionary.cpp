@@ -135,10 +135,6 @@ void Dictionary::removeObjectForKey(std::string_view key) {
     removeAt(find(hashOf(key), key, 0, false));
 }
 
-void Dictionary::removeObjectForKey(std::int64_t key) {
-    removeAt(find(hashOf(key), {}, key, true));
-}
-
 void Dictionary::removeAllObjects() {
     index.clear();
     for (auto& entry : std::exchange(entries, {}))
@@ -151,13 +147,6 @@ Array* Dictionary::allKeys() const {
         keys->addObject(entry.hasNumber ? static_cast<Object*>(Integer::create(entry.number))
                                         : String::create(entry.key));
     return keys;
-}
-
-Array* Dictionary::allObjects() const {
-    auto* objects = Array::create();
-    for (const auto& entry : entries)
-        objects->addObject(entry.value);
-    return objects;
 }
 
 Object* Dictionary::copyWithZone() const {

@@ -53,13 +53,10 @@ public:
     void setObject(Object* object, int key) { setObject(object, std::int64_t{key}); }
 
     void removeObjectForKey(std::string_view key);
-    void removeObjectForKey(std::int64_t key);
-    void removeObjectForKey(int key) { removeObjectForKey(std::int64_t{key}); }
     void removeAllObjects();
 
     /// The keys as String or Integer objects.
     Array* allKeys() const;
-    Array* allObjects() const;
 
     /// For loops that leave the dictionary as it is: `for (auto& entry : *dictionary)`.
     const Entry* begin() const { return entries.data(); }

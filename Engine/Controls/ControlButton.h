@@ -35,8 +35,6 @@ public:
     bool isEnabled() const { return enabled; }
     /// Disabling breaks off a running touch.
     virtual void setEnabled(bool newEnabled);
-    /// Whether a finger holds the button down.
-    bool isHighlighted() const { return highlighted; }
     ControlState getState() const;
 
     Node* getBackground(ControlState state) const { return backgrounds[static_cast<int>(state)]; }
@@ -48,13 +46,11 @@ public:
     const Size& getPreferredSize() const { return preferredSize; }
     virtual void setPreferredSize(const Size& size);
     /// Whether the backgrounds are stretched over the whole button. On at first.
-    bool isAdjustingBackground() const { return adjustsBackground; }
     virtual void setAdjustsBackground(bool adjusts);
     /// Sizes the button and centres what it shows: after changes of its pictures from outside.
     virtual void layout();
 
     /// Whether the button grows a little under the finger. On at first.
-    bool isZoomingOnTouchDown() const { return zooms; }
     void setZoomsOnTouchDown(bool newZooms) { zooms = newZooms; }
 
     /// The receiver is not held. The same one may be added for several events.
@@ -65,7 +61,6 @@ public:
     /// Breaks off the running touch: the button hears nothing more of it.
     void interruptTouch();
     /// Whether a finger that moves on does the same, for buttons on what can be scrolled.
-    bool isInterruptedByMoves() const { return interruptedByMoves; }
     void setInterruptedByMoves(bool interrupted) { interruptedByMoves = interrupted; }
 
     bool ccTouchBegan(Touch* touch) override;

@@ -77,7 +77,6 @@ public:
     virtual void setDisabledImage(Node* image);
 
     /// Whether touches count only where the normal picture is not transparent.
-    bool isCheckingTransparency() const { return checksTransparency; }
     void setChecksTransparency(bool checks) { checksTransparency = checks; }
     bool containsTouch(Point point) const override;
 

@@ -64,7 +64,6 @@ public:
     bool isScrollEnabled() const { return scrollEnabled; }
     void setScrollEnabled(bool enabled) { scrollEnabled = enabled; }
     /// Whether the content can be pulled beyond its ends, to spring back. On at first.
-    bool isBounceable() const { return bounces; }
     void setBounceable(bool newBounces) { bounces = newBounces; }
     /// Whether what lies outside the view is cut off. On at first.
     bool isClippingToBounds() const { return clips; }
@@ -83,7 +82,6 @@ public:
     void setViewPageOffset(Point offset) { viewPageOffset = offset; }
     void updateViewPageOffset();
     /// A shift to the right of all pages.
-    float getFirstPageOffsetX() const { return firstPageOffsetX; }
     void setFirstPageOffsetX(float x) { firstPageOffsetX = x; }
 
     int getPageRows() const;

@@ -46,11 +46,9 @@ public:
     virtual bool init(TableViewDataSource* dataSource, const Size& viewSize, Node* container);
     using ScrollView::init;
 
-    TableViewDataSource* getDataSource() const { return dataSource; }
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
 
     /// Where the cell of index 0 lies in a vertical table; at the bottom until set. Reloads.
-    VerticalFillOrder getVerticalFillOrder() const { return fillOrder; }
     void setVerticalFillOrder(VerticalFillOrder order);
     void setDirection(ScrollDirection direction) override;
 

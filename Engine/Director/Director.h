@@ -71,7 +71,6 @@ public:
     /// Time stops; drawing goes on and its frames are counted.
     void pause();
     void resume();
-    bool isPaused() const { return paused; }
     /// Frames drawn since the pause began or forceRedraw() was called.
     unsigned getPausedFrames() const { return pausedFrames; }
     void forceRedraw() { pausedFrames = 0; }

@@ -42,13 +42,6 @@ void TouchDispatcher::removeDelegate(TouchDelegate* delegate) {
     std::erase_if(handlers, isHis);
 }
 
-void TouchDispatcher::setPriority(TouchDelegate* delegate, int priority) {
-    for (const auto& handler : handlers)
-        if (handler->delegate == delegate)
-            handler->priority = priority;
-    sort();
-}
-
 void TouchDispatcher::resortHandlers() {
     for (const auto& handler : handlers)
         if (const auto* layer = dynamic_cast<Layer*>(handler->delegate))

@@ -20,7 +20,6 @@ public:
     void addStandardDelegate(TouchDelegate* delegate, int priority);
     /// The delegate hears nothing more, not even the end of a touch it claimed.
     void removeDelegate(TouchDelegate* delegate);
-    void setPriority(TouchDelegate* delegate, int priority);
     /// Asks every layer among the delegates for its priority again and sorts anew.
     void resortHandlers();
 

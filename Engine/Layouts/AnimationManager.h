@@ -48,7 +48,6 @@ public:
     AnimationManager();
     ~AnimationManager() override;
 
-    Node* getRootNode() const { return rootNode; }
     /// A running timeline goes on, and ends on the new root.
     void setRootNode(Node* node);
 
@@ -84,7 +83,6 @@ public:
     Action* getCompletionAction() const;
 
     // Told of every timeline's end until replaced or cleared with null; not held.
-    AnimationManagerDelegate* getDelegate() const { return delegate; }
     void setDelegate(AnimationManagerDelegate* newDelegate) { delegate = newDelegate; }
     void setCompletionCallback(Object* target, CallSelector selector);
 

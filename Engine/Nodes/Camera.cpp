@@ -4,12 +4,11 @@ namespace engine {
 
 void Camera::restore() {
     eye = {0, 0, restingHeight};
-    center = {0, 0, 0};
     up = {0, 1, 0};
 }
 
 bool Camera::isAtRest() const {
-    return eye == Vector{0, 0, restingHeight} && center == Vector{} && up == Vector{0, 1, 0};
+    return eye == Vector{0, 0, restingHeight} && up == Vector{0, 1, 0};
 }
 
 }  // namespace engine

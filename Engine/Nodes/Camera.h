@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// The eye through which one node and its children are seen. At rest it looks straight at the screen.
+/// The eye through which one node and its children are seen. It looks at the middle of the node, at rest straight at
+/// the screen.
 class Camera : public Object {
 public:
     struct Vector {
@@ -19,8 +20,6 @@ public:
 
     Vector getEye() const { return eye; }
     void setEye(Vector place) { eye = place; }
-    Vector getCenter() const { return center; }
-    void setCenter(Vector place) { center = place; }
     Vector getUp() const { return up; }
     void setUp(Vector direction) { up = direction; }
 
@@ -29,7 +28,6 @@ public:
 
 private:
     Vector eye;
-    Vector center;
     Vector up;
 };
 

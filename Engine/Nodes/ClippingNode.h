@@ -14,11 +14,9 @@ public:
     virtual void setStencil(Node* node);
 
     /// Pixels of the stencil count when their alpha is above it. At 1, the value at first, all do.
-    float getAlphaThreshold() const { return alphaThreshold; }
     virtual void setAlphaThreshold(float alpha) { alphaThreshold = alpha; }
 
     /// The children show where the stencil isn't.
-    bool isInverted() const { return inverted; }
     virtual void setInverted(bool invert) { inverted = invert; }
 
     void onEnter() override;

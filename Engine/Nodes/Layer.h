@@ -22,7 +22,6 @@ public:
     bool isTouchEnabled() const { return touchEnabled; }
     /// Registered with the touch dispatcher while the layer runs.
     virtual void setTouchEnabled(bool enabled);
-    TouchMode getTouchMode() const { return touchMode; }
     virtual void setTouchMode(TouchMode mode);
 
     int getTouchPriority() const { return touchPriority; }
@@ -30,13 +29,11 @@ public:
     /// The sum over this layer and all layers above it, held at the ends of int: what the dispatcher sorts by.
     int getSummedTouchPriority() const;
     /// One by one only: a claimed touch goes no further.
-    bool getSwallowsTouches() const { return swallowsTouches; }
     virtual void setSwallowsTouches(bool swallows);
 
     /// While it is true, no button and no list inside the layer takes a touch.
     virtual bool isArriving() const { return false; }
 
-    bool isKeypadEnabled() const { return keypadEnabled; }
     virtual void setKeypadEnabled(bool enabled);
 
     /// Tells the dispatcher about this layer; overriders choose another way to listen.

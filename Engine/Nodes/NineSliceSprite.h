@@ -11,7 +11,6 @@ public:
     static NineSliceSprite* create(SpriteFrame* frame = nullptr);
 
     /// How far the edges reach into the picture; a third from each side until set.
-    const Insets& getCapInsets() const { return insets; }
     void setCapInsets(const Insets& newInsets);
 
     void setDisplayFrame(SpriteFrame* newFrame) override;

@@ -174,10 +174,6 @@ Point Node::convertToWorldSpace(Point own) const {
     return getNodeToWorldTransform().apply(own);
 }
 
-Point Node::convertToNodeSpaceAR(Point world) const {
-    return convertToNodeSpace(world) - getAnchorPointInPoints();
-}
-
 Point Node::convertToWorldSpaceAR(Point own) const {
     return convertToWorldSpace(own + getAnchorPointInPoints());
 }
@@ -420,13 +416,6 @@ unsigned Node::numberOfRunningActions() const {
     return actionManager->numberOfRunningActionsInTarget(this);
 }
 
-void Node::setActionManager(ActionManager* manager) {
-    if (manager == actionManager)
-        return;
-    stopAllActions();
-    actionManager = manager;
-}
-
 // ---- Timers
 
 void Node::schedule(TimerSelector selector, float interval) {
@@ -474,13 +463,6 @@ CallWithObject* Node::scheduleOnceWithReturn(ObjectSelector callback, Object* ob
 void Node::unscheduleO(CallWithObject* action) {
     if (action)
         scheduler->unscheduleCall(action);
-}
-
-void Node::setScheduler(Scheduler* newScheduler) {
-    if (newScheduler == scheduler)
-        return;
-    unscheduleAllSelectors();
-    scheduler = newScheduler;
 }
 
 void Node::resumeSchedulerAndActions() {

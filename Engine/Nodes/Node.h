@@ -105,8 +105,7 @@ public:
     AffineTransform getNodeToWorldTransform() const;
     Point convertToNodeSpace(Point world) const;
     Point convertToWorldSpace(Point own) const;
-    /// The same, counted from the anchor point.
-    Point convertToNodeSpaceAR(Point world) const;
+    /// From a place counted from the anchor point.
     Point convertToWorldSpaceAR(Point own) const;
     Point convertTouchToNodeSpace(const Touch* touch) const;
     /// Whether the touch lies inside the content's rectangle.
@@ -117,7 +116,6 @@ public:
 
     /// An eye of its own for this node and its children; made on the first call.
     Camera* getCamera();
-    bool hasCamera() const { return camera != nullptr; }
 
     // ---- Tree
 
@@ -183,9 +181,6 @@ public:
     void stopActionByTag(int actionTag);
     Action* getActionByTag(int actionTag) const;
     unsigned numberOfRunningActions() const;
-    ActionManager* getActionManager() const { return actionManager; }
-    /// Ends what runs under the old manager.
-    virtual void setActionManager(ActionManager* manager);
 
     // ---- Timers; see Scheduler
 
@@ -204,7 +199,6 @@ public:
     void unscheduleO(CallWithObject* action);
 
     Scheduler* getScheduler() const { return scheduler; }
-    virtual void setScheduler(Scheduler* newScheduler);
     void resumeSchedulerAndActions();
     void pauseSchedulerAndActions();
 
@@ -216,7 +210,6 @@ protected:
     void visitChildrenAndDraw();
     /// Runs after a child was added or removed and after the children were sorted.
     virtual void childrenChanged() {}
-    void markTransformDirty() { transformDirty = true; }
 
 private:
     void detachChild(Node* child, bool cleanup);

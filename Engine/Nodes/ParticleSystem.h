@@ -27,7 +27,6 @@ public:
     /// Changes hold for the particles that come from then on.
     ParticleSettings settings;
 
-    SpriteFrame* getDisplayFrame() const { return frame; }
     void setDisplayFrame(SpriteFrame* newFrame) { frame = newFrame; }
     void setTexture(Texture* texture) { frame = SpriteFrame::createWithTexture(texture); }
 
@@ -40,7 +39,6 @@ public:
     unsigned getParticleCount() const { return static_cast<unsigned>(particles.size()); }
 
     /// Whether the system leaves its parent when its last particle is gone and no new ones come.
-    bool isAutoRemoveOnFinish() const { return removesItself; }
     void setAutoRemoveOnFinish(bool remove) { removesItself = remove; }
 
     BlendFunction getBlendFunction() const override { return settings.blending; }

@@ -20,7 +20,6 @@ public:
     Sprite* getSprite() const { return sprite; }
     virtual void setSprite(Sprite* newSprite);
 
-    Type getType() const { return type; }
     void setType(Type newType) { type = newType; }
 
     float getPercentage() const override { return percentage; }
@@ -28,13 +27,10 @@ public:
     void setPercentage(float percent) override;
 
     /// Where the hand turns or the bar grows from, in fractions of the size.
-    Point getMidpoint() const { return midpoint; }
     void setMidpoint(Point fractions);
     /// How much of each axis goes with the percentage: (1, 0) changes the width alone.
-    Point getBarChangeRate() const { return barChangeRate; }
     void setBarChangeRate(Point rate) { barChangeRate = rate; }
     /// The hand turns counterclockwise.
-    bool isReverseDirection() const { return reversed; }
     void setReverseDirection(bool reverse) { reversed = reverse; }
 
     void draw() override;

@@ -43,9 +43,4 @@ void RenderTexture::end() {
     Director::sharedDirector()->getRenderer()->endTarget();
 }
 
-void RenderTexture::clear(float red, float green, float blue, float alpha) {
-    beginWithClear(red, green, blue, alpha);
-    end();
-}
-
 }  // namespace engine

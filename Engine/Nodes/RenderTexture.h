@@ -20,7 +20,6 @@ public:
 
     /// A child; it can be taken out and shown elsewhere.
     Sprite* getSprite() const { return sprite; }
-    Texture* getTexture() const { return sprite->getTexture(); }
 
     /// What is drawn until end() goes on top of what is in the picture.
     void begin();
@@ -28,7 +27,6 @@ public:
     /// as 1.
     void beginWithClear(float red, float green, float blue, float alpha);
     void end();
-    void clear(float red, float green, float blue, float alpha);
 
 private:
     using Node::init;

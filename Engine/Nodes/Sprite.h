@@ -34,7 +34,6 @@ public:
     void setTextureRect(const Rect& rect);
 
     bool isFlipX() const { return flippedX; }
-    bool isFlipY() const { return flippedY; }
     void setFlipX(bool flip);
     void setFlipY(bool flip);
 

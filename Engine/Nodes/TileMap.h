@@ -11,9 +11,6 @@ class Dictionary;
 /// One layer of a TileMap: a sprite for each tile that isn't empty.
 class TileLayer : public Node {
 public:
-    /// In tiles.
-    int getColumns() const { return columns; }
-    int getRows() const { return rows; }
     /// Rows count from the top. Null where the layer is empty, and outside of it.
     Sprite* getTileAt(int column, int row) const;
 
@@ -21,7 +18,7 @@ private:
     friend class TileMapReader;
     TileLayer(int columns, int rows) : columns(columns), rows(rows) {}
 
-    int columns;
+    int columns;  // of tiles
     int rows;
     std::vector<Sprite*> tiles;  // children
 };
@@ -35,12 +32,8 @@ public:
     /// Null, and a line in the log, when the file can't be read or has no map.
     static TileMap* create(const std::string& fileName);
 
-    /// In tiles.
-    int getColumns() const { return columns; }
-    int getRows() const { return rows; }
-    const Size& getTileSize() const { return tileSize; }
-    /// All that stands in the map's object groups, each with its attributes and properties as texts. "x" and "y" are its
-    /// lower left corner, counted from that of the map.
+    /// All that stands in the map's object groups, each with its attributes and properties as texts. "x" and "y" are
+    /// its lower left corner, counted from that of the map.
     const std::vector<Retained<Dictionary>>& getObjects() const { return objects; }
     /// Null when there is none.
     TileLayer* getLayer(const std::string& name) const;

@@ -128,10 +128,6 @@ Matrix viewOf(const Size& points, bool upsideDown) {
 
 using Vector = Camera::Vector;
 
-Vector operator-(Vector a, Vector b) {
-    return {a.x - b.x, a.y - b.y, a.z - b.z};
-}
-
 float dot(Vector a, Vector b) {
     return a.x * b.x + a.y * b.y + a.z * b.z;
 }
@@ -147,7 +143,7 @@ Vector normalized(Vector a) {
 
 Matrix matrixOf(const Camera& camera) {
     const Vector eye = camera.getEye();
-    const Vector backward = normalized(eye - camera.getCenter());
+    const Vector backward = normalized(eye);
     const Vector right = normalized(cross(camera.getUp(), backward));
     const Vector up = cross(backward, right);
     return {right.x, up.x, backward.x, 0, right.y,          up.y,          backward.y,          0,
@@ -430,11 +426,10 @@ void GLRenderer::uploadRows(const Texture& wanted, int from, int to) const {
 /// Sets how the bound texture is read, and frees pixels that are not needed any more.
 void GLRenderer::finishUpload(const Texture& wanted) const {
     const GLint filter = wanted.pixelated ? GL_NEAREST : GL_LINEAR;
-    const GLint beyond = wanted.repeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, beyond);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, beyond);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     wanted.onGpu.changed = false;
     wanted.onGpu.changedFrom = wanted.onGpu.changedTo = 0;
     if (wanted.target || !wanted.sourceFile.empty())

@@ -119,19 +119,6 @@ void SpriteFrameCache::removeSheet(const std::string& sheetFile) {
     std::erase_if(frames, [&](const auto& entry) { return entry.second.sheet == sheetFile; });
 }
 
-void SpriteFrameCache::removeFrame(std::string_view name) {
-    if (const auto found = frames.find(name); found != frames.end())
-        frames.erase(found);
-}
-
-void SpriteFrameCache::removeFramesOf(const Texture* texture) {
-    std::erase_if(frames, [texture](const auto& entry) { return entry.second.frame->getTexture() == texture; });
-}
-
-void SpriteFrameCache::removeUnusedFrames() {
-    std::erase_if(frames, [](const auto& entry) { return entry.second.frame->isSingleReference(); });
-}
-
 void SpriteFrameCache::removeAllFrames() {
     frames.clear();
 }

@@ -44,10 +44,6 @@ public:
     SpriteFrame* getFrame(std::string_view name) const;
 
     void removeSheet(const std::string& sheetFile);
-    void removeFrame(std::string_view name);
-    void removeFramesOf(const Texture* texture);
-    /// Those that nobody else holds.
-    void removeUnusedFrames();
     void removeAllFrames();
 
 private:

@@ -59,19 +59,15 @@ void Texture::dropPixels() {
 bool Texture::restorePixels() {
     if (!dropped)
         return true;
-    if (auto again = readPicture(sourceFile))
-        restorePixels(std::move(*again));
-    return !dropped;
-}
-
-void Texture::restorePixels(Picture again) {
-    if (!dropped)
-        return;
-    picture = std::move(again);
+    auto again = readPicture(sourceFile);
+    if (!again)
+        return false;
+    picture = std::move(*again);
     width = picture.width;
     height = picture.height;
     opaque.clear();
     dropped = false;
+    return true;
 }
 
 void Texture::replacePixels(int x, int y, const Picture& part) {
@@ -90,11 +86,6 @@ void Texture::replacePixels(int x, int y, const Picture& part) {
 
 void Texture::setPixelated(bool sharp) {
     pixelated = sharp;
-    onGpu.changed = true;
-}
-
-void Texture::setRepeating(bool repeat) {
-    repeating = repeat;
     onGpu.changed = true;
 }
 

@@ -42,23 +42,17 @@ public:
     void dropPixels();
     /// Reads the source file again; false when that fails. What was not dropped stays as it is.
     bool restorePixels();
-    /// With pixels that were read already.
-    void restorePixels(Picture again);
     bool isDropped() const { return dropped; }
 
     /// Replaces the part of the picture whose upper left pixel is at `x`, `y`. Only for textures made from pixels, of
     /// the same format.
     void replacePixels(int x, int y, const Picture& part);
-    /// Whether the pixel at the place is not fully transparent; false outside. Without pixels in memory the first call reads
-    /// them all again.
+    /// Whether the pixel at the place is not fully transparent; false outside. Without pixels in memory the first call
+    /// reads them all again.
     bool isOpaqueAt(Point place) const;
 
     /// Pixels stay sharp squares when enlarged; off at first.
-    bool isPixelated() const { return pixelated; }
     void setPixelated(bool sharp);
-    /// Outside its bounds the picture repeats; off at first.
-    bool isRepeating() const { return repeating; }
-    void setRepeating(bool repeat);
 
 private:
     friend class GLRenderer;  // brings the pixels to the GPU and frees those that can be read again
@@ -83,7 +77,6 @@ private:
     bool target = false;
     mutable bool dropped = false;
     bool pixelated = false;
-    bool repeating = false;
 };
 
 }  // namespace engine

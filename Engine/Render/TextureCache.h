@@ -1,11 +1,9 @@
 #pragma once
 
 #include <map>
-#include <memory>
 #include <string>
 
 #include "Engine/Base/Retained.h"
-#include "Engine/Base/Selector.h"
 #include "Engine/Render/Texture.h"
 
 namespace engine {
@@ -18,30 +16,22 @@ public:
     /// Loads the file unless it is here, and brings back pixels that were dropped; null, and a line in the log, when
     /// there is no such picture.
     Texture* addFile(const std::string& fileName);
-    /// Loads on another thread. The receiver, held until then, gets the texture or null in a later frame.
-    void addFileAsynchronously(const std::string& fileName, Object* receiver, ObjectSelector loaded);
     /// Replaces what is under the name.
     void addTexture(Texture* texture, const std::string& name);
     /// Null when it isn't here.
     Texture* getTexture(const std::string& name) const;
 
-    void removeTexture(const std::string& name);
-    void removeTexture(const Texture* texture);
     /// Those that nobody else holds.
     void removeUnusedTextures();
-    void removeAllTextures();
-    /// Stops loading and lets go of everything: a part of the director's end.
+    /// Lets go of everything: a part of the director's end.
     void end();
 
 private:
-    class Loader;
-
-    TextureCache();
+    TextureCache() = default;
     /// Null also when the name leads to another file than before: the packs of two games may share names.
     Texture* getTextureOfFile(const std::string& fileName) const;
 
     std::map<std::string, Retained<Texture>, std::less<>> textures;
-    std::unique_ptr<Loader> loader;
 };
 
 }  // namespace engine

@@ -266,10 +266,9 @@ void Scheduler::update(float elapsed) {
     for (const auto& [object, target] : timers->targets)
         if (target->paused && Director::isForgotten(target->object))
             timers->endAll(*target);
-    const double scaled = static_cast<double>(elapsed) * timeScale;
     timers->passing = true;
-    timers->pass(timers->updates, scaled);
-    timers->pass(timers->steps, scaled);
+    timers->pass(timers->updates, elapsed);
+    timers->pass(timers->steps, elapsed);
     timers->passing = false;
     timers->sweep();
 }

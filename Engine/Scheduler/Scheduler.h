@@ -62,10 +62,6 @@ public:
     Array* pauseAllTargets();
     void resumeTargets(const Array* targets);
 
-    /// 1 is the normal speed.
-    void setTimeScale(float scale) { timeScale = scale; }
-    float getTimeScale() const { return timeScale; }
-
     /// Runs `work` at the start of the next frame. The one operation that any thread may call.
     void performOnMainThread(std::function<void()> work);
 
@@ -78,7 +74,6 @@ private:
     struct Timers;
 
     std::unique_ptr<Timers> timers;
-    float timeScale = 1;
 };
 
 }  // namespace engine

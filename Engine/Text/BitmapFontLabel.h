@@ -26,11 +26,8 @@ public:
     void setString(const char* text) override;
     const char* getString() const override { return text.c_str(); }
 
-    const std::string& getFontFile() const { return definition.fontName; }
     void setFontFile(const std::string& file);
-    float getWidth() const { return definition.dimensions.width; }
     void setWidth(float width);
-    HorizontalAlignment getAlignment() const { return definition.horizontalAlignment; }
     void setAlignment(HorizontalAlignment alignment);
 
     BlendFunction getBlendFunction() const override { return blendFunction; }

@@ -114,28 +114,13 @@ void Label::enableStroke(Color3 color, float size) {
     dropTexture();
 }
 
-void Label::setShadowOffset(const Size& offset) {
-    definition.shadow.offset = offset;
-    dropTexture();
-}
-
 void Label::enableShadow(const Size& offset, float opacity, float blur) {
     definition.shadow = {true, offset, opacity, blur};
     dropTexture();
 }
 
-void Label::disableShadow() {
-    definition.shadow.enabled = false;
-    dropTexture();
-}
-
 void Label::enableCrossLine(Color3 color, float thickness) {
     definition.crossLine = {true, color, thickness};
-    dropTexture();
-}
-
-void Label::disableCrossLine() {
-    definition.crossLine.enabled = false;
     dropTexture();
 }
 

@@ -58,28 +58,17 @@ public:
 
     bool isStrokeEnabled() const { return definition.stroke.enabled; }
     void setStrokeEnabled(bool enabled);
-    bool isOuterStrokeEnabled() const { return definition.stroke.outer; }
     void setOuterStrokeEnabled(bool outer);
     Color3 getStrokeColor() const { return definition.stroke.color; }
     void setStrokeColor(Color3 color);
     float getStrokeSize() const { return definition.stroke.size; }
     void setStrokeSize(float size);
     void enableStroke(Color3 color, float size);
-    void disableStroke() { setStrokeEnabled(false); }
 
-    bool isShadowEnabled() const { return definition.shadow.enabled; }
-    const Size& getShadowOffset() const { return definition.shadow.offset; }
-    void setShadowOffset(const Size& offset);
-    float getShadowOpacity() const { return definition.shadow.opacity; }
     float getShadowBlur() const { return definition.shadow.blur; }
     void enableShadow(const Size& offset, float opacity, float blur);
-    void disableShadow();
 
-    bool isCrossLineEnabled() const { return definition.crossLine.enabled; }
-    Color3 getCrossLineColor() const { return definition.crossLine.color; }
-    float getCrossLineThickness() const { return definition.crossLine.thickness; }
     void enableCrossLine(Color3 color, float thickness);
-    void disableCrossLine();
 
     /// The size of the text alone, wrapped but without the rest of its box.
     Size getTextSize() const;

@@ -41,7 +41,6 @@ public:
     virtual void setPlaceHolder(const char* text);
     virtual const char* getPlaceHolder() const { return placeholder.c_str(); }
 
-    Color3 getTextColor() const { return textColor; }
     void setTextColor(Color3 color);
     Color3 getPlaceholderColor() const { return placeholderColor; }
     void setPlaceholderColor(Color3 color);

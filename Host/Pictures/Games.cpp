@@ -251,17 +251,20 @@ void playBonus(const Tour& tour, const std::string& name) {
     playOn(tour, name);
 }
 
+/// On the stage.
+BaseMegaWinPopupLayer* findWinPopup() {
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    return popups->isEmpty() ? nullptr : dynamic_cast<BaseMegaWinPopupLayer*>(popups->at<engine::Node>(0));
+}
+
 bool waitForWinPopup(const Tour& tour, const QuellarGameSceneLayer* scene) {
     const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
-    const auto isThere = [&] {
-        return !popups->isEmpty() && dynamic_cast<BaseMegaWinPopupLayer*>(popups->at<engine::Node>(0));
-    };
     tour.waitFor("the popup of a large win, or the end of the round", [&] {
-        if (!isThere())
+        if (!findWinPopup())
             tour.closeNotice(scene);
-        return isThere() || (popups->isEmpty() && scene->getGameplayEngine()->isUIEnabled());
+        return findWinPopup() || (popups->isEmpty() && scene->getGameplayEngine()->isUIEnabled());
     });
-    return isThere();
+    return findWinPopup();
 }
 
 void waitForFreeRound(const Tour& tour, const QuellarGameSceneLayer* scene) {
@@ -291,7 +294,8 @@ void filmRound(const Tour& tour, const QuellarGameSceneLayer* scene, const std::
     for (int frame = 0; frame < frames; ++frame) {
         tour.write(name + "-" + std::to_string(1000 + frame));
         tour.wait(untilTheNext);
-        tour.closeNotice(scene);
+        if (!findWinPopup())
+            tour.closeNotice(scene);
     }
 }
 
@@ -308,8 +312,7 @@ void playMoment(const Tour& tour, QuellarGameSceneLayer* scene, const std::strin
     if (moment.shows == Moment::Shows::WinPopup) {
         if (waitForWinPopup(tour, scene)) {
             constexpr float partOfLife = 0.7f;
-            const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
-            const float life = popups->at<BaseMegaWinPopupLayer>(0)->getLifeDuration();
+            const float life = findWinPopup()->getLifeDuration();
             tour.wait(life > 0 ? std::min(moment.seconds, partOfLife * life) : moment.seconds);
             tour.write(game + moment.picture);
         }

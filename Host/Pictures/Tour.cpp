@@ -192,14 +192,6 @@ QuellarGameSceneLayer* Tour::openGame(const std::string& name) const {
     return game;
 }
 
-void Tour::leaveGame() const {
-    closePopups();
-    pressBack();
-    waitForA<LobbySceneLayer>("the lobby");
-    wait(2);
-    closePopups();
-}
-
 void Tour::closeNotice(const QuellarGameSceneLayer* game) const {
     if (!popupOnStage() && gui()->isInGameBonus())
         tap(findLowestButton());  // what a feature has brought is played, too

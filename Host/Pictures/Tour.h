@@ -84,7 +84,6 @@ public:
     static void askForPrizes();
     /// Presses the game on the lobby's present page, and waits until it can be played.
     QuellarGameSceneLayer* openGame(const std::string& name) const;
-    void leaveGame() const;
     /// Closes the popup on the stage, if there is one: free rounds, a new level; the game waits for the player. So it
     /// does when he has to choose something in the game itself.
     void closeNotice(const QuellarGameSceneLayer* game = nullptr) const;

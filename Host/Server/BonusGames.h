@@ -18,7 +18,6 @@ public:
 
     BonusGames(Json catalogue, std::uint32_t seed) : catalogue(std::move(catalogue)), random(seed) {}
 
-    bool has(const std::string& game) const { return catalogue.contains(game); }
     /// What the steps of a game can bring. None for a name that isn't in the catalogue.
     Json getOptions(const std::string& game) const;
     Json begin(const std::string& game);

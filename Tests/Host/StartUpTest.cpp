@@ -11,6 +11,7 @@
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Nodes/Scene.h"
+#include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/Texture.h"
 #include "Host/Phone/Answers.h"
@@ -302,6 +303,20 @@ TEST_F(StartUp, logsInAnewAfterALongAbsence) {
     server.setTrouble({});
     bootstrapper->onRetry();
     EXPECT_TRUE(waitFor([&] { return isReady(); }));
+}
+
+TEST_F(StartUp, savesWhatOnlyTheGpuHasBeforeItGoesToTheBackground) {
+    struct Recorder : engine::Renderer {
+        void prepareForLostContext() override { ++saved; }
+        int saved = 0;
+    };
+    auto renderer = std::make_unique<Recorder>();
+    const int& saved = renderer->saved;
+    engine::Director::sharedDirector()->setRenderer(std::move(renderer));
+    AppDelegate delegate;
+    delegate.applicationDidEnterBackground();
+    EXPECT_EQ(saved, 1);
+    delegate.applicationWillEnterForeground();
 }
 
 TEST_F(StartUp, greetsWhoWasOnHisWayToANewGameBeforeANewLogin) {

@@ -71,10 +71,6 @@ void ApplicationBootstrapper::setGeneralConfiguration(GeneralConfiguration* conf
     generalConfiguration = configuration;
 }
 
-Credentials* ApplicationBootstrapper::getActiveCredentials() const {
-    return activeCredentials;
-}
-
 void ApplicationBootstrapper::setActiveCredentials(Credentials* credentials) {
     activeCredentials = credentials;
 }

@@ -79,7 +79,6 @@ public:
 
     BootstrapState getBootstrapState() const { return state; }
     BootstrapStartedSubstate getBootstrapStartedSubstate() const { return substate; }
-    Credentials* getActiveCredentials() const;
     void setActiveCredentials(Credentials* credentials);
     /// The player's event messages that change the lobby.
     engine::Array* getDynamicLobbyMessages() const override { return dynamicLobbyMessages; }

@@ -95,10 +95,6 @@ public:
     PLAIN_OBJECT(engine::Array, LotteryOptions)
     /// -1 when it is none of the options.
     int getWinningLotteryIndex() const;
-    /// The middle row, reel by reel.
-    const std::vector<std::string>& getResultItemNames() const {
-        return resultItemNames;
-    }
     /// Null beyond the seven symbols.
     static const char* getItemNameForIndex(int index);
 

@@ -29,7 +29,6 @@ public:
     bool isSelected() const { return checkBox && checkBox->getIsChecked(); }
     /// Doesn't tell the delegate.
     void setSelected(bool selected);
-    CheckBoxControl* getSelectFriendCheckBox() const { return checkBox; }
 
     engine::Node* getRootNode() const;
     LAZY_NODE(engine::Node, DefaultCellNode)

@@ -28,7 +28,6 @@ public:
     LAZY_NODE(engine::Node, BadgesNode)
     LAZY_NODE(engine::Node, TitlesNode)
 
-    GiftsPopupEngine* getEngine() const { return engine; }
     FriendsGiftsTab::SendGift* getSendTab() const;
     FriendsGiftsTab::CollectGift* getCollectTab() const;
 

@@ -41,8 +41,6 @@ public:
 
     engine::TableView* createFriendsTable(const engine::Size& size);
     engine::TableView* createReceivedGiftsTable(const engine::Size& size);
-    engine::TableView* getFriendsTable() const { return friendsTable; }
-    engine::TableView* getReceivedGiftsTable() const { return receivedGiftsTable; }
     /// Chooses all friends; may be null.
     void setAllFriendsCheckBox(CheckBoxControl* box);
 

@@ -20,7 +20,6 @@ public:
     void dismissControllable();
 
 protected:
-    GUIControllable* getControllable() const { return controllable.getInterface(); }
     BaseConfiguration* getGUIConfiguration() const;
 
 private:

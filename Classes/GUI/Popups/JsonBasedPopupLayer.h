@@ -17,9 +17,6 @@ public:
 
     void createGUI() override;
 
-protected:
-    engine::Layer* getContentLayer() const { return contentLayer; }
-
 private:
     StrongPointer<engine::Layer> contentLayer;
 };

@@ -31,16 +31,6 @@ Layer* Layer::create(ResizeTransformer::Interface* resizeTransformer, Trajectory
     return engine::autoreleased(layer);
 }
 
-void Layer::setResizeTransformer(ResizeTransformer::Interface* transformer) {
-    resizeTransformer = transformer;
-    updateLocations();
-}
-
-void Layer::setTrajectoryDriver(TrajectoryDriver::Interface* driver) {
-    trajectoryDriver = driver;
-    updateLocations();
-}
-
 // ---- Layout
 
 void Layer::updateLocations() {

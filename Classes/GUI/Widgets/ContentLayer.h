@@ -64,10 +64,6 @@ public:
     void setDataSource(DataSource* source) { dataSource = source; }
     Delegate* getDelegate() const { return delegate.getInterface(); }
     void setDelegate(Delegate* newDelegate) { delegate = newDelegate; }
-    ResizeTransformer::Interface* getResizeTransformer() const { return resizeTransformer; }
-    void setResizeTransformer(ResizeTransformer::Interface* transformer);
-    TrajectoryDriver::Interface* getTrajectoryDriver() const { return trajectoryDriver; }
-    void setTrajectoryDriver(TrajectoryDriver::Interface* driver);
     virtual PathFunction* getScaleDriverFunc() const { return scaleDriverFunc; }
     virtual void setScaleDriverFunc(PathFunction* function) { scaleDriverFunc = function; }
     virtual PathFunction* getRotationDriverFunc() const { return rotationDriverFunc; }

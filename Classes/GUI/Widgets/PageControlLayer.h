@@ -21,9 +21,7 @@ public:
     SIMPLE_CREATE(PageControlLayer)
     bool init() override;
 
-    unsigned getPagesNumber() const { return pagesNumber; }
     virtual void setPagesNumber(unsigned number);
-    unsigned getCurrentPage() const { return currentPage; }
     virtual void setCurrentPage(unsigned page);
     virtual PageControlLayerDelegate* getDelegate() const { return delegate.getInterface(); }
     virtual void setDelegate(PageControlLayerDelegate* newDelegate) { delegate = newDelegate; }

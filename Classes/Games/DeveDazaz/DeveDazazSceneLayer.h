@@ -128,7 +128,6 @@ private:
     float showFireworks();
     float twist();
     float endTwist();
-    void didEndTwist();
     void present(RespinPopupLayer* popup);
 
     void recoverLastBet();

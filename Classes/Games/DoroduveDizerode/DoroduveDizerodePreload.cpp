@@ -1,5 +1,6 @@
 #include "Classes/Games/DoroduveDizerode/DoroduveDizerodePreload.h"
 
+#include "Classes/Play/PictureMotions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 
@@ -17,7 +18,7 @@ static engine::Action* flap(const PreloadStage& stage) {
 static engine::Action* bob(const PreloadStage& stage) {
     constexpr float half = 1.2f;
     const engine::Point up = {0, 0.05f * stage.screen.height};
-    return Repeat::create(Sequence::create({engine::MoveBy::create(half, up), engine::MoveBy::create(half, up * -1)}));
+    return PictureMotions::swing(engine::MoveBy::create(half, up));
 }
 
 static constexpr PreloadPicture pictures[] = {

@@ -13,10 +13,6 @@ public:
         int reel, row, value;
     };
     using Banknotes = std::vector<Banknote>;
-    /// Reel by reel.
-    const Banknotes& getBanknotes() const { return banknotes; }
-    /// Those of the current offer.
-    const Banknotes& getWinBanknotes() const { return winBanknotes; }
     void initBanknotes();
     void initBanknotesLabels();
     std::vector<int> getRoundWinNumbers() const;
@@ -46,7 +42,6 @@ public:
 
     // ---- The display. A message goes before the next one comes
 
-    ZozUzuvivBonusDisplayState getCurrentBonusDisplayState() const { return displayState; }
     void handleWelcomeDisplayAnimation();
     void handleRoundNumberDisplayAnimation();
     void handleCurrentOfferDisplayAnimation();

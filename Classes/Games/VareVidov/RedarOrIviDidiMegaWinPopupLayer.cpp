@@ -1,6 +1,7 @@
 #include "Classes/Games/VareVidov/RedarOrIviDidiMegaWinPopupLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -14,21 +15,12 @@ namespace {
 
 #define PICTURE(name) "redar_or_ivi_didi_megawin_" name ".png"
 
-template <int milliseconds>
-Action* burstOpen(const PictureStage& stage) {
-    const float scale = stage.picture->getScale();
-    stage.picture->setVisible(true);
-    stage.picture->setScale(0);
-    return ScaleTo::create(milliseconds / 1000.0f, scale);
-}
-
 Action* pulse(const PictureStage& stage) {
     constexpr float half = 1, smallest = 0.25f;
-    const float scale = stage.picture->getScale();
+    auto* motion = PictureMotions::pulse(stage, half, 1, smallest);
     stage.picture->setVisible(true);
     stage.picture->setScale(0);
-    return engine::Repeat::create(
-        Sequence::create({ScaleTo::create(half, scale), ScaleTo::create(half, smallest * scale)}));
+    return motion;
 }
 
 Action* blink(const PictureStage&) {
@@ -47,33 +39,33 @@ constexpr TablePicture pictures[] = {
      .place = {0.17f, 0.54f},
      .height = 0.2f,
      .anchor = {1, 0.5f},
-     .motion = burstOpen<160>,
+     .motion = PictureMotions::grow<160>,
      .isHidden = true},
     {.name = PICTURE("left_stars"),
      .place = {0.83f, 0.54f},
      .height = 0.2f,
      .anchor = {0, 0.5f},
-     .motion = burstOpen<160>,
+     .motion = PictureMotions::grow<160>,
      .flipX = true,
      .isHidden = true},
     {.name = PICTURE("left_star"),
      .place = {0.34f, 0.54f},
      .height = 0.25f,
      .anchor = {1, 0},
-     .motion = burstOpen<280>,
+     .motion = PictureMotions::grow<280>,
      .isHidden = true},
     {.name = PICTURE("left_star"),
      .place = {0.66f, 0.54f},
      .height = 0.25f,
      .anchor = {0, 0},
-     .motion = burstOpen<280>,
+     .motion = PictureMotions::grow<280>,
      .flipX = true,
      .isHidden = true},
     {.name = PICTURE("top_stars"),
      .place = {0.5f, 0.5f},
      .height = 0.42f,
      .anchor = {0.5f, 0},
-     .motion = burstOpen<400>,
+     .motion = PictureMotions::grow<400>,
      .isHidden = true},
 };
 constexpr TablePicture foreground[] = {

@@ -1,18 +1,15 @@
 #include "Classes/Games/VivUdudi/VivUdudiMegaWinPopupLayer.h"
 
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Utils/Text/MathUtils.h"
-#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Nodes/Node.h"
 
 using engine::Action;
-using engine::DelayTime;
 using engine::Point;
-using engine::Repeat;
 using engine::ScaleTo;
 using engine::Sequence;
-using engine::SetVisible;
 
 namespace {
 
@@ -20,24 +17,23 @@ namespace {
 
 Action* swell(const PictureStage& stage) {
     constexpr float half = 0.5f, growth = 0.575f / 0.55f;
-    const float scale = stage.picture->getScale();
-    return Repeat::create(Sequence::create({ScaleTo::create(half, scale * growth), ScaleTo::create(half, scale)}));
+    return PictureMotions::pulse(stage, half, growth, 1);
 }
 
 /// From the middle outwards, again and again; each begins when it likes.
 Action* flyAway(const PictureStage& stage) {
     constexpr float longestWait = 0.3f, half = 0.4f;
-    const engine::Size size = stage.screen;
-    const Point middle{size.width / 2, size.height / 2};
-    const Point way = MathUtils::getRandomCirclePoint(0.25f * size.height, MathUtils::kDefaultRandomizerPrecision);
+    const auto [width, height] = stage.screen;
+    const Point middle{width / 2, height / 2};
+    const Point way = MathUtils::getRandomCirclePoint(0.25f * height, MathUtils::kDefaultRandomizerPrecision);
     const float wait = MathUtils::getRandomFloatNumber(longestWait, 20), scale = stage.picture->getScale();
-    stage.picture->setVisible(false);
-    return Repeat::create(Sequence::create(
-        {DelayTime::create(wait), ScaleTo::create(0, 0), engine::Place::create(middle + way), SetVisible::create(true),
-         engine::Spawn::create(
-             {engine::MoveTo::create(2 * half, middle + way * 2),
-              Sequence::create({ScaleTo::create(half, scale), ScaleTo::create(half, scale * 2 / 3)})}),
-         SetVisible::create(false), DelayTime::create(longestWait - wait)}));
+    auto* size =
+        Sequence::create({ScaleTo::create(0, 0), ScaleTo::create(half, scale), ScaleTo::create(half, scale * 2 / 3)});
+    return PictureMotions::flyAgainAndAgain(
+        stage, {.wait = wait,
+                .start = middle + way,
+                .way = engine::Spawn::create({engine::MoveTo::create(2 * half, middle + way * 2), size}),
+                .pause = longestWait - wait});
 }
 
 constexpr TablePicture pictures[] = {

@@ -1,24 +1,14 @@
 #include "Classes/Games/VoriraVuzadi/VoriraVuzadiMegaWinPopup.h"
 
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Utils/Text/MathUtils.h"
-#include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Nodes/Node.h"
 
 using engine::Action;
-using engine::DelayTime;
 using engine::Point;
 using engine::ScaleTo;
-using engine::Sequence;
-using engine::SetVisible;
-
-/// To the size that it has already.
-static Action* appear(const PictureStage& stage) {
-    const float scale = stage.picture->getScale();
-    stage.picture->setScale(0);
-    return ScaleTo::create(1, scale);
-}
 
 /// Outwards, again and again; each has its own pace and way.
 static Action* burst(const PictureStage& stage) {
@@ -29,17 +19,12 @@ static Action* burst(const PictureStage& stage) {
     const Point start = MathUtils::getRandomCirclePoint(reach * stage.screen.height, steps);
     const float delay = MathUtils::getRandomFloatNumber(pause, steps);
     stage.picture->setRotation(MathUtils::getRandomFloatNumber(360, steps));
-    stage.picture->setVisible(false);
-    return engine::Repeat::create(Sequence::create(
-        {DelayTime::create(delay), ScaleTo::create(0, 0), engine::Place::create(middle + start),
-         SetVisible::create(true),
-         engine::Spawn::create({ScaleTo::create(flight, scale), engine::MoveTo::create(flight, middle + start * 2.5f)}),
-         SetVisible::create(false), DelayTime::create(pause - delay)}));
-}
-
-static Action* amountAppears(const PictureStage& stage) {
-    stage.picture->setScale(0);
-    return ScaleTo::create(1, 1);
+    auto* outwards =
+        engine::Spawn::create({ScaleTo::create(flight, scale), engine::MoveTo::create(flight, middle + start * 2.5f)});
+    return PictureMotions::flyAgainAndAgain(stage, {.wait = delay,
+                                                    .start = middle + start,
+                                                    .way = engine::Sequence::create({ScaleTo::create(0, 0), outwards}),
+                                                    .pause = pause - delay});
 }
 
 static constexpr TablePicture pictures[] = {
@@ -53,12 +38,12 @@ static constexpr TablePicture pictures[] = {
      .place = {0.5f, 0.45f},
      .height = 0.44f,
      .anchor = {0.5f, 1},
-     .motion = appear},
+     .motion = PictureMotions::grow},
     {.name = "voriravuzadi_megawin_title_%04d.png",
      .place = {0.495f, 0.66f},
      .height = 0.26f,
      .anchor = {0.5f, 0},
-     .motion = appear,
+     .motion = PictureMotions::grow,
      .frames = {1, 17, 17}},
     {.name = "voriravuzadi_megawin_foreground.png", .place = {0.5f, 0.5f}, .height = 0.8f},
     {.name = "voriravuzadi_megawin_eyes_%04d.png", .place = {0.495f, 0.505f}, .height = 0.1157f, .frames = {1, 8, 17}},
@@ -74,7 +59,7 @@ const PictureWinPopup voriraVuzadiMegaWinPopup = {
                .stroke = {0, 196, 250},
                .strokeSize = 0.035f,
                .atFirst = "$0",
-               .motion = amountAppears},
+               .motion = PictureMotions::grow},
     .closeButton = {"voriravuzadi_megawin_close_inactive.png",
                     "voriravuzadi_megawin_close_active.png",
                     {0.9f, 0.9f},

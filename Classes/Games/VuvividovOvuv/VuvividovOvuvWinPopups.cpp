@@ -2,16 +2,13 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Play/Boards/ThrowingBoardsLayer.h"
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Text/MathUtils.h"
-#include "Engine/Actions/InstantActions.h"
-#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Action;
-using engine::DelayTime;
-using engine::Sequence;
 
 // ---- Bats fly up from around the middle
 
@@ -24,15 +21,14 @@ struct Flight {
 static Action* fly(const PictureStage& stage, const Flight& flight) {
     constexpr float seconds = 1, reach = 0.15f;
     constexpr int steps = 50;
-    engine::Node* bat = stage.picture;
+    const engine::Node* bat = stage.picture;
     const auto place = bat->getPosition() + MathUtils::getRandomCirclePoint(reach * stage.screen.height, steps);
     const auto size = bat->getContentSize() * bat->getScaleY();
-    bat->setPosition(place);
-    bat->setVisible(false);
-    return engine::Repeat::create(Sequence::create(
-        {DelayTime::create(flight.wait), engine::SetVisible::create(true),
-         engine::MoveBy::create(seconds, {flight.way.x * size.width, flight.way.y * size.height}),
-         engine::SetVisible::create(false), DelayTime::create(flight.pause), engine::Place::create(place)}));
+    return PictureMotions::flyAgainAndAgain(
+        stage, {.wait = flight.wait,
+                .start = place,
+                .way = engine::MoveBy::create(seconds, {flight.way.x * size.width, flight.way.y * size.height}),
+                .pause = flight.pause});
 }
 
 static constexpr Flight megaFlight{2.475f, 0.575f, {4.5f, 2}}, megaFlightLeft{2.475f, 0.575f, {-4.5f, 2}};

@@ -1,5 +1,6 @@
 #include "Classes/Games/VuvuzidOdir/VuvuzidOdirScreens.h"
 
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Utils/Text/MathUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -72,11 +73,10 @@ static Action* jump(const PictureStage& stage) {
     const Point start{(0.45f + 0.01f * static_cast<float>(stage.copy)) * width, 0.75f * height};
     const Point top = start + Point{end.x / 2 * width, bend * height};
     stage.picture->setRotation(turn * static_cast<float>(stage.copy));
-    stage.picture->setVisible(false);
-    return engine::Repeat::create(Sequence::create(
-        {engine::DelayTime::create(pause), engine::SetVisible::create(true), engine::Place::create(start),
-         engine::BezierTo::create(seconds, {top, top, start + Point{end.x * width, end.y * height}}),
-         engine::SetVisible::create(false)}));
+    return PictureMotions::flyAgainAndAgain(
+        stage, {.wait = pause,
+                .start = start,
+                .way = engine::BezierTo::create(seconds, {top, top, start + Point{end.x * width, end.y * height}})});
 }
 
 static constexpr TablePicture treasure[] = {

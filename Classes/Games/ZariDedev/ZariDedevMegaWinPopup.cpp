@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Play/Boards/ThrowingBoardsLayer.h"
+#include "Classes/Play/PictureMotions.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -10,8 +11,6 @@
 #include "Engine/Nodes/Sprite.h"
 
 using engine::Action;
-using engine::Repeat;
-using engine::Sequence;
 
 namespace {
 
@@ -31,27 +30,19 @@ constexpr ThrownItems::Board sides[] = {{{{0.3f, 0.5f}, {0.2f, 0.2f}}, {{0.1f, 0
 constexpr ThrownItems coins{
     .boards = sides, .create = createCoin, .count = 23, .interval = 0.15f, .seconds = {0.75f}, .height = {0.2f}};
 
-Action* grow(const PictureStage& stage) {
-    const float scale = stage.picture->getScale();
-    stage.picture->setScale(0);
-    return engine::ScaleTo::create(1, scale);
-}
-
 /// One after the other.
 template <int cat>
 Action* bounce(const PictureStage& stage) {
     constexpr float half = 0.5f, height = 0.15f, pause = 0.25f;
-    const float way = height * stage.screen.height;
-    return Sequence::create({engine::DelayTime::create(pause * cat),
-                             Repeat::create(Sequence::create(
-                                 {engine::MoveBy::create(half, {0, way}), engine::MoveBy::create(half, {0, -way})}))});
+    return engine::Sequence::create(
+        {engine::DelayTime::create(pause * cat),
+         PictureMotions::swing(engine::MoveBy::create(half, {0, height * stage.screen.height}))});
 }
 
 template <int degrees>
 Action* wave(const PictureStage&) {
     constexpr float half = 0.5f;
-    return Repeat::create(
-        Sequence::create({engine::RotateBy::create(half, degrees), engine::RotateBy::create(half, -degrees)}));
+    return PictureMotions::swing(engine::RotateBy::create(half, degrees));
 }
 
 /// From the middle of a cat; parts are as large as the cat is high.
@@ -71,9 +62,12 @@ Action* wave(const PictureStage&) {
 constexpr TablePicture cats[][3] = {PAWS("0"), PAWS("1"), PAWS("2")};
 #undef PAWS
 
-constexpr TablePicture background[] = {
-    {.name = PICTURE("background"), .place = {0.5f, 0.5f}, .height = 0.43f},
-    {.name = PICTURE("title"), .place = {0.5f, 0.65f}, .height = 0.46f, .anchor = {0.5f, 0.2f}, .motion = grow}};
+constexpr TablePicture background[] = {{.name = PICTURE("background"), .place = {0.5f, 0.5f}, .height = 0.43f},
+                                       {.name = PICTURE("title"),
+                                        .place = {0.5f, 0.65f},
+                                        .height = 0.46f,
+                                        .anchor = {0.5f, 0.2f},
+                                        .motion = PictureMotions::grow}};
 constexpr TablePicture pictures[] = {{.place = {0.27f, 0.35f}, .motion = bounce<0>, .parts = cats[0]},
                                      {.place = {0.5f, 0.35f}, .motion = bounce<1>, .parts = cats[1]},
                                      {.place = {0.73f, 0.35f}, .motion = bounce<2>, .parts = cats[2]},

@@ -42,7 +42,6 @@ public:
     void scrollToRelativeContentOffset(float offset) override { scrollToContentOffsetAnimated(offset, false); }
     /// To a part of the loop of games.
     void scrollToContentOffsetAnimated(float relative, bool animated);
-    View* getScrollView() const { return scrollView; }
 
     /// For the rows of icons.
     virtual LobbyScrollingLens* getScrollingLens();

@@ -27,7 +27,6 @@ GameZone* GameZone::createZeroRoom() {
 
 void GameZone::setZoneId(int id) {
     zoneId = id;
-    zoneIdString = String::create(std::to_string(id));
     setDirty(true);
 }
 

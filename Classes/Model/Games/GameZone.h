@@ -20,7 +20,6 @@ public:
     static GameZone* createZeroRoom();
 
     int getZoneId() const { return zoneId; }
-    engine::String* getZoneIdString() const { return zoneIdString; }
     void setZoneId(int id);
 
     bool isRoom() const { return getSubZones() != nullptr; }
@@ -67,5 +66,4 @@ public:
 
 private:
     int zoneId = 0;
-    StrongPointer<engine::String> zoneIdString;
 };

@@ -24,7 +24,6 @@ public:
     SIMPLE_CREATE(EventMessageBanner)
     static constexpr long long notFeatured = std::numeric_limits<long long>::max();
 
-    bool getIsTimerStarted() const { return areSecondsRunning(); }
     void resetTimer();
     void startTickTimer();
     /// A banner without an interval never expires.

@@ -14,7 +14,6 @@ public:
     long long getScatterIconsCollectedPerTotalBetByCurrentRound(long long totalBet) const;
     long long getScatterIconsCollectedPerTotalBetByPreviousRound(long long totalBet) const;
     engine::Array* getAllTotalBetValuesWithScatterIconsCollected() const;
-    engine::Dictionary* getScatterIconsCollectedPerTotalBet() const { return scatterIconsCollectedPerTotalBet; }
     /// Null leaves the old counts.
     void setScatterIconsCollectedPerTotalBet(engine::Dictionary* counts);
 

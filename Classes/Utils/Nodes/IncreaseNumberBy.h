@@ -26,7 +26,6 @@ public:
     /// How far the label is above the start.
     double getLastRaise() const { return lastRaise; }
 
-    engine::Object* getFormatTarget() const { return formatTarget; }
     Format getFormat() const { return format; }
     /// An operation of the same target.
     void setFormat(Format newFormat) { format = newFormat; }

@@ -92,7 +92,7 @@ struct AudioTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AudioTest, effectsStopAndPauseByIdAndAllTogether) {
+TEST_F(AudioTest, effectsStopByIdAndPauseAllTogether) {
     const std::string file = folder.path("long.wav");
     const unsigned first = audio->playEffect(file, {.loop = true});
     const unsigned second = audio->playEffect(file);
@@ -100,14 +100,10 @@ TEST_F(AudioTest, effectsStopAndPauseByIdAndAllTogether) {
     EXPECT_EQ(playing(), 2);
     EXPECT_EQ(audio->getEffectsBeyond(4).size(), 2u);
     EXPECT_EQ(audio->getEffectsBeyond(6).size(), 1u) << "the one that begins anew";
-    audio->pauseEffect(second);
-    EXPECT_EQ(Mix_Paused(-1), 1);
     audio->stopEffect(first);
     EXPECT_EQ(playing(), 1);
     EXPECT_TRUE(audio->getEffectsBeyond(6).empty());
     audio->stopEffect(first);
-    audio->resumeEffect(second);
-    EXPECT_EQ(Mix_Paused(-1), 0);
     audio->playEffect(file);
     audio->pauseAllEffects();
     EXPECT_EQ(Mix_Paused(-1), 2);

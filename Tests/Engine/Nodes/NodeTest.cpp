@@ -114,7 +114,6 @@ TEST_F(NodeTest, convertsPlacesThroughAllAncestors) {
     inner->setRotation(90);
     expectNear(inner->convertToWorldSpaceAR({5, 0}), {120, 70});
     expectNear(inner->convertToNodeSpace({120, 90}), {10, 5});
-    expectNear(inner->convertToNodeSpaceAR({120, 70}), {5, 0});
     inner->setRotation(0);
     inner->setIgnoreAnchorPointForPosition(true);
     expectNear(inner->convertToWorldSpace({0, 0}), {120, 90});

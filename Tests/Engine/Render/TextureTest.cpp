@@ -2,14 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Engine/Render/TextureCache.h"
-#include "Engine/Scheduler/BackgroundWork.h"
 #include "Tests/Engine/Render/PictureFolder.h"
 
 using namespace engine;
@@ -60,40 +57,6 @@ TEST_F(TextureTest, refusesBrokenPictures) {
         EXPECT_FALSE(Texture::createWithFile(folder.path("broken.png"))) << content.size();
     }
     EXPECT_FALSE(Texture::createWithFile(folder.path("missing.png")));
-}
-
-TEST_F(TextureTest, loadsInTheBackgroundAndAnswersOnTheMainThread) {
-    struct Receiver : Object {
-        void loaded(Object* texture) {
-            ++answers;
-            textures += texture != nullptr;
-            onMainThread = std::this_thread::get_id() == mainThread;
-        }
-        std::thread::id mainThread = std::this_thread::get_id();
-        int answers = 0;
-        int textures = 0;
-        bool onMainThread = false;
-    };
-    folder.writeSheet();
-    const auto receiver = Retained<Receiver>::adopt(new Receiver);
-    for (const char* name : {"sheet.png", "missing.png"})
-        TextureCache::shared().addFileAsynchronously(folder.path(name), receiver, &Receiver::loaded);
-    EXPECT_EQ(receiver->answers, 0);
-    const auto waitForAnswers = [] {
-        BackgroundWork::waitForAll();
-        Director::sharedDirector()->stepFrame(0);
-    };
-    waitForAnswers();
-    EXPECT_EQ(receiver->answers, 2);
-    EXPECT_EQ(receiver->textures, 1);
-    EXPECT_TRUE(receiver->onMainThread);
-
-    auto* texture = TextureCache::shared().getTexture(folder.path("sheet.png"));
-    ASSERT_TRUE(texture);
-    texture->dropPixels();
-    TextureCache::shared().addFileAsynchronously(folder.path("sheet.png"), receiver, &Receiver::loaded);
-    waitForAnswers();
-    EXPECT_FALSE(texture->isDropped());
 }
 
 TEST_F(TextureTest, countsFramesInPoints) {

@@ -200,9 +200,8 @@ TEST_F(SchedulerTest, holdsItsTargetsAndWhatTheyCarry) {
     EXPECT_EQ(carried->getReferredObject(), nullptr);
 }
 
-TEST_F(SchedulerTest, scalesTimeAndTakesWorkFromOtherThreads) {
-    scheduler->setTimeScale(2);
-    scheduler->scheduleSelector(tick, one, 0.4f, false);
+TEST_F(SchedulerTest, takesWorkFromOtherThreads) {
+    scheduler->scheduleSelector(tick, one, 0.2f, false);
     scheduler->performOnMainThread([this] { log += "work "; });
     EXPECT_EQ(frame(0.1f), "work ");
     EXPECT_EQ(frame(0.1f), "1a");

@@ -96,7 +96,7 @@ TEST_F(TextOnScreen, strokesSurroundTheLettersOrEatIntoThem) {
     EXPECT_EQ(at(x, y), white);
     EXPECT_EQ(at(static_cast<int>(plain.minX()) + 1, y), blue);
 
-    label->disableStroke();
+    label->setStrokeEnabled(false);
     label->enableShadow({0, -3}, 1, 0);
     label->setFillColor({0, 255, 0});
     scene->addChild(filled(white, {0, 0, width, height}), -1);

@@ -214,8 +214,8 @@ TEST_F(NodeUtilsTest, fadesAllBelowANode) {
     for (const auto& one : cases) {
         NodeUtils::fadeAllChildren(root, 0.2f, one.from, one.to);
         EXPECT_EQ(colored->getOpacity(), one.atOnce);
-        colored->getActionManager()->resumeTarget(colored);
-        colored->getActionManager()->update(0.2f);
+        Director::sharedDirector()->getActionManager()->resumeTarget(colored);
+        Director::sharedDirector()->getActionManager()->update(0.2f);
         EXPECT_EQ(colored->getOpacity(), one.inTheEnd);
     }
     NodeUtils::fadeAllChildren(nullptr, 1, 0, 0);
