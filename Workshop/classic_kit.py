@@ -1,8 +1,8 @@
 """For classic slot games, whose code says what their frames are called and how large a symbol is."""
 import json
-import math
 
 from draw import at, rounded, text
+from motifs import sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
@@ -164,12 +164,7 @@ def sign(game, lines):
 def swell(symbol, width, height, cell, scale, part):
     """The symbol grows from what it is on the reel, before turning beams."""
     x, y = width / 2, height / 2
-    beams = "".join(
-        "<path"
-        f' d="M{x},{y} L{x + 0.49 * cell[0] * math.cos(a):.1f},{y + 0.49 * cell[1] * math.sin(a):.1f} L{x + 0.49 * cell[0] * math.cos(a + 0.22):.1f},{y + 0.49 * cell[1] * math.sin(a + 0.22):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.6"/>'
-        for a in (math.tau * (i + 0.7 * part) / 12 for i in range(12))
-    )
+    beams = sunbeams(x, y, (0.49 * cell[0], 0.49 * cell[1]), 12, wide=0.22, turn=0.7 * part, opacity=0.6, digits=1)
     return (
         f'<ellipse cx="{x}" cy="{y}" rx="{cell[0] / 2}" ry="{cell[1] / 2}" fill="url(#glow)"/>'
         + beams

@@ -5,6 +5,7 @@ property lists. As draw.py, whose shapes it uses.
 import math
 
 from draw import ball, coin, rounded, shape, star, symbol, text
+from motifs import on_circle
 from sheets import gradient, sheet
 
 
@@ -300,8 +301,8 @@ def wheel(size):
         a, b = math.tau * i / 12, math.tau * (i + 1) / 12
         r = half * 0.86
         slices += (
-            f'<path d="M{half},{half} L{half + r * math.cos(a):.1f},{half + r * math.sin(a):.1f} A{r},{r} 0 0 1'
-            f' {half + r * math.cos(b):.1f},{half + r * math.sin(b):.1f} Z" fill="{colors[i % 6]}" stroke="#fff6c0"'
+            f'<path d="M{half},{half} L{on_circle(half, half, r, a)} A{r},{r} 0 0 1'
+            f' {on_circle(half, half, r, b)} Z" fill="{colors[i % 6]}" stroke="#fff6c0"'
             f' stroke-width="{size / 90:.1f}"/>'
         )
     bulbs = "".join(

@@ -5,7 +5,7 @@ bonus_cards_table.png, and the layouts that repeat themselves. As draw.py, and p
 import math
 
 from draw import at, rounded, shape, star, symbol
-from motifs import eyes
+from motifs import eyes, on_circle
 from sheets import CONTENT, gradients, render, sheet, shrink
 
 INK = "#2a0c14"
@@ -131,10 +131,7 @@ def joker():
     )
     ruff = "".join(
         shape(
-            (
-                "M65,96"
-                f" L{65 + 58 * math.cos(a - 0.19):.1f},{92 + 36 * math.sin(a - 0.19):.1f} L{65 + 58 * math.cos(a + 0.19):.1f},{92 + 36 * math.sin(a + 0.19):.1f} Z"
-            ),
+            ("M65,96" f" L{on_circle(65, 92, (58, 36), a - 0.19)} L{on_circle(65, 92, (58, 36), a + 0.19)} Z"),
             ("url(#gold)", "url(#red)", "url(#green)")[i % 3],
             INK,
             3,

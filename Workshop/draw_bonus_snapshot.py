@@ -2,21 +2,15 @@
 """Draws the photograph that tells what a bonus game has won, on the sheet bonus_snapshot.png with its property list. As
 draw.py, and pngquant makes the pictures small.
 """
-import math
 
 from draw import at, button, coin, rounded, shape
-from motifs import animals
+from motifs import animals, sunbeams
 from sheets import gradients, sheet, shrink
 
 
 def photograph():
     """Animals under a shower of coins, in a white frame with room for a few words; 600 × 470."""
-    rays = "".join(
-        '<path d="M300,190'
-        f' L{300 + 420 * math.cos(a):.0f},{190 + 420 * math.sin(a):.0f} L{300 + 420 * math.cos(a + 0.13):.0f},{190 + 420 * math.sin(a + 0.13):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.25"/>'
-        for a in (math.tau * i / 24 for i in range(24))
-    )
+    rays = sunbeams(300, 190, 420, 24, wide=0.13, opacity=0.25)
     coins = "".join(
         f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
         for x, y, turn, scale in (

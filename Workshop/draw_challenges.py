@@ -7,6 +7,7 @@ import math
 from draw import ball, coin, rounded, shape, small, star, symbol
 from draw_offers import board, rays, title_ribbon
 from draw_popups import plain_button
+from motifs import on_circle
 from sheets import gradient, render, sheet
 
 
@@ -121,8 +122,7 @@ def badge():
 def burst():
     """Where an addition meets the win."""
     beams = "".join(
-        f'<path d="M60,60 L{60 + 56 * math.cos(a - 0.09):.1f},{60 + 56 * math.sin(a - 0.09):.1f} '
-        f'L{60 + 56 * math.cos(a + 0.09):.1f},{60 + 56 * math.sin(a + 0.09):.1f} Z" fill="#fff6b8"/>'
+        f'<path d="M60,60 L{on_circle(60, 60, 56, a - 0.09)} ' f'L{on_circle(60, 60, 56, a + 0.09)} Z" fill="#fff6b8"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
     return beams + '<circle cx="60" cy="60" r="40" fill="url(#glow)"/>'

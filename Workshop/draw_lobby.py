@@ -7,7 +7,7 @@ import math
 
 import draw
 from draw import at, ball, coin, rounded, shape, star, text
-from motifs import animals, emblems
+from motifs import animals, emblems, on_circle
 from sheets import alone, gradients, render, sheet, shrink
 
 LOBSTER = "Lobster Two"
@@ -39,8 +39,8 @@ def icon(size, name, motif, *colors):
     upright = height > width
     middle = (width / 2, 128) if upright else (74, 68)
     beams = "".join(
-        f"M{middle[0]},{middle[1]} L{middle[0] + 420 * math.cos(a):.0f},{middle[1] + 420 * math.sin(a):.0f} "
-        f"L{middle[0] + 420 * math.cos(a + 0.2):.0f},{middle[1] + 420 * math.sin(a + 0.2):.0f} Z "
+        f"M{middle[0]},{middle[1]} L{on_circle(middle[0], middle[1], 420, a, 0)} "
+        f"L{on_circle(middle[0], middle[1], 420, a + 0.2, 0)} Z "
         for a in (math.tau * i / 16 for i in range(16))
     )
     lamps = "".join(

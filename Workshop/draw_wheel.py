@@ -6,6 +6,7 @@ import math
 
 from draw import rounded, shape, star, text
 from draw_daily_bonus import spin
+from motifs import on_circle
 from sheets import gradient, sheet
 
 SIZE = 460
@@ -17,7 +18,7 @@ COLORS = (("#ff6a5a", "#b00018"), ("#9be85a", "#1d7a12"), ("#58d8ff", "#0a62c8")
 def place(radius, degrees):
     """Clockwise from the top."""
     angle = math.radians(degrees - 90)
-    return f"{MIDDLE + radius * math.cos(angle):.1f},{MIDDLE + radius * math.sin(angle):.1f}"
+    return f"{on_circle(MIDDLE, MIDDLE, radius, angle)}"
 
 
 def sector(index, radius, fill, outline="#fff0a8", width=3):

@@ -6,6 +6,7 @@ As draw.py, whose shapes it uses.
 import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
+from motifs import on_circle
 from motifs.animals import buffalo, lion
 from motifs.emblems import fire
 from sheets import gradient, gradients, render, sheet
@@ -124,8 +125,8 @@ def moving(draw, frame):
     turn = math.tau * frame / FRAMES
     size = 0.86 + 0.12 * math.sin(turn / 2) ** 2
     beams = "".join(
-        f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
-        f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
+        f'<path d="M80,66 L{on_circle(80, 66, (78, 64), a)} '
+        f'L{on_circle(80, 66, (78, 64), a + 0.22)} Z" fill="#ffe27a" opacity="0.5"/>'
         for a in (math.tau * i / 12 + turn / 12 for i in range(12))
     )
     return '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, size, draw())

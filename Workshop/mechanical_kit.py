@@ -3,6 +3,7 @@ them, signs above, and a figure beside the machine that feels with the player. T
 import math
 
 from draw import rounded, shape, star, symbol, text
+from motifs import on_circle
 from sheets import gradients
 from slot_kit import Game, emblem, medal
 
@@ -157,8 +158,7 @@ def sign(game, words, colors):
 def beams():
     """Behind the machine when it wins."""
     rays = "".join(
-        '<path d="M100,100'
-        f' L{100 + 99 * math.cos(a):.1f},{100 + 99 * math.sin(a):.1f} L{100 + 99 * math.cos(a + 0.2):.1f},{100 + 99 * math.sin(a + 0.2):.1f} Z"/>'
+        '<path d="M100,100' f' L{on_circle(100, 100, 99, a)} L{on_circle(100, 100, 99, a + 0.2)} Z"/>'
         for a in (math.tau * i / 16 for i in range(16))
     )
     return (

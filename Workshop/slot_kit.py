@@ -8,6 +8,7 @@ import re
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
 from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
+from motifs import sunbeams
 from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
@@ -206,11 +207,7 @@ def blurred(draw):
 def moving(draw, frame):
     """The symbol swells before turning beams."""
     swell = math.sin(math.pi * frame / FRAMES) ** 2
-    beams = "".join(
-        f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
-        f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * (i + 0.5 * swell) / 12 for i in range(12))
-    )
+    beams = sunbeams(80, 66, (78, 64), 12, wide=0.22, turn=0.5 * swell, digits=1)
     return (
         '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, 0.84 + 0.14 * swell, draw())
     )

@@ -5,6 +5,7 @@ import math
 
 from classic_kit import ClassicGame
 from draw import button, shape, star, text
+from motifs import on_circle
 from sheets import CONTENT, gradients, sheet, shrink
 from slot_kit import LINE_COLORS, win_line
 
@@ -16,7 +17,7 @@ def smaller(scale, body):
 def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
     return "".join(
         "<path"
-        f' d="M{x + inner * math.cos(a):.1f},{y + inner * math.sin(a):.1f} L{x + outer * math.cos(a - 0.09):.1f},{y + outer * math.sin(a - 0.09):.1f} L{x + outer * math.cos(a + 0.09):.1f},{y + outer * math.sin(a + 0.09):.1f} Z"'
+        f' d="M{on_circle(x, y, inner, a)} L{on_circle(x, y, outer, a - 0.09)} L{on_circle(x, y, outer, a + 0.09)} Z"'
         f' fill="{color}" opacity="{opacity}"/>'
         for a in (math.tau * i / count + turn for i in range(count))
     )

@@ -6,7 +6,7 @@ from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, MIDDLE, Node, include, label, layout, menu, node, page, plate, sprite, timeline
-from motifs import circle, curve, ellipse, people, scenery
+from motifs import circle, curve, ellipse, on_circle, people, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
 from slot_kit import BoardGame
@@ -119,7 +119,7 @@ def word(step):
     size = (0.2, 0.6, 1, 1.15, 0.94, 1.04, 1)[step]
     rays = "".join(
         '<path d="M120,55'
-        f' L{120 + 116 * math.cos(a):.0f},{55 + 54 * math.sin(a):.0f} L{120 + 116 * math.cos(a + 0.2):.0f},{55 + 54 * math.sin(a + 0.2):.0f} Z"'
+        f' L{on_circle(120, 55, (116, 54), a, 0)} L{on_circle(120, 55, (116, 54), a + 0.2, 0)} Z"'
         ' fill="#ffe27a" opacity="0.7"/>'
         for a in (math.tau * i / 14 + step * 0.1 for i in range(14))
     )
@@ -252,12 +252,7 @@ def firing(step):
 def prize(kind, step):
     """240 × 240: a large ball with its sign, before beams that turn."""
     bonus = kind == "Bonus"
-    beams = "".join(
-        '<path d="M120,120'
-        f' L{120 + 118 * math.cos(a):.0f},{120 + 118 * math.sin(a):.0f} L{120 + 118 * math.cos(a + 0.22):.0f},{120 + 118 * math.sin(a + 0.22):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.75"/>'
-        for a in (math.tau * (i + step / 7) / 12 for i in range(12))
-    )
+    beams = sunbeams(120, 120, 118, 12, wide=0.22, turn=step / 7, opacity=0.75)
     size = 1 + 0.06 * math.sin(math.tau * step / 7)
     body = ball(120, 116, 82, "purpleBall" if bonus else "greenBall", INK if bonus else "#0a4d0c") + circle(
         120, 116, 66, "none", "url(#gold)", 6

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated
 from draw import at, ball, rounded, shape, star, symbol
-from motifs import animals, eyes, shine
+from motifs import animals, eyes, on_circle, shine
 from motifs.emblems import capitol
 from motifs.scenery import stars
 from sheets import gradients
@@ -100,8 +100,7 @@ def fireworks():
             "".join(
                 f'<g stroke="{color}" stroke-width="6" stroke-linecap="round">'
                 + "".join(
-                    "<path"
-                    f' d="M{x + r * 0.35 * math.cos(a):.0f},{y + r * 0.35 * math.sin(a):.0f} L{x + r * math.cos(a):.0f},{y + r * math.sin(a):.0f}"/>'
+                    "<path" f' d="M{on_circle(x, y, r * 0.35, a, 0)} L{on_circle(x, y, r, a, 0)}"/>'
                     for a in (math.tau * i / 10 for i in range(10))
                 )
                 + "</g>"

@@ -21,7 +21,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, figures, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, on_circle, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game
@@ -376,7 +376,7 @@ def burst(part):
     radius, fade = 20 + 52 * part, round(min(1, 2.2 * (1 - part)), 2)
     rays = "".join(
         '<path d="M75,75'
-        f' L{75 + (radius + 6) * math.cos(a - 0.09):.0f},{75 + (radius + 6) * math.sin(a - 0.09):.0f} L{75 + (radius + 6) * math.cos(a + 0.09):.0f},{75 + (radius + 6) * math.sin(a + 0.09):.0f} Z"'
+        f' L{on_circle(75, 75, radius + 6, a - 0.09, 0)} L{on_circle(75, 75, radius + 6, a + 0.09, 0)} Z"'
         ' fill="#fff3a0"/>'
         for a in (math.tau * i / 12 + part for i in range(12))
     )

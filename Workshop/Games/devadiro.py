@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, people, tools
+from motifs import circle, curve, people, sunbeams, tools
 from sheets import gradients
 from slot_kit import CELL, Game, moving
 
@@ -70,12 +70,7 @@ def golden(motif):
 
 def joined(motif, part):
     """A square of 200 over several cells."""
-    beams = "".join(
-        '<path d="M100,100'
-        f' L{100 + 140 * math.cos(a):.1f},{100 + 140 * math.sin(a):.1f} L{100 + 140 * math.cos(a + 0.2):.1f},{100 + 140 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.55"/>'
-        for a in (math.tau * (i + part) / 16 for i in range(16))
-    )
+    beams = sunbeams(100, 100, 140, 16, turn=part, opacity=0.55, digits=1)
     swing = math.sin(math.tau * part)
     return (
         '<clipPath id="box"><rect width="200" height="200" rx="16"/></clipPath><g clip-path="url(#box)"><rect'

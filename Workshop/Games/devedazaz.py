@@ -21,7 +21,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, figures, fruits, people, scenery, treasures
+from motifs import circle, curve, ellipse, figures, fruits, on_circle, people, scenery, sunbeams, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from signs import caption, sign
@@ -183,12 +183,7 @@ def full(draw, size, step):
     """It sways before golden light."""
     width, height = size
     swing = (0, 2.4, 0, -2.4)[step]
-    light = "".join(
-        "<path"
-        f' d="M{width / 2},{height / 2} L{width / 2 + 220 * math.cos(a):.0f},{height / 2 + 220 * math.sin(a):.0f} L{width / 2 + 220 * math.cos(a + 0.13):.0f},{height / 2 + 220 * math.sin(a + 0.13):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * (i + step / 8) / 14 for i in range(14))
-    )
+    light = sunbeams(width / 2, height / 2, 220, 14, wide=0.13, turn=step / 8)
     return (
         f'<clipPath id="cell"><rect width="{width}" height="{height}"/></clipPath><g clip-path="url(#cell)"><rect'
         f' width="{width}" height="{height}" fill="url(#glow)"/>{light}<g'
@@ -228,7 +223,7 @@ def mirror():
 def rose():
     petals = "".join(
         '<path d="M65,56'
-        f" Q{65 + r * math.cos(a - 0.6):.0f},{52 + r * math.sin(a - 0.6):.0f} {65 + r * math.cos(a):.0f},{52 + r * math.sin(a):.0f} Q{65 + r * math.cos(a + 0.6):.0f},{52 + r * math.sin(a + 0.6):.0f} 65,56"
+        f" Q{on_circle(65, 52, r, a - 0.6, 0)} {on_circle(65, 52, r, a, 0)} Q{on_circle(65, 52, r, a + 0.6, 0)} 65,56"
         ' Z" fill="url(#red)" stroke="#5c000c" stroke-width="3"/>'
         for r, count, turn in ((47, 7, 0), (34, 5, 0.4), (20, 4, 0.2))
         for a in (math.tau * i / count + turn for i in range(count))

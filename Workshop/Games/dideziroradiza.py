@@ -6,7 +6,7 @@ from draw import rounded, shape, star, symbol
 from first_reel_respins import ACTIONS, MUSIC, PATHS, over_reels
 from game_files import ByDevice
 from layouts import include, layout, node, sprite, timeline
-from motifs import animals, curve, ellipse, people, scenery, treasures
+from motifs import animals, curve, ellipse, on_circle, people, scenery, treasures
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import Game
@@ -233,7 +233,7 @@ def halo(part):
         ' clip-path="url(#cell)"><rect width="190" height="130" fill="#6c34b0"/>'
         + "".join(
             '<path d="M95,65'
-            f' L{95 + 130 * math.cos(a):.1f},{65 + 130 * math.sin(a):.1f} L{95 + 130 * math.cos(a + 0.26):.1f},{65 + 130 * math.sin(a + 0.26):.1f} Z"'
+            f' L{on_circle(95, 65, 130, a)} L{on_circle(95, 65, 130, a + 0.26)} Z"'
             f' fill="{RAINBOW[i % 6]}" opacity="0.5"/>'
             for i, a in enumerate(math.tau * (i + part * 2) / 12 for i in range(12))
         )

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated
 from draw import at, ball, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from motifs import eyes, on_circle, shine
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, wild_letters
 
@@ -252,7 +252,7 @@ def wheel(x, y, radius):
     body = ""
     for i in range(10):
         angle = math.tau * i / 10
-        end = f"{x + radius * math.cos(angle):.0f},{y + radius * math.sin(angle):.0f}"
+        end = f"{on_circle(x, y, radius, angle, 0)}"
         body += f'<path d="M{x},{y} L{end}" stroke="#8a5cc2" stroke-width="5"/>'
     body += f'<circle cx="{x}" cy="{y}" r="{radius}" fill="none" stroke="#b08ae0" stroke-width="8"/>'
     for i in range(10):

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, north, people, shine
+from motifs import animals, circle, curve, ellipse, north, on_circle, people, shine
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
@@ -177,7 +177,7 @@ def rider():
         )
         + shape("M136,270 Q200,290 264,270 L260,322 Q200,340 140,322 Z", "none", "#ffd84a", 4)
         + "".join(
-            curve(f"M200,{306} L{200 + 22 * math.cos(a):.1f},{306 + 22 * math.sin(a):.1f}", "#e8f8ff", 5)
+            curve(f"M200,{306} L{on_circle(200, 306, 22, a)}", "#e8f8ff", 5)
             for a in (math.tau * i / 6 for i in range(6))
         )
         + curve("M124,246 Q200,270 276,246", "#ffe0a8", 5, 0.7)

@@ -22,7 +22,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, christmas, circle, curve, ellipse, north, people, scenery, shine, treasures
+from motifs import animals, christmas, circle, curve, ellipse, north, on_circle, people, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -70,7 +70,7 @@ def highlit(kind):
     """Over the item when it has won."""
     rays = "".join(
         '<path d="M65,75'
-        f' L{65 + 64 * math.cos(a):.1f},{70 + 62 * math.sin(a):.1f} L{65 + 64 * math.cos(a + 0.2):.1f},{70 + 62 * math.sin(a + 0.2):.1f} Z"'
+        f' L{on_circle(65, 70, (64, 62), a)} L{on_circle(65, 70, (64, 62), a + 0.2)} Z"'
         ' fill="#fff6c0" opacity="0.55"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
@@ -120,7 +120,7 @@ def landing(step):
 def whirl(x, y, radius, turn):
     arms = "".join(
         "<path"
-        f' d="M{x:.1f},{y:.1f} Q{x + 0.7 * radius * math.cos(a):.1f},{y + 0.7 * radius * math.sin(a):.1f} {x + radius * math.cos(a + 1.1):.1f},{y + radius * math.sin(a + 1.1):.1f}"'
+        f' d="M{x:.1f},{y:.1f} Q{on_circle(x, y, 0.7 * radius, a)} {on_circle(x, y, radius, a + 1.1)}"'
         ' fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>'
         for a in (turn + math.tau * i / 6 for i in range(6))
     )

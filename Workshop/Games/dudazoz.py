@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated
 from draw import at, ball, rounded, shape, star, symbol
-from motifs import eyes, shine
+from motifs import eyes, on_circle, shine
 from motifs.scenery import stars
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
@@ -104,7 +104,7 @@ def warrior():
 def woman():
     locks = "M65,6 Q116,6 114,58 Q128,92 108,124 Q94,118 94,96 L36,96 Q36,118 22,124 Q2,92 16,58 Q14,6 65,6 Z"
     leaves = "".join(
-        f'<path d="M{65 + 40 * math.cos(a):.0f},{58 + 42 * math.sin(a):.0f} q-8,-10 2,-16 q9,6 -2,16 Z"'
+        f'<path d="M{on_circle(65, 58, (40, 42), a, 0)} q-8,-10 2,-16 q9,6 -2,16 Z"'
         ' fill="url(#leaf)" stroke="#0b4d0c" stroke-width="2" '
         f'transform="rotate({math.degrees(a) + 90 + lean:.0f} {65 + 40 * math.cos(a):.0f} {58 + 42 * math.sin(a):.0f})"/>'
         for i in range(7)

@@ -2,6 +2,7 @@
 import math
 
 from draw import shape, star, symbol
+from motifs import sunbeams
 from slot_kit import machine, reels, title
 from sevens_kit import (
     Sevens,
@@ -79,12 +80,7 @@ def cave(game):
         ' offset="1" stop-color="#ff5fa8" stop-opacity="0"/></radialGradient><ellipse cx="568" cy="330" rx="620"'
         ' ry="400" fill="url(#inside)"/>'
     )
-    body += "".join(
-        '<path d="M568,320'
-        f' L{568 + 900 * math.cos(a):.0f},{320 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.09):.0f},{320 + 900 * math.sin(a + 0.09):.0f} Z"'
-        ' fill="#fff" opacity="0.09"/>'
-        for a in (math.tau * i / 22 for i in range(22))
-    )
+    body += sunbeams(568, 320, 900, 22, wide=0.09, color="#fff", opacity=0.09)
     for i, path in enumerate(
         (
             "M0,0 H420 Q330,70 240,60 Q200,150 120,130 Q90,240 0,230 Z",

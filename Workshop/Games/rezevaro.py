@@ -4,6 +4,7 @@ from functools import partial
 
 from birds_kit import INK, bird, filled, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
+from motifs import sunbeams
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -497,12 +498,7 @@ def nest():
 
 def announcement(word, above, picture):
     """480 × 480."""
-    rays = "".join(
-        '<path d="M240,230'
-        f' L{240 + 236 * math.cos(a):.0f},{230 + 226 * math.sin(a):.0f} L{240 + 236 * math.cos(a + 0.2):.0f},{230 + 226 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.75"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(240, 230, (236, 226), 16, opacity=0.75)
     return (
         rays + '<circle cx="240" cy="226" r="158" fill="url(#gold)" stroke="#6b3300" stroke-width="7"/><circle cx="240"'
         ' cy="226" r="138" fill="url(#blue)" stroke="#6b3300" stroke-width="5"/>'
@@ -528,12 +524,7 @@ def mega_title():
 
 def mega_background(turn):
     """500 × 250, with the plate for the amount."""
-    beams = "".join(
-        '<path d="M250,125'
-        f' L{250 + 250 * math.cos(a):.0f},{125 + 125 * math.sin(a):.0f} L{250 + 250 * math.cos(a + 0.16):.0f},{125 + 125 * math.sin(a + 0.16):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.85"/>'
-        for a in (math.tau * (i + turn / 2) / 20 for i in range(20))
-    )
+    beams = sunbeams(250, 125, (250, 125), 20, wide=0.16, turn=turn / 2, opacity=0.85)
     return (
         beams
         + '<ellipse cx="250" cy="125" rx="190" ry="96" fill="url(#glow)"/>'
@@ -576,12 +567,7 @@ def boom(growth):
 def light():
     """220 × 220, shown much larger."""
     return (
-        "".join(
-            '<path d="M110,110'
-            f' L{110 + 108 * math.cos(a):.0f},{110 + 108 * math.sin(a):.0f} L{110 + 108 * math.cos(a + 0.22):.0f},{110 + 108 * math.sin(a + 0.22):.0f} Z"'
-            ' fill="#fff0a0" opacity="0.7"/>'
-            for a in (math.tau * i / 14 for i in range(14))
-        )
+        sunbeams(110, 110, 108, 14, wide=0.22, color="#fff0a0", opacity=0.7)
         + '<circle cx="110" cy="110" r="90" fill="url(#glow)"/>'
     )
 

@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, scenery, sweets, treasures
+from motifs import circle, curve, ellipse, people, scenery, sunbeams, sweets, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -144,12 +144,7 @@ def wedge(color, opacity, rim=""):
 
 def glow():
     """520 × 520."""
-    beams = "".join(
-        '<path d="M260,260'
-        f' L{260 + 256 * math.cos(a):.0f},{260 + 256 * math.sin(a):.0f} L{260 + 256 * math.cos(a + 0.1):.0f},{260 + 256 * math.sin(a + 0.1):.0f} Z"'
-        ' fill="#fff0a0" opacity="0.7"/>'
-        for a in (math.tau * i / 24 for i in range(24))
-    )
+    beams = sunbeams(260, 260, 256, 24, wide=0.1, color="#fff0a0", opacity=0.7)
     return beams + circle(260, 260, 232, "url(#glow)")
 
 

@@ -5,7 +5,7 @@ from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import GOLD, include, label, layout, node, page, plate, sprite, timeline, title
-from motifs import animals, both, circle, curve, ellipse, scenery
+from motifs import animals, both, circle, curve, ellipse, scenery, sunbeams
 from sheets import gradients
 from slot_kit import Game
 
@@ -111,12 +111,7 @@ def tall_giraffe(lean=0):
 def tall(step):
     """It wins: before the sun."""
     swing = math.sin(math.tau * step / 4)
-    beams = "".join(
-        '<path d="M80,120'
-        f' L{80 + 330 * math.cos(a):.0f},{120 + 330 * math.sin(a):.0f} L{80 + 330 * math.cos(a + 0.16):.0f},{120 + 330 * math.sin(a + 0.16):.0f} Z"'
-        ' fill="#fff0a0" opacity="0.5"/>'
-        for a in (math.tau * (i + step / 4) / 14 for i in range(14))
-    )
+    beams = sunbeams(80, 120, 330, 14, wide=0.16, turn=step / 4, color="#fff0a0")
     return gradients(
         noon=("#ffe27a", "#f58a1c", "#a8380a")
     ) + '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)"><rect' f' width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>' + rounded(
@@ -139,12 +134,7 @@ def great_rhino():
             shade=("#8494b8", "#3c4c70"),
         )
         + '<rect width="160" height="400" fill="url(#heat)"/>'
-        + "".join(
-            '<path d="M80,170'
-            f' L{80 + 330 * math.cos(a):.0f},{170 + 330 * math.sin(a):.0f} L{80 + 330 * math.cos(a + 0.14):.0f},{170 + 330 * math.sin(a + 0.14):.0f} Z"'
-            ' fill="#ffe27a" opacity="0.4"/>'
-            for a in (math.tau * i / 16 for i in range(16))
-        )
+        + sunbeams(80, 170, 330, 16, wide=0.14, opacity=0.4)
         + symbol(
             shape("M22,210 Q2,270 12,390 H52 L58,330 H102 L108,390 H148 Q158,270 138,210 Z", "url(#shade)", INK, 5)
             + at(80, 190, 1.2, animals.rhino())

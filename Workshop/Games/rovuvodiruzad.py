@@ -1,5 +1,4 @@
 """Doors of Fortune."""
-import math
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, levels
@@ -23,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import both, circle, curve, ellipse, scenery, travel, treasures
+from motifs import both, circle, curve, ellipse, scenery, sunbeams, travel, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, white
@@ -205,12 +204,7 @@ def stage(game=None):
         alone(
             gradients(wall_=("#8c2c84", "#4c1474", "#1c0844"))
             + '<rect width="1136" height="640" fill="url(#wall_)"/>'
-            + "".join(
-                '<path d="M568,240'
-                f' L{568 + 900 * math.cos(a):.0f},{240 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.13):.0f},{240 + 900 * math.sin(a + 0.13):.0f} Z"'
-                ' fill="#ffd8ff" opacity="0.09"/>'
-                for a in (math.tau * i / 24 for i in range(24))
-            )
+            + sunbeams(568, 240, 900, 24, wide=0.13, color="#ffd8ff", opacity=0.09)
         )
         + scenery.boards(500, ("#e89ae0", "#8c3ca0", "#3c1054"))
         + scenery.curtain(("#ff8ac0", "#c8206c", "#54042c"), 250)

@@ -3,6 +3,7 @@ import json
 import math
 
 from draw import ball, button, rounded, shape, star, symbol, text
+from motifs import sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import BoardGame
 
@@ -243,12 +244,7 @@ DWARFS = {"Arty": arty, "Looky": looky, "Nappy": nappy, "Wisy": wisy, "Yummy": y
 
 
 def rays(x, y, radius, count=14):
-    return "".join(
-        "<path"
-        f' d="M{x},{y} L{x + radius * math.cos(a):.1f},{y + radius * math.sin(a):.1f} L{x + radius * math.cos(a + 0.2):.1f},{y + radius * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.55"/>'
-        for a in (math.tau * i / count for i in range(count))
-    )
+    return sunbeams(x, y, radius, count, opacity=0.55, digits=1)
 
 
 def ticket(words="", x=0, y=0, width=120, height=74, size=27):

@@ -5,7 +5,7 @@ from types import SimpleNamespace
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced
 from layouts import GOLD, Layout, Node, include, label, layout, plate, sprite, timeline
-from motifs import circle, curve, emblems, people, scenery, shine, space, travel, treasures
+from motifs import circle, curve, emblems, on_circle, people, scenery, shine, space, travel, treasures
 from sheets import alone, gradients
 from slot_kit import FRAMES, Game, emblem
 
@@ -106,9 +106,7 @@ def shockwave(part, color):
         + circle(75, 75, radius * 0.8, "none", "#fff", 7 * (1 - part) + 1, round(1 - 0.8 * part, 2))
         + "".join(
             curve(
-                (
-                    f"M{75 + radius * 0.7 * math.cos(a):.0f},{75 + radius * 0.7 * math.sin(a):.0f} L{75 + radius * math.cos(a):.0f},{75 + radius * math.sin(a):.0f}"
-                ),
+                (f"M{on_circle(75, 75, radius * 0.7, a, 0)} L{on_circle(75, 75, radius, a, 0)}"),
                 "#fff",
                 4,
                 round(1 - part, 2),
@@ -198,7 +196,7 @@ def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
     """As in a comic."""
     x, y = size[0] / 2, size[1] / 2
     points = " L".join(
-        f"{x + (x - 8) * r * math.cos(a):.0f},{y + (y - 8) * r * math.sin(a):.0f}"
+        f"{on_circle(x, y, ((x - 8) * r, (y - 8) * r), a, 0)}"
         for i in range(24)
         for a, r in [(math.tau * i / 24, 0.74 if i % 2 else 1 - i % 3 * 0.06)]
     )

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery, treasures
+from motifs import circle, curve, ellipse, figures, on_circle, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 
@@ -185,7 +185,7 @@ def shot_wild(step):
     """A bullet hits, the picture breaks, and the poster behind it says wild; 166 × 153."""
     if step < 4:
         cracks = "".join(
-            curve(f"M83,76 L{83 + 24 * step * math.cos(a):.0f},{76 + 22 * step * math.sin(a):.0f}", "#fff", 3.4)
+            curve(f"M83,76 L{on_circle(83, 76, (24 * step, 22 * step), a, 0)}", "#fff", 3.4)
             for a in (math.tau * (i + 0.3 * (i % 2)) / 9 for i in range(9))
         )
         return (
@@ -298,8 +298,8 @@ def hall(game=None):
             for a in (math.tau * (i + 0.5) / 12 for i in range(12))
         )
         + "".join(
-            curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", INK, 19)
-            + curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", "#f0b02c", 10)
+            curve(f"M568,262 L{on_circle(568, 262, 74, a, 0)}", INK, 19)
+            + curve(f"M568,262 L{on_circle(568, 262, 74, a, 0)}", "#f0b02c", 10)
             + circle(round(568 + 78 * math.cos(a), 1), round(262 + 78 * math.sin(a), 1), 12, "url(#gold)", INK, 4)
             for a in (math.tau * (i + 0.3) / 5 for i in range(5))
         )

@@ -5,7 +5,7 @@ from draw import at, rounded, shape, star, symbol, text
 from first_reel_respins import ACTIONS, MUSIC, PATHS, banner, comes, over_reels
 from game_files import Machine
 from layouts import GOLD, TITLE, include, label, layout, node, sprite, timeline
-from motifs import both, circle, curve, ellipse, scenery, sports, treasures
+from motifs import both, circle, curve, ellipse, scenery, sports, sunbeams, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, white
@@ -167,12 +167,7 @@ CELL = 154, 102
 
 def striker_stage():
     """In place of a reel: 154 × 410."""
-    beams = "".join(
-        '<path d="M77,150'
-        f' L{77 + 330 * math.cos(a):.0f},{150 + 330 * math.sin(a):.0f} L{77 + 330 * math.cos(a + 0.2):.0f},{150 + 330 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.34"/>'
-        for a in (math.tau * i / 14 for i in range(14))
-    )
+    beams = sunbeams(77, 150, 330, 14, opacity=0.34)
     return (
         gradients(night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c"))
         + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'

@@ -20,7 +20,7 @@ from layouts import (
     summary,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery
+from motifs import circle, curve, ellipse, figures, on_circle, people, scenery
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -605,10 +605,7 @@ def mega_background():
     """700 × 560."""
     beams = "".join(
         shape(
-            (
-                "M350,280"
-                f" L{350 + 340 * math.cos(a):.0f},{280 + 270 * math.sin(a):.0f} L{350 + 340 * math.cos(a + 0.2):.0f},{280 + 270 * math.sin(a + 0.2):.0f} Z"
-            ),
+            ("M350,280" f" L{on_circle(350, 280, (340, 270), a, 0)} L{on_circle(350, 280, (340, 270), a + 0.2, 0)} Z"),
             "#ffe27a",
             "none",
             0,

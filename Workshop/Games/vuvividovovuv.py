@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, scenery, spooky, treasures
+from motifs import circle, curve, ellipse, scenery, spooky, sunbeams, treasures
 from sheets import gradients
 
 ZONE = "vuvividovovuv"
@@ -259,12 +259,7 @@ def banner(words, colors):
 
 
 def rays():
-    return circle(300, 300, 296, "url(#glow)") + "".join(
-        '<path d="M300,300'
-        f' L{300 + 296 * math.cos(a):.0f},{300 + 296 * math.sin(a):.0f} L{300 + 296 * math.cos(a + 0.15):.0f},{300 + 296 * math.sin(a + 0.15):.0f} Z"'
-        ' fill="#8cffd8" opacity="0.55"/>'
-        for a in (math.tau * i / 20 for i in range(20))
-    )
+    return circle(300, 300, 296, "url(#glow)") + sunbeams(300, 300, 296, 20, wide=0.15, color="#8cffd8", opacity=0.55)
 
 
 def popup_films():

@@ -26,7 +26,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import circle, curve, ellipse, people, sunbeams, treasures
 from motifs.scenery import ballroom, curtain
 from sheets import alone, gradients
 from slot_kit import CELL, FRAMES, Game, blurred, moving
@@ -675,13 +675,7 @@ GAME = Game(
         f"{ZONE}/rays.png": (
             220,
             220,
-            lambda: '<circle cx="110" cy="110" r="108" fill="url(#glow)"/>'
-            + "".join(
-                '<path d="M110,110'
-                f' L{110 + 108 * math.cos(a):.0f},{110 + 108 * math.sin(a):.0f} L{110 + 108 * math.cos(a + 0.2):.0f},{110 + 108 * math.sin(a + 0.2):.0f} Z"'
-                ' fill="#ffe27a" opacity="0.6"/>'
-                for a in (math.tau * i / 14 for i in range(14))
-            ),
+            lambda: '<circle cx="110" cy="110" r="108" fill="url(#glow)"/>' + sunbeams(110, 110, 108, 14, opacity=0.6),
         ),
     }
     | {

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, lines_of, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from motifs import circle, curve, shine
+from motifs import circle, curve, on_circle, shine
 from sheets import gradients
 
 INK = "#2a1030"
@@ -607,7 +607,7 @@ def tea_time(part):
     """The bottle of a winning free spins sign, in light that reaches over the cells around it; 195 × 195."""
     beams = "".join(
         '<path d="M97,97'
-        f' L{97 + 95 * math.cos(a):.0f},{97 + 95 * math.sin(a):.0f} L{97 + 95 * math.cos(a + 0.2):.0f},{97 + 95 * math.sin(a + 0.2):.0f} Z"'
+        f' L{on_circle(97, 97, 95, a, 0)} L{on_circle(97, 97, 95, a + 0.2, 0)} Z"'
         f' fill="{color}" opacity="{0.25 + 0.45 * part:.2f}"/>'
         for i, color in enumerate(("#ffe27a", "#ff9af0") * 8)
         for a in (math.tau * i / 16 + 0.39 * part,)

@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery, shine, treasures
+from motifs import circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -157,12 +157,7 @@ def step(number, is_lit):
 
 def burst(part):
     """680 × 680 at a quarter."""
-    rays = "".join(
-        '<path d="M85,85'
-        f' L{85 + (24 + 60 * part) * math.cos(a):.1f},{85 + (24 + 60 * part) * math.sin(a):.1f} L{85 + (24 + 60 * part) * math.cos(a + 0.16):.1f},{85 + (24 + 60 * part) * math.sin(a + 0.16):.1f} Z"'
-        ' fill="#fff3a0"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(85, 85, 24 + 60 * part, 16, wide=0.16, color="#fff3a0", opacity=1, digits=1)
     return (
         f'<g opacity="{1 - part:.2f}">'
         + circle(85, 85, 30 + 50 * part, "url(#glow)")

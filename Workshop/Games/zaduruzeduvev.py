@@ -1,5 +1,4 @@
 """Tiger Temple: its doors open on two more reels for free spins. In the bonus game the symbols turn to stone masks."""
-import math
 
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine, make_lines
@@ -21,7 +20,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, people, scenery
+from motifs import animals, circle, curve, ellipse, people, scenery, sunbeams
 from sheets import alone, gradients
 from slot_kit import LETTERS, Game, letter
 
@@ -64,12 +63,7 @@ def idol():
 
 def big(draw, step=0):
     """160 × 160: fills several cells."""
-    beams = "".join(
-        '<path d="M80,80'
-        f' L{80 + 112 * math.cos(a):.1f},{80 + 112 * math.sin(a):.1f} L{80 + 112 * math.cos(a + 0.2):.1f},{80 + 112 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.45"/>'
-        for a in (math.tau * (i + step / 4) / 12 for i in range(12))
-    )
+    beams = sunbeams(80, 80, 112, 12, turn=step / 4, opacity=0.45, digits=1)
     return beams + at(80, 80, 1.08 + 0.05 * step, draw())
 
 

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, emblems, figures, people, scenery, treasures
+from motifs import animals, circle, curve, emblems, figures, people, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import Game, blurred
 
@@ -56,12 +56,7 @@ def tarot(face=None, colors=("#ff8ad0", "#a02a8c", "#4c0a54"), width=168, height
     middle = width / 2, height / 2
     if face:
         return body + circle(*middle, width * 0.36, "#fff", opacity=0.2) + at(*middle, width / 190, face())
-    beams = "".join(
-        "<path"
-        f' d="M{middle[0]},{middle[1]} L{middle[0] + width * 0.4 * math.cos(a):.1f},{middle[1] + width * 0.4 * math.sin(a):.1f} L{middle[0] + width * 0.4 * math.cos(a + 0.2):.1f},{middle[1] + width * 0.4 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * i / 12 for i in range(12))
-    )
+    beams = sunbeams(middle[0], middle[1], width * 0.4, 12, digits=1)
     eye = shape(
         (
             f"M{middle[0] - 42},{middle[1]} Q{middle[0]},{middle[1] - 44} {middle[0] + 42},{middle[1]} Q{middle[0]},{middle[1] + 44} {middle[0] - 42},{middle[1]} Z"

@@ -6,7 +6,7 @@ from birds_kit import INK, bird, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
 from slot_kit import BoardGame
@@ -146,12 +146,7 @@ def shell(golden, half):
 
 def sign(word, picture):
     """200 × 200."""
-    rays = "".join(
-        '<path d="M100,92'
-        f' L{100 + 98 * math.cos(a):.0f},{92 + 92 * math.sin(a):.0f} L{100 + 98 * math.cos(a + 0.2):.0f},{92 + 92 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.8"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(100, 92, (98, 92), 16, opacity=0.8)
     return (
         rays
         + shape("M100,14 Q134,32 166,28 Q172,120 100,164 Q28,120 34,28 Q66,32 100,14 Z", "url(#gold)", "#6b3300", 5)

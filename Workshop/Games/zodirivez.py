@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from motifs import eyes, on_circle, shine
 from motifs.sweets import lollipop
 from sheets import gradients
 from slot_kit import BoardGame, medal
@@ -89,7 +89,7 @@ def jelly_star():
 def orange_slice():
     parts = "".join(
         '<path d="M55,55'
-        f' L{55 + 33 * math.cos(a + 0.1):.1f},{55 + 33 * math.sin(a + 0.1):.1f} Q{55 + 40 * math.cos(a + 0.39):.1f},{55 + 40 * math.sin(a + 0.39):.1f} {55 + 33 * math.cos(a + 0.68):.1f},{55 + 33 * math.sin(a + 0.68):.1f} Z"'
+        f' L{on_circle(55, 55, 33, a + 0.1)} Q{on_circle(55, 55, 40, a + 0.39)} {on_circle(55, 55, 33, a + 0.68)} Z"'
         ' fill="#ff9012" stroke="#ffb21e" stroke-width="3" stroke-linejoin="round"/>'
         for a in (math.tau * i / 8 for i in range(8))
     )
@@ -139,9 +139,9 @@ def heart():
 def swirl():
     arms = "".join(
         '<path d="M55,55'
-        f" Q{55 + 26 * math.cos(a):.1f},{55 + 26 * math.sin(a):.1f} {55 + 43 * math.cos(a + 0.9):.1f},{55 + 43 * math.sin(a + 0.9):.1f} A43,43"
+        f" Q{on_circle(55, 55, 26, a)} {on_circle(55, 55, 43, a + 0.9)} A43,43"
         " 0 0 1"
-        f" {55 + 43 * math.cos(a + 1.42):.1f},{55 + 43 * math.sin(a + 1.42):.1f} Q{55 + 26 * math.cos(a + 0.52):.1f},{55 + 26 * math.sin(a + 0.52):.1f} 55,55"
+        f" {on_circle(55, 55, 43, a + 1.42)} Q{on_circle(55, 55, 26, a + 0.52)} 55,55"
         ' Z" fill="#fff" opacity="0.92"/>'
         for a in (math.tau * i / 6 for i in range(6))
     )
@@ -165,8 +165,8 @@ def round_candy(size, color):
     arms = (
         "".join(
             "<path"
-            f' d="M{half},{half} L{half + 0.8 * half * math.cos(a):.1f},{half + 0.8 * half * math.sin(a):.1f} A{0.8 * half:.1f},{0.8 * half:.1f} 0'
-            f' 0 1 {half + 0.8 * half * math.cos(a + 0.52):.1f},{half + 0.8 * half * math.sin(a + 0.52):.1f} Z"'
+            f' d="M{half},{half} L{on_circle(half, half, 0.8 * half, a)} A{0.8 * half:.1f},{0.8 * half:.1f} 0'
+            f' 0 1 {on_circle(half, half, 0.8 * half, a + 0.52)} Z"'
             ' fill="#fff" opacity="0.85"/>'
             for a in (math.tau * i / 6 for i in range(6))
         )
@@ -544,7 +544,7 @@ def bursting(index, stage):
         middle = (a + b) / 2
         pieces += (
             f'<clipPath id="{name}"><path d="M55,55'
-            f' L{55 + 80 * math.cos(a):.1f},{55 + 80 * math.sin(a):.1f} L{55 + 80 * math.cos(b):.1f},{55 + 80 * math.sin(b):.1f} Z"/></clipPath><g'
+            f' L{on_circle(55, 55, 80, a)} L{on_circle(55, 55, 80, b)} Z"/></clipPath><g'
             f' transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f} {55 + apart * math.sin(middle) - 55 * scale:.1f})'
             f' scale({scale})"><g clip-path="url(#{name})">{draw()}</g></g>'
         )

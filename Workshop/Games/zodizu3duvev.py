@@ -21,7 +21,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, scenery
+from motifs import circle, curve, scenery, sunbeams
 from sevens_kit import bars, seven
 from sheets import alone, gradients
 from slot_kit import Game, medal
@@ -204,12 +204,7 @@ def glass():
 
 def burst(part, colors):
     """Behind a symbol that wins; 170 × 121."""
-    rays = "".join(
-        '<path d="M85,60'
-        f' L{85 + 120 * math.cos(a):.0f},{60 + 120 * math.sin(a):.0f} L{85 + 120 * math.cos(a + 0.2):.0f},{60 + 120 * math.sin(a + 0.2):.0f} Z"'
-        f' fill="{colors[0]}" opacity="0.75"/>'
-        for a in (math.tau * (i + part / 4) / 14 for i in range(14))
-    )
+    rays = sunbeams(85, 60, 120, 14, turn=part / 4, color=colors[0], opacity=0.75)
     return (
         '<clipPath id="cell"><rect x="4" y="4" width="162" height="113" rx="12"/></clipPath><radialGradient'
         f' id="flare"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="{colors[0]}"/><stop offset="1"'
@@ -474,12 +469,7 @@ def board():
         + rounded(4, 4, 792, 462, 30, "url(#gold)", "#2a0c04", 6)
         + rounded(32, 32, 736, 406, 18, "url(#back)", "#2a0c04", 5)
         + '<clipPath id="in"><rect x="34" y="34" width="732" height="402" rx="16"/></clipPath><g clip-path="url(#in)">'
-        + "".join(
-            '<path d="M400,230'
-            f' L{400 + 600 * math.cos(a):.0f},{230 + 600 * math.sin(a):.0f} L{400 + 600 * math.cos(a + 0.13):.0f},{230 + 600 * math.sin(a + 0.13):.0f} Z"'
-            ' fill="#fff" opacity="0.07"/>'
-            for a in (math.tau * i / 24 for i in range(24))
-        )
+        + sunbeams(400, 230, 600, 24, wide=0.13, color="#fff", opacity=0.07)
         + "</g>"
         + "".join(circle(x, y, 7, "url(#bulbOn)", "#5d2a04", 2.4) for x, y in lamps)
     )

@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, both, circle, curve, ellipse, people
+from motifs import animals, both, circle, curve, ellipse, on_circle, people
 from motifs.people import person, wings
 from motifs.scenery import cloud, sky
 from sheets import alone, gradients
@@ -351,7 +351,7 @@ def heaven(game=None):
     gates = at(150, 330, 2.1, heaven_gate())
     beams = "".join(
         '<path d="M568,40'
-        f' L{568 + 900 * math.cos(a):.0f},{40 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.09):.0f},{40 + 900 * math.sin(a + 0.09):.0f} Z"'
+        f' L{on_circle(568, 40, 900, a, 0)} L{on_circle(568, 40, 900, a + 0.09, 0)} Z"'
         ' fill="#fff" opacity="0.28"/>'
         for a in (0.1 + i * 0.225 for i in range(14))
     )

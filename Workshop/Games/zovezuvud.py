@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, scenery, tools
+from motifs import circle, curve, ellipse, on_circle, scenery, tools
 from motifs.emblems import capitol
 from motifs.people import person
 from sheets import alone, gradients
@@ -199,7 +199,7 @@ def scoop(part):
     """The camera flashes, and at last the news is out: 160 × 160."""
     if part >= 1:
         points = " L".join(
-            f"{80 + 76 * r * math.cos(a):.0f},{80 + 66 * r * math.sin(a):.0f}"
+            f"{on_circle(80, 80, (76 * r, 66 * r), a, 0)}"
             for i in range(22)
             for a, r in [(math.tau * i / 22, 0.76 if i % 2 else 1)]
         )

@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people
+from motifs import circle, curve, ellipse, people, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
 from sheets import alone, gradients
 from signs import caption
@@ -180,12 +180,7 @@ def tall(name, rows, swing=0, strike=False):
     """Over so many cells of 160 × 133."""
     height = {2: 266, 3: 400}[rows]
     light = VIKINGS[name][3]
-    beams = "".join(
-        '<path d="M80,120'
-        f' L{80 + 420 * math.cos(a):.0f},{120 + 420 * math.sin(a):.0f} L{80 + 420 * math.cos(a + 0.17):.0f},{120 + 420 * math.sin(a + 0.17):.0f} Z"'
-        f' fill="#fff6c0" opacity="{0.5 if strike else 0.2}"/>'
-        for a in (math.tau * (i + swing / 90) / 14 for i in range(14))
-    )
+    beams = sunbeams(80, 120, 420, 14, wide=0.17, turn=swing / 90, color="#fff6c0", opacity=0.5 if strike else 0.2)
     spark = shape(star(80, 330, 74, 30, 11), "#fffbd0", "#ff9a1c", 6) if strike else ""
     return (
         f'<clipPath id="window"><rect x="4" y="4" width="152" height="{height - 8}" rx="14"/></clipPath>'

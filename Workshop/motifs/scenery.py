@@ -3,7 +3,7 @@ middle, so what is to be seen stands at the sides: up to 170 points from the edg
 import math
 
 from draw import rounded, shape, star
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#241434"
@@ -989,8 +989,7 @@ def fairground(game=None):
     x, y, r = 990, 260, 150
     wheel = (
         "".join(
-            curve(f"M{x},{y} L{x + r * math.cos(a):.0f},{y + r * math.sin(a):.0f}", "#ffd24a", 4)
-            for a in (math.tau * k / 12 for k in range(12))
+            curve(f"M{x},{y} L{on_circle(x, y, r, a, 0)}", "#ffd24a", 4) for a in (math.tau * k / 12 for k in range(12))
         )
         + circle(x, y, r, "none", INK, 13)
         + circle(x, y, r, "none", "#ff7ac0", 7)

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, ball, rounded, shape, symbol
-from motifs import circle, curve, scenery, shine
+from motifs import circle, curve, on_circle, scenery, shine
 from sheets import alone, gradients
 
 DARK = "#4a1030"
@@ -97,9 +97,9 @@ def ice_cream():
 
 def lollipop():
     swirl = "".join(
-        f'<path d="M65,48 Q{65 + 26 * math.cos(a):.1f},{48 + 26 * math.sin(a):.1f} {65 + 44 * math.cos(a + 0.9):.1f},'
-        f"{48 + 44 * math.sin(a + 0.9):.1f} L{65 + 44 * math.cos(a + 1.42):.1f},{48 + 44 * math.sin(a + 1.42):.1f} "
-        f'Q{65 + 26 * math.cos(a + 0.52):.1f},{48 + 26 * math.sin(a + 0.52):.1f} 65,48 Z" fill="{color}"/>'
+        f'<path d="M65,48 Q{on_circle(65, 48, 26, a)} {65 + 44 * math.cos(a + 0.9):.1f},'
+        f"{48 + 44 * math.sin(a + 0.9):.1f} L{on_circle(65, 48, 44, a + 1.42)} "
+        f'Q{on_circle(65, 48, 26, a + 0.52)} 65,48 Z" fill="{color}"/>'
         for i, color in enumerate(("#ff3f86", "#ffb21e", "#35b51f", "#2f9ce8", "#9b34e0", "#ed1c24"))
         for a in (math.tau * i / 6,)
     )

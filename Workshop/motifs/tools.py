@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, star, symbol, text
-from motifs import circle, curve, ellipse, shine
+from motifs import circle, curve, ellipse, on_circle, shine
 from sheets import alone, gradients
 
 INK = "#1c1828"
@@ -252,9 +252,7 @@ def gear(x, y, radius, teeth, fill, outline=INK, line=4):
     points = []
     for i in range(teeth * 4):
         angle, far = math.tau * (i - 0.5) / (teeth * 4), i % 4 in (1, 2)
-        points.append(
-            f"{x + (radius if far else radius * 0.8) * math.cos(angle):.1f},{y + (radius if far else radius * 0.8) * math.sin(angle):.1f}"
-        )
+        points.append(f"{on_circle(x, y, radius if far else radius * 0.8, angle)}")
     return shape("M" + " L".join(points) + " Z", fill, outline, line) + circle(
         x, y, radius * 0.34, "#2a2238", outline, line
     )

@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, symbol
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#1c1424"
@@ -198,7 +198,7 @@ def carriage():
             circle(x, 105, 18, "none", "#5d2a04", 8)
             + circle(x, 105, 18, "none", "#ffd24a", 3.6)
             + "".join(
-                curve(f"M{x},105 L{x + 16 * math.cos(a):.1f},{105 + 16 * math.sin(a):.1f}", "#b86c0c", 3)
+                curve(f"M{x},105 L{on_circle(x, 105, 16, a)}", "#b86c0c", 3)
                 for a in (math.tau * i / 8 for i in range(8))
             )
             + circle(x, 105, 5, "url(#gold)", "#5d2a04", 2.6)

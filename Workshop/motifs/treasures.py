@@ -2,7 +2,7 @@
 import math
 
 from draw import at, ball, coin, rounded, shape, star, symbol, text
-from motifs import both, circle, curve, ellipse, shine
+from motifs import both, circle, curve, ellipse, on_circle, shine
 from sheets import alone, gradients
 
 INK = "#24101c"
@@ -692,8 +692,7 @@ def cannon():
         + circle(48, 96, 27, "#a8622c", "#2c1204", 4.4)
         + circle(48, 96, 19, "#e8a868", "#2c1204", 3)
         + "".join(
-            curve(f"M48,96 L{48 + 18 * math.cos(a):.1f},{96 + 18 * math.sin(a):.1f}", "#6c3414", 4.4)
-            for a in (math.tau * i / 8 for i in range(8))
+            curve(f"M48,96 L{on_circle(48, 96, 18, a)}", "#6c3414", 4.4) for a in (math.tau * i / 8 for i in range(8))
         )
         + circle(48, 96, 7, "url(#gold)", "#5d2a04", 3)
         + "".join(
