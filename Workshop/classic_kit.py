@@ -36,12 +36,11 @@ def there_and_back(form, first, count, drawings):
 
 
 class ClassicGame(Game):
-    """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the rest is
-    margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first number and the count,
-    and their width where it is another one.
-    `landed` are the outlines of symbols in light, by their names, and `lines` the name of the lines' pictures. `reel` is as the
-    kit draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or Icon1.
-    """
+    """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the
+    rest is margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first
+    number and the count, and their width where it is another one. `landed` are the outlines of symbols in light, by
+    their names, and `lines` the name of the lines' pictures. `reel` is as the kit draws it, and `sign_lines` are the
+    game's name on a sign beside the reels. The best symbol is the last one, or Icon1."""
 
     def __init__(
         self,

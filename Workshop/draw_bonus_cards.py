@@ -40,7 +40,8 @@ def crown(top=4, color="url(#red)"):
         shape(f"M36,{top + 38} Q32,{top + 14} 65,{top + 8} Q98,{top + 14} 94,{top + 38} Z", color, INK, 3)
         + shape(
             (
-                f"M32,{top + 42} L25,{top + 6} L47,{top + 22} L65,{top - 2} L83,{top + 22} L105,{top + 6} L98,{top + 42} Q65,{top + 34} 32,{top + 42} Z"
+                f"M32,{top + 42} L25,{top + 6} L47,{top + 22} L65,{top - 2} L83,{top + 22} L105,{top + 6}"
+                f" L98,{top + 42} Q65,{top + 34} 32,{top + 42} Z"
             ),
             "url(#gold)",
             INK,

@@ -48,8 +48,8 @@ def turned(point, x, y, z):
 
 
 def cube(size, edge, angles, values=(1, 2, 3)):
-    """A die in the air, in the middle of a square. The values are those to the viewer, below and to the right; the faces
-    behind them make seven."""
+    """A die in the air, in the middle of a square. The values are those to the viewer, below and to the right; the
+    faces behind them make seven."""
     front, below, right = values
     sides = (
         ((0, 0, 1), (1, 0, 0), (0, 1, 0), front),
@@ -75,7 +75,8 @@ def cube(size, edge, angles, values=(1, 2, 3)):
         light = max(0.0, 0.62 * n[2] - 0.45 * n[1] - 0.3 * n[0])
         scale = edge / 100
         body += (
-            f'<g transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f} {v[1] * scale:.4f} {corner[0]:.1f} {corner[1]:.1f})">'
+            f'<g transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f}'
+            f' {v[1] * scale:.4f} {corner[0]:.1f} {corner[1]:.1f})">'
             f"{face(value, max(0.0, 0.5 - 0.75 * light))}</g>"
         )
     return CAST + hull + body
@@ -110,7 +111,10 @@ def flames(phase):
             tip, lean = 120 - high, 0.35 * width * math.sin(i * 1.7 + layer + 2.2 * phase)
             body += (
                 f'<path d="M{x - width:.0f},124'
-                f" C{x - width:.0f},{124 - high * 0.5:.0f} {x - width * 0.1 + lean:.0f},{124 - high * 0.55:.0f} {x + lean:.0f},{tip:.0f} C{x + width * 0.5 + lean:.0f},{124 - high * 0.6:.0f} {x + width:.0f},{124 - high * 0.4:.0f} {x + width:.0f},124"
+                f" C{x - width:.0f},{124 - high * 0.5:.0f}"
+                f" {x - width * 0.1 + lean:.0f},{124 - high * 0.55:.0f} {x + lean:.0f},{tip:.0f}"
+                f" C{x + width * 0.5 + lean:.0f},{124 - high * 0.6:.0f}"
+                f" {x + width:.0f},{124 - high * 0.4:.0f} {x + width:.0f},124"
                 f' Z" fill="url(#{fill})"/>'
             )
     return '<filter id="heat"><feGaussianBlur stdDeviation="1.2"/></filter><g filter="url(#heat)">' + body + "</g>"

@@ -25,7 +25,10 @@ def fan(x, y, width, height, lobes=7, first=200, last=-20):
         for a in (first + (last - first) * (i + 0.5) / lobes for i in range(lobes))
     ]
     edge = "".join(f"Q{cx:.1f},{cy:.1f} {px:.1f},{py:.1f} " for (cx, cy), (px, py) in zip(middles, corners[1:]))
-    outline = f"M{x - 9},{y + height * 0.42:.1f} L{corners[0][0]:.1f},{corners[0][1]:.1f} {edge}L{x + 9},{y + height * 0.42:.1f} Z"
+    outline = (
+        f"M{x - 9},{y + height * 0.42:.1f} L{corners[0][0]:.1f},{corners[0][1]:.1f}"
+        f" {edge}L{x + 9},{y + height * 0.42:.1f} Z"
+    )
     ribs = "".join(f"M{x + (px - x) * 0.1:.1f},{y + height * 0.36:.1f} L{px:.1f},{py:.1f} " for px, py in corners[1:-1])
     return outline, ribs
 
@@ -188,7 +191,8 @@ def arm():
 def coral(x, y, scale, color, seed):
     branches = "".join(
         '<path d="M0,0'
-        f" Q{lean * 0.4:.0f},{-rise * 0.5:.0f} {lean},{-rise} M{lean * 0.5:.0f},{-rise * 0.55:.0f} q{-8 - seed * i % 9},-16"
+        f" Q{lean * 0.4:.0f},{-rise * 0.5:.0f} {lean},{-rise} M{lean * 0.5:.0f},{-rise * 0.55:.0f}"
+        f" q{-8 - seed * i % 9},-16"
         f' {-14 - seed * i % 11},-34"/>'
         for i, (lean, rise) in enumerate(((-46, 84), (-16, 118), (20, 108), (50, 78)))
     )

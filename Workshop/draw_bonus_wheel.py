@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the wheel of the bonus game that several machines share, on the sheet bonus_wheel.png with its property list. As
-draw_wheel.py, whose lamps and needle stand around it.
-"""
+"""Draws the wheel of the bonus game that several machines share, on the sheet bonus_wheel.png with its property list.
+As draw_wheel.py, whose lamps and needle stand around it. """
 
 from draw import rounded, shape, star
 from draw_wheel import MIDDLE, SIZE, place

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a game's
-resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table; its icons
-go to GameIcons/, where the lobby finds them.
+"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a
+game's resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table;
+its icons go to GameIcons/, where the lobby finds them.
 
     ./draw_games.py [GAME ...]     draws some games, or all and what they share
 """

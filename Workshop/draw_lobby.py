@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
 """Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that runs
-over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As draw.py,
-whose shapes it uses.
-"""
+over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As
+draw.py, whose shapes it uses. """
 import math
 
 import draw
@@ -70,8 +69,8 @@ def icon(size, name, motif, *colors):
 
 
 def draw_icons(zone, *look):
-    """Rows of games show flat icons alone, recent games upright ones. Each is a file: the game's pack may come later, and
-    no other game draws it anew."""
+    """Rows of games show flat icons alone, recent games upright ones. Each is a file: the game's pack may come later,
+    and no other game draws it anew."""
     files = {f"GameIcons/{zone}_{ending}.png": size for ending, size in (("vertical", UPRIGHT), ("horizontal", FLAT))}
     for file, size in files.items():
         render(*size, icon(size, *look), file)
@@ -279,7 +278,10 @@ def hall():
     for i, scale in enumerate((1, 0.74, 0.54, 0.39)):
         left, right, top = 568 - 560 * scale, 568 + 560 * scale, 300 - 360 * scale
         foot = 300 + 240 * scale
-        arch = f"M{left:.0f},{foot:.0f} V{300 - 60 * scale:.0f} Q{left:.0f},{top:.0f} 568,{top:.0f} Q{right:.0f},{top:.0f} {right:.0f},{300 - 60 * scale:.0f} V{foot:.0f}"
+        arch = (
+            f"M{left:.0f},{foot:.0f} V{300 - 60 * scale:.0f} Q{left:.0f},{top:.0f} 568,{top:.0f}"
+            f" Q{right:.0f},{top:.0f} {right:.0f},{300 - 60 * scale:.0f} V{foot:.0f}"
+        )
         body += (
             f'<path d="{arch}" fill="none" stroke="#14063d" stroke-width="{46 * scale:.0f}" opacity="0.55"/><path'
             f' d="{arch}" fill="none" stroke="#ffce5a" stroke-width="{4 * scale:.1f}" opacity="{0.75 - i * 0.1:.2f}"/>'

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it uses.
-"""
+"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it
+uses. """
 from draw import coin, rounded, shape, small, star, symbol
 from draw_bars import gift
 from draw_hud import chest
@@ -141,14 +141,16 @@ def halo():
 
 
 def gift_background():
-    body = '<clipPath id="inside"><rect x="170" y="80" width="620" height="480" rx="36"/></clipPath>' + board(
-        170, 80, 620, 480, "#1f9c4a", "#043018"
-    ) + f'<g clip-path="url(#inside)">{rays(480, 330, 640, 20, "#f6ffb0", 0.14)}' '<circle cx="480" cy="320" r="210" fill="url(#glow)" opacity="0.8"/></g>' + rounded(
-        170, 80, 620, 480, 36, "none", "url(#gold)", 8
-    ) + title_ribbon(
-        186, 24, 1.633
-    ) + twinkles(
-        [(232, 190, 22), (728, 230, 26), (250, 430, 18), (712, 410, 20)]
+    body = (
+        '<clipPath id="inside"><rect x="170" y="80" width="620" height="480" rx="36"/></clipPath>'
+        + board(170, 80, 620, 480, "#1f9c4a", "#043018")
+        + (
+            f'<g clip-path="url(#inside)">{rays(480, 330, 640, 20, "#f6ffb0", 0.14)}'
+            '<circle cx="480" cy="320" r="210" fill="url(#glow)" opacity="0.8"/></g>'
+        )
+        + rounded(170, 80, 620, 480, 36, "none", "url(#gold)", 8)
+        + title_ribbon(186, 24, 1.633)
+        + twinkles([(232, 190, 22), (728, 230, 26), (250, 430, 18), (712, 410, 20)])
     )
     return 960, 640, body
 

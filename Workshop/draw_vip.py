@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose shapes it
-uses.
-"""
+"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose
+shapes it uses. """
 from draw import coin, crown, rounded, seven, shape, star, symbol, text
 from draw_bars import gift
 from draw_hud import chest

@@ -14,7 +14,9 @@ def island(x, y, turned):
     """Palms, a hut or a rock on sand, with surf around it."""
     sand = shape(
         (
-            f"M{x - 84},{y + 4} Q{x - 70},{y - 26} {x - 20},{y - 28} Q{x + 40},{y - 36} {x + 72},{y - 12} Q{x + 92},{y + 10} {x + 50},{y + 26} Q{x - 6},{y + 40} {x - 56},{y + 26} Q{x - 82},{y + 18} {x - 84},{y + 4} Z"
+            f"M{x - 84},{y + 4} Q{x - 70},{y - 26} {x - 20},{y - 28} Q{x + 40},{y - 36} {x + 72},{y - 12}"
+            f" Q{x + 92},{y + 10} {x + 50},{y + 26} Q{x - 6},{y + 40} {x - 56},{y + 26} Q{x - 82},{y + 18}"
+            f" {x - 84},{y + 4} Z"
         ),
         "url(#sand)",
         "#8a5a1c",

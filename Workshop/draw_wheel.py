@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list. As draw.py, whose shapes it
-uses.
-"""
+"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list. As draw.py, whose shapes
+it uses. """
 import math
 
 from draw import rounded, shape, star, text

@@ -1,5 +1,5 @@
-"""What follows from a game's description besides its pictures: its configuration, the layouts of its machine, and what the
-server and the lobby know of it. A game says each thing once, in Games/."""
+"""What follows from a game's description besides its pictures: its configuration, the layouts of its machine, and what
+the server and the lobby know of it. A game says each thing once, in Games/."""
 import itertools
 import json
 import os
@@ -128,8 +128,8 @@ with open(f"{SERVER}/SlotMachines/every_game.json") as _file:
 
 
 def make_lines(reels, rows, count):
-    """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least. Each is the
-    rows by the reels, from the top."""
+    """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least.
+    Each is the rows by the reels, from the top."""
     lines = [[]]
     for _ in range(reels):
         lines = [line + [row] for line in lines for row in range(rows) if not line or abs(row - line[-1]) <= 1]
@@ -145,18 +145,20 @@ def make_lines(reels, rows, count):
 
 
 class Machine:
-    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the reels stand in the
-    layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for tablets, too,
-    or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py; where they differ by
-    the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`. `base` is the configuration to start from.
+    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the
+    reels stand in the layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for
+    tablets, too, or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py;
+    where they differ by the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`.
+    `base` is the configuration to start from.
 
-    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see. Uneven
-    reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has no pictures
-    of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds has besides its
-    texts, which stand below the reels or `info_at` a place for each device, and in a node if they have an `info_tag`; a
-    `display` takes the place of all that. A game that changes its reels in free rounds has `reel_tags`: for the usual ones
-    and for the lighter ones. Further `pages` follow the usual four. `bar` is the control bar's file, or a node with it and
-    more, or a function of the device. Games that become smaller between high bars have a `scene_scale` above 1."""
+    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see.
+    Uneven reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has
+    no pictures of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds
+    has besides its texts, which stand below the reels or `info_at` a place for each device, and in a node if they have
+    an `info_tag`; a `display` takes the place of all that. A game that changes its reels in free rounds has
+    `reel_tags`: for the usual ones and for the lighter ones. Further `pages` follow the usual four. `bar` is the
+    control bar's file, or a node with it and more, or a function of the device. Games that become smaller between high
+    bars have a `scene_scale` above 1."""
 
     def __init__(
         self,
@@ -338,8 +340,8 @@ class Machine:
         return found | {"Symbols": with_all(symbols, names), "Features": features}
 
     def pays(self, game):
-        """The four best symbols in a whole row are the large wins, which count by the bet on all lines. The better one pays, the
-        rarer it comes."""
+        """The four best symbols in a whole row are the large wins, which count by the bet on all lines. The better one
+        pays, the rarer it comes."""
         every, whole_rows, reels, lines = EVERY_GAME["Symbols"], (75, 40, 20), self.board[0], len(self.lines)
         symbols, features, regular = {f"Icon{i}": None for i in range(1, 10)}, {}, game.regular()
         all_weights = sum(symbol["Weight"] for symbol in every.values())
@@ -424,8 +426,8 @@ class Board(Machine):
 
 
 def levels(*prizes, last="The end"):
-    """One pick on each level, whose prizes are multiples of the bet, the best ones rarest. All levels but the first have an
-    option that ends the game. A level is a list of numbers."""
+    """One pick on each level, whose prizes are multiples of the bet, the best ones rarest. All levels but the first
+    have an option that ends the game. A level is a list of numbers."""
     steps, number = [], itertools.count(1)
     for level, values in enumerate(prizes):
         options = [

@@ -7,9 +7,10 @@
     POND = layout("The pond: its pages are the water, the welcome, the frogs and the summary.",
                   page(sprite("frogs_pond.png", at=MIDDLE, scale=1.25)), WELCOME, FROGS, SUMMARY)
 
-A node with a name gets a tag by itself, and so do those above it: FROGS.path("total") is the tag path for the configuration.
-All other keywords are properties of the format. A tuple is several numbers, a colour "#ffd84a". What timelines do with a
-node is `during`: {"show": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}, by the time, the value and the easing."""
+A node with a name gets a tag by itself, and so do those above it: FROGS.path("total") is the tag path for the
+configuration. All other keywords are properties of the format. A tuple is several numbers, a colour "#ffd84a". What
+timelines do with a node is `during`: {"show": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}, by the time, the value and
+the easing."""
 
 MIDDLE = 568, 320
 GOLD, WHITE, CREAM, INK = "#ffd84a", "#ffffff", "#ffec96", "#2a0a52"
@@ -226,8 +227,8 @@ WELCOME, SUMMARY = welcome(), summary()
 
 
 def board(about, *parts, comes="show", goes="hide"):
-    """A layout of its own for such a page, below the tag 1: it comes with "show" and leaves with "hide". The tag path of a part
-    in the page begins with "1,1,1"."""
+    """A layout of its own for such a page, below the tag 1: it comes with "show" and leaves with "hide". The tag path
+    of a part in the page begins with "1,1,1"."""
     moves = {
         comes: {"scale": [(0, 0.3), (0.4, 1, "backOut 2")], "position": [(0, (568, 320))]},
         goes: {"scale": [(0, 1), (0.25, 0, "sineIn")], "position": [(0, (568, 320))]},

@@ -1,5 +1,6 @@
-"""For mechanical machines, which share one scene: three printed strips behind chromed windows, lamps on the borders between
-them, signs above, and a figure beside the machine that feels with the player. The layouts are written here too."""
+"""For mechanical machines, which share one scene: three printed strips behind chromed windows, lamps on the borders
+between them, signs above, and a figure beside the machine that feels with the player. The layouts are written here
+too."""
 import math
 
 from draw import rounded, shape, star, symbol, text
@@ -171,9 +172,9 @@ def beams():
 
 
 class MechanicalGame(Game):
-    """`own` are its symbols from the best one down. `figure` has the drawings "smile", "joy" and "sad" of 150 × 200, and
-    `neon` one of 190 × 150 that lights up for free spins. What its frames and files are called begins with the zone's name,
-    which is its prefix too: the scene's configuration looks for them there."""
+    """`own` are its symbols from the best one down. `figure` has the drawings "smile", "joy" and "sad" of 150 × 200,
+    and `neon` one of 190 × 150 that lights up for free spins. What its frames and files are called begins with the
+    zone's name, which is its prefix too: the scene's configuration looks for them there."""
 
     def __init__(self, zone, *look, figure, neon, cherry, signs=("Free Spins", "Once More!"), **more):
         self.cherry = cherry

@@ -17,9 +17,9 @@ OPENED = {"opacity": [(0, 0), (0.3, 255), (1.6, 255)]}
 
 
 class ScatterCards:
-    """For a game's description: `files` and `pictures` go into the pack, `picking` lies in front of the machine, and `settings` are
-    "ScatterStages". The multipliers come with the timeline at the key `flips`, after a restart with that at `returns`.
-    """
+    """For a game's description: `files` and `pictures` go into the pack, `picking` lies in front of the machine, and
+    `settings` are "ScatterStages". The multipliers come with the timeline at the key `flips`, after a restart with that
+    at `returns`."""
 
     def __init__(self, zone, colors, ink, motif, flips="StageFlipTimelineName", returns="PickMultRecoveryTimelineName"):
         def card(face):

@@ -1,4 +1,5 @@
-"""For machines of three reels with sevens: their symbols, the front with the jackpot's sign, and the layouts around it."""
+"""For machines of three reels with sevens: their symbols, the front with the jackpot's sign, and the layouts around
+it."""
 import json
 
 from draw import at, ball, rounded, shape, star, symbol, text
@@ -154,8 +155,8 @@ def lever_ball():
 
 
 class Sevens(Game):
-    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the folders for
-    landing wild cards are called."""
+    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the
+    folders for landing wild cards are called."""
 
     def __init__(self, zone, *look, jackpot, landing, **more):
         self.jackpot = jackpot

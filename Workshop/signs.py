@@ -36,8 +36,8 @@ ROUNDS = sign(
 
 
 class SignMachine(Machine):
-    """`signs` is their place and scale for each device; the pack has them as "caption.ccbi" and "rounds.ccbi". The settings of
-    the display are INFO. `info` lies beside it."""
+    """`signs` is their place and scale for each device; the pack has them as "caption.ccbi" and "rounds.ccbi". The
+    settings of the display are INFO. `info` lies beside it."""
 
     INFO = {"GameCaptionNode": "31", "FreeSpinsTitleNode": "40", "InfoLabel": "40,1,1", "MultiplierLabel": "40,1,2"}
 
@@ -56,10 +56,10 @@ class SignMachine(Machine):
 
 
 class NamedMachine(Machine):
-    """The game's name hangs above the reels, at the tag NAME. The display of free spins takes its place: the class hides the
-    name with getNodesHiddenByInfoLayer(). More of them are told by a message at the tag AGAIN, whose layout "again.ccbi" is
-    AGAIN_LAYOUT; its label is "1,1", its timeline the "Rescatter Timeline". The name takes turns with `hints`; the settings of
-    "LogoHintContainer" are HINTS."""
+    """The game's name hangs above the reels, at the tag NAME. The display of free spins takes its place: the class
+    hides the name with getNodesHiddenByInfoLayer(). More of them are told by a message at the tag AGAIN, whose layout
+    "again.ccbi" is AGAIN_LAYOUT; its label is "1,1", its timeline the "Rescatter Timeline". The name takes turns with
+    `hints`; the settings of "LogoHintContainer" are HINTS."""
 
     NAME, AGAIN = 92, 93
     HINTS = {

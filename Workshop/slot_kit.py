@@ -1,5 +1,5 @@
-"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board game
-draws all that it has; the kit puts it into its pack."""
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board
+game draws all that it has; the kit puts it into its pack."""
 import json
 import math
 import os
@@ -16,27 +16,29 @@ CELL = 160, 133  # of a reel of 160 × 400
 
 
 class Game:
-    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its sheet are in `extra`,
-    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
-    or the name of another frame that it repeats, or None for one that the game does without.
+    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its
+    sheet are in `extra`, 130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the
+    whole name of the frame, or the name of another frame that it repeats, or None for one that the game does without.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
-    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
-    is no layout, by their names, on a sheet of their own. `more_sheets` are others, by what follows the game's name, or by
-    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for
-    screens of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after
-    these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
+    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code
+    has to files that there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 ×
+    640 beside it. `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their
+    own. `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures
+    may be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp`
+    ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these
+    words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
     that is built in has no pack: its pictures and layouts lie among those of the program.
 
-    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the server and
-    the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in the server's
-    entries, `weights` how often some symbols come, so that the game pays back about what it takes, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
-    `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
-    its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
-    follows the zone's name.
+    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the
+    server and the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in
+    the server's entries, `weights` how often some symbols come, so that the game pays back about what it takes, and
+    `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless `names` has
+    another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with its
+    `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by
+    what follows the zone's name.
 
-    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its middle,
-    when a screen is 640 points high. Where there is less, the scene becomes smaller."""
+    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its
+    middle, when a screen is 640 points high. Where there is less, the scene becomes smaller."""
 
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
@@ -127,8 +129,8 @@ class Game:
 
 
 class BoardGame(Game):
-    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names. The
-    `note` below them tells what their numbers mean."""
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names.
+    The `note` below them tells what their numbers mean."""
 
     def __init__(self, prefix, title, colors, paying, icon, note="", **more):
         super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
@@ -243,10 +245,15 @@ def machine(game, count=5, reel=(160, 400), windows=None):
     )
     lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
     lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
-    return gradients(
-        rim=game.colors
-    ) + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>' f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>' + "".join(
-        f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+    return (
+        gradients(rim=game.colors)
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>'
+            f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        )
+        + "".join(
+            f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+        )
     )
 
 
@@ -358,7 +365,8 @@ def label(words, size, place, color="255 255 255", more=""):
 
 
 def lines_of(zone, game):
-    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one cell."""
+    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one
+    cell."""
     if not game.symbols() or game.machine:
         return game.machine.lines if game.machine and game.machine.reels <= 6 else []
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
@@ -406,8 +414,8 @@ def lines_board(lines):
 
 
 def pay_table(zone, game):
-    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules, and the
-    lines. They are as wide as tablets show."""
+    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules,
+    and the lines. They are as wide as tablets show."""
 
     def sprite(name, place, scale=1):
         frame = f"{zone}/{game.item(name)}.png"
@@ -495,8 +503,8 @@ end
 
 
 def heighten(layout):
-    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so that
-    most tablets show its whole width. The nodes of all pages stand higher."""
+    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
+    that most tablets show its whole width. The nodes of all pages stand higher."""
     with open(f"{layout}_wide.ccbi") as wide:
         parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
     above = 0

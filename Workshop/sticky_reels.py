@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's button."""
+"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's
+button."""
 import json
 import math
 

@@ -1,4 +1,5 @@
-"""Fairy Bingo: two fairies watch a machine that draws balls for up to eight cards, and dwarfs keep more balls on shelves."""
+"""Fairy Bingo: two fairies watch a machine that draws balls for up to eight cards, and dwarfs keep more balls on
+shelves."""
 import math
 from functools import partial
 

@@ -290,10 +290,13 @@ def face(x, y, colors, name):
 
 def sky(_game):
     """The sun and the moon on both sides of the wheel. The screen shows the middle four fifths."""
-    body = gradients(
-        night=("#060a34", "#1c2a8c", "#6a4ac0")
-    ) + '<g transform="translate(113.6 64) scale(0.8)"><rect x="-142" y="-80" width="1420" height="800"' ' fill="url(#night)"/>' + heaven_stars(
-        240
+    body = (
+        gradients(night=("#060a34", "#1c2a8c", "#6a4ac0"))
+        + (
+            '<g transform="translate(113.6 64) scale(0.8)"><rect x="-142" y="-80" width="1420" height="800"'
+            ' fill="url(#night)"/>'
+        )
+        + heaven_stars(240)
     )
     body += '<ellipse cx="568" cy="232" rx="330" ry="230" fill="url(#glow)" opacity="0.35"/>'
     for points in (
@@ -457,7 +460,8 @@ def dress(kind):
         curve(
             (
                 f"M{100 + side * 10},62"
-                f" Q{100 + side * 22},{(skirt[0][1] + skirt[0][3]) / 2:.0f} {100 + side * width},{min(skirt[0][3], 190) - 14}"
+                f" Q{100 + side * 22},{(skirt[0][1] + skirt[0][3]) / 2:.0f}"
+                f" {100 + side * width},{min(skirt[0][3], 190) - 14}"
             ),
             color,
             4,
@@ -546,8 +550,8 @@ def gift(kind):
     )
 
 
-# ---- The bonus game's layout: the pages of the sky, of the sum, of the lady, of the welcome and the summary, and one for each
-# step's items
+# ---- The bonus game's layout: the pages of the sky, of the sum, of the lady, of the welcome and the summary, and one
+# for each step's items
 
 
 def label(tag, x, y, size, color="255 247 214", words="", more="", font="LeagueSpartan-ExtraBold"):

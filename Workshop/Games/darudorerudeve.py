@@ -1,5 +1,5 @@
-"""Dragon Parade: the dragon dances before the reels, runs along lines that win on all of them, and leaves coins that turn into
-symbols."""
+"""Dragon Parade: the dragon dances before the reels, runs along lines that win on all of them, and leaves coins that
+turn into symbols."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
@@ -30,7 +30,10 @@ def pagoda():
             + rounded(65 - 7, y - 1, 14, 15, 3, "#ffe88a", EDGE, 2.6)
             + shape(
                 (
-                    f"M{65 - half - 12},{y - 14} Q{65 - half + 4},{y - 10} {65 - half * 0.5:.0f},{y - 24} H{65 + half * 0.5:.0f} Q{65 + half - 4},{y - 10} {65 + half + 12},{y - 14} Q{65 + half - 2},{y + 2} 65,{y + 1} Q{65 - half + 2},{y + 2} {65 - half - 12},{y - 14} Z"
+                    f"M{65 - half - 12},{y - 14} Q{65 - half + 4},{y - 10} {65 - half * 0.5:.0f},{y - 24}"
+                    f" H{65 + half * 0.5:.0f} Q{65 + half - 4},{y - 10} {65 + half + 12},{y - 14}"
+                    f" Q{65 + half - 2},{y + 2} 65,{y + 1} Q{65 - half + 2},{y + 2}"
+                    f" {65 - half - 12},{y - 14} Z"
                 ),
                 "url(#roof)",
                 EDGE,

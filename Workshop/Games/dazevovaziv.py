@@ -118,7 +118,8 @@ def flag():
     """Of 300 × 190, in the wind."""
     stripes = "".join(
         "<path"
-        f' d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f} Q225,{y + 30.8:.1f} 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
+        f' d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f} Q225,{y + 30.8:.1f}'
+        f' 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
         f" fill=\"{'#d02a3c' if i % 2 == 0 else '#fff'}\"/>"
         for i in range(13)
         for y in (i * 14.6,)

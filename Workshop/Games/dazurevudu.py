@@ -234,7 +234,9 @@ def tongues(colors, step, width, height, count):
             high, wide = tall * part, half * (0.4 + 0.6 * part)
             body += (
                 "<path"
-                f' d="M{x - wide:.1f},{height} Q{x - wide:.1f},{height - high * 0.45:.1f} {x + lean:.1f},{height - high:.1f} Q{x + wide:.1f},{height - high * 0.4:.1f} {x + wide:.1f},{height} Z"'
+                f' d="M{x - wide:.1f},{height} Q{x - wide:.1f},{height - high * 0.45:.1f}'
+                f" {x + lean:.1f},{height - high:.1f} Q{x + wide:.1f},{height - high * 0.4:.1f}"
+                f' {x + wide:.1f},{height} Z"'
                 f' fill="{color}" opacity="{opacity}"/>'
             )
     return body
@@ -290,12 +292,18 @@ def nest(x, y, scale):
 
 def strips():
     strip = [darker(COLORS[2], part) for part in (0.5, 1, 1.35, 1, 0.5)]
-    return gradients(strip=strip, ember=("#180a1c", "#4a1430", "#b0441c")) + "".join(
-        f'<rect x="{x * 150}" width="150" height="312" fill="url(#strip)"/><path d="M{x * 150 + 12},104 h126'
-        f' M{x * 150 + 12},208 h126" stroke="#b6f5d0" stroke-width="2" opacity="0.2"/>'
-        for x in range(3)
-    ) + '<rect x="450" width="150" height="312" fill="url(#ember)"/><circle cx="525" cy="190" r="120"' ' fill="url(#glow)" opacity="0.5"/>' + nest(
-        525, 268, 0.92
+    return (
+        gradients(strip=strip, ember=("#180a1c", "#4a1430", "#b0441c"))
+        + "".join(
+            f'<rect x="{x * 150}" width="150" height="312" fill="url(#strip)"/><path d="M{x * 150 + 12},104 h126'
+            f' M{x * 150 + 12},208 h126" stroke="#b6f5d0" stroke-width="2" opacity="0.2"/>'
+            for x in range(3)
+        )
+        + (
+            '<rect x="450" width="150" height="312" fill="url(#ember)"/><circle cx="525" cy="190" r="120"'
+            ' fill="url(#glow)" opacity="0.5"/>'
+        )
+        + nest(525, 268, 0.92)
     )
 
 

@@ -1,4 +1,5 @@
-"""Lone Star Skies: planes turn symbols wild over the oil fields. The bonus game is a day's shopping with an oil baron."""
+"""Lone Star Skies: planes turn symbols wild over the oil fields. The bonus game is a day's shopping with an oil
+baron."""
 import math
 
 from draw import at, rounded, shape, star, symbol
@@ -81,7 +82,10 @@ def lattice(x, top, base, half, rungs=4):
         wide = half + (half * 0.25 - half) * i / rungs
         beams += f"M{x - wide:.0f},{y:.0f} H{x + wide:.0f} "
         if before:
-            beams += f"M{x - before[0]:.0f},{before[1]:.0f} L{x + wide:.0f},{y:.0f} M{x + before[0]:.0f},{before[1]:.0f} L{x - wide:.0f},{y:.0f} "
+            beams += (
+                f"M{x - before[0]:.0f},{before[1]:.0f} L{x + wide:.0f},{y:.0f}"
+                f" M{x + before[0]:.0f},{before[1]:.0f} L{x - wide:.0f},{y:.0f} "
+            )
         before = wide, y
     return curve(sides, INK, 9) + curve(beams, INK, 6) + curve(beams, "#c87c3c", 2.6) + curve(sides, "#f0a04c", 5)
 
@@ -231,7 +235,8 @@ def drive():
         146, 216, 0.54, baron(lambda **look: figures.standing(("wave", "hip"), shadow=False, **look))
     )
     return (
-        f'<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g clip-path="url(#aboveDoor)">{driver}</g>'
+        '<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g'
+        f' clip-path="url(#aboveDoor)">{driver}</g>'
         f'<g transform="translate(0 70)">{alone(cadillac())}</g>'
     )
 

@@ -42,7 +42,10 @@ def rays_of(x, y, inner, outer, count, fill="url(#gold)"):
         f'<g transform="rotate({360 * i / count:.1f} {x} {y})">'
         + shape(
             (
-                f"M{x - inner * 0.16:.1f},{y - inner + 2} Q{x + (outer - inner) * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x},{y - outer} Q{x + inner * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x + inner * 0.16:.1f},{y - inner + 2} Z"
+                f"M{x - inner * 0.16:.1f},{y - inner + 2}"
+                f" Q{x + (outer - inner) * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x},{y - outer}"
+                f" Q{x + inner * 0.2:.1f},{y - (inner + outer) / 2:.1f}"
+                f" {x + inner * 0.16:.1f},{y - inner + 2} Z"
             ),
             fill,
             INK,

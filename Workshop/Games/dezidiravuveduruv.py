@@ -139,18 +139,26 @@ def stadium(game):
         f'<path d="M{568 + (i - 6) * 130},640 L{568 + (i - 6) * 60},470" stroke="#fff" stroke-width="5" opacity="0.9"/>'
         for i in range(13)
     )
-    return scenery.sky("day", (560, 90)) + scenery.clouds() + gradients(
-        stand=("#c8d4ec", "#7c90bc", "#44588c"),
-        track=("#f08a5a", "#c8502c", "#8c2c14"),
-        turf=("#8ce06a", "#3ca03c"),
-    ) + flags + '<path d="M0,214 Q568,180 1136,214 V410 H0 Z" fill="url(#stand)"/>' + crowd + '<rect y="404" width="1136" height="70" fill="url(#turf)"/><path d="M0,470 H1136 V640 H0 Z"' ' fill="url(#track)"/>' + lanes + at(
-        70, 420, 0.95, sports.flame()
-    ) + at(
-        1066, 420, 0.95, sports.flame()
-    ) + at(
-        66, 540, 0.7, sports.running_shoe()
-    ) + at(
-        1076, 540, 0.7, sports.football()
+    return (
+        scenery.sky("day", (560, 90))
+        + scenery.clouds()
+        + gradients(
+            stand=("#c8d4ec", "#7c90bc", "#44588c"),
+            track=("#f08a5a", "#c8502c", "#8c2c14"),
+            turf=("#8ce06a", "#3ca03c"),
+        )
+        + flags
+        + '<path d="M0,214 Q568,180 1136,214 V410 H0 Z" fill="url(#stand)"/>'
+        + crowd
+        + (
+            '<rect y="404" width="1136" height="70" fill="url(#turf)"/><path d="M0,470 H1136 V640 H0 Z"'
+            ' fill="url(#track)"/>'
+        )
+        + lanes
+        + at(70, 420, 0.95, sports.flame())
+        + at(1066, 420, 0.95, sports.flame())
+        + at(66, 540, 0.7, sports.running_shoe())
+        + at(1076, 540, 0.7, sports.football())
     )
 
 

@@ -325,7 +325,11 @@ def glass(level, turn=0):
     top = 400 - 340 * level
     foam = (
         "<path"
-        f' d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f} Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f} Q162,{top - 6:.0f} 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f} Q112,{top + 52:.0f} 98,{top + 28:.0f} Q76,{top + 40:.0f} 60,{top + 26:.0f} Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f} 4,{top + 24:.0f} Z"'
+        f' d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f}'
+        f" Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f} Q162,{top - 6:.0f}"
+        f" 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f} Q112,{top + 52:.0f} 98,{top + 28:.0f}"
+        f" Q76,{top + 40:.0f} 60,{top + 26:.0f} Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f}"
+        f' 4,{top + 24:.0f} Z"'
         ' fill="url(#froth2)" stroke="#8a6a3a" stroke-width="4"/>'
     )
     return (
@@ -349,12 +353,17 @@ def wild_reel():
 def pour(part):
     """From the top of the reel."""
     bottom = min(1, part * 2) * 200
-    return gradients(
-        beer3=("#ffe46a", "#f5a81a")
-    ) + f'<path d="M30,0 H50 Q46,{bottom * 0.6:.0f} 47,{bottom:.0f} H33 Q34,{bottom * 0.6:.0f} 30,0 Z"' ' fill="url(#beer3)" stroke="#fff0a0" stroke-width="2"/>' + "".join(
-        f'<circle cx="{40 + math.cos(i * 2.3) * 24:.0f}"'
-        f' cy="{bottom - 8 - abs(math.sin(i * 1.7 + part * 9)) * 22:.0f}" r="{3 + i % 2 * 2}" fill="#fff3c0"/>'
-        for i in range(7)
+    return (
+        gradients(beer3=("#ffe46a", "#f5a81a"))
+        + (
+            f'<path d="M30,0 H50 Q46,{bottom * 0.6:.0f} 47,{bottom:.0f} H33 Q34,{bottom * 0.6:.0f} 30,0 Z"'
+            ' fill="url(#beer3)" stroke="#fff0a0" stroke-width="2"/>'
+        )
+        + "".join(
+            f'<circle cx="{40 + math.cos(i * 2.3) * 24:.0f}"'
+            f' cy="{bottom - 8 - abs(math.sin(i * 1.7 + part * 9)) * 22:.0f}" r="{3 + i % 2 * 2}" fill="#fff3c0"/>'
+            for i in range(7)
+        )
     )
 
 

@@ -1,5 +1,5 @@
-"""Crystal Sledge: wild cards explode and break the ice around them. The player picks his free spins, and the bonus game is a
-ride between crystals."""
+"""Crystal Sledge: wild cards explode and break the ice around them. The player picks his free spins, and the bonus game
+is a ride between crystals."""
 import math
 
 from draw import shape, symbol
@@ -125,12 +125,18 @@ def rider():
     """400 × 460, from behind: a traveller in furs holds the reins, which lead to her dogs."""
     reins = "".join(
         curve(
-            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            (
+                f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f}"
+                f" {200 + side * near},{top}"
+            ),
             INK,
             7,
         )
         + curve(
-            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            (
+                f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f}"
+                f" {200 + side * near},{top}"
+            ),
             "#d8763c",
             3.4,
         )
@@ -154,7 +160,10 @@ def rider():
         + shape("M150,206 Q200,176 250,206 Q262,220 246,230 Q200,208 154,230 Q138,220 150,206 Z", "#fff", "#8ca4c8", 4)
         + "".join(
             shape(
-                f"M{200 + side * 30},150 Q{200 + side * 46},190 {200 + side * 32},232 Q{200 + side * 16},200 {200 + side * 14},150 Z",
+                (
+                    f"M{200 + side * 30},150 Q{200 + side * 46},190 {200 + side * 32},232"
+                    f" Q{200 + side * 16},200 {200 + side * 14},150 Z"
+                ),
                 "url(#braid)",
                 "#6e3604",
                 4,
@@ -205,7 +214,10 @@ def runner(step):
     swing = 7 * step
     paws = "".join(
         shape(
-            f"M{x - 12},104 Q{x - 14},130 {x - 10},{y - 8} Q{x - 14},{y + 6} {x},{y + 6} Q{x + 14},{y + 6} {x + 10},{y - 8} Q{x + 14},130 {x + 12},104 Z",
+            (
+                f"M{x - 12},104 Q{x - 14},130 {x - 10},{y - 8} Q{x - 14},{y + 6} {x},{y + 6} Q{x + 14},{y + 6}"
+                f" {x + 10},{y - 8} Q{x + 14},130 {x + 12},104 Z"
+            ),
             "url(#fur)",
             INK,
             4,

@@ -80,7 +80,8 @@ def warrior():
         shape("M10,62 Q2,-2 65,-2 Q128,-2 120,62 L104,54 Q98,24 65,22 Q32,24 26,54 Z", "url(#crest)", INK, 4)
         + "".join(
             "<path"
-            f' d="M{65 + 42 * math.cos(a):.0f},{62 - 42 * math.sin(a):.0f} L{65 + 57 * math.cos(a):.0f},{60 - 59 * math.sin(a):.0f}"'
+            f' d="M{65 + 42 * math.cos(a):.0f},{62 - 42 * math.sin(a):.0f}'
+            f' L{65 + 57 * math.cos(a):.0f},{60 - 59 * math.sin(a):.0f}"'
             ' stroke="#7b0010" stroke-width="3" opacity="0.7"/>'
             for a in (math.pi * i / 10 for i in range(1, 10))
         )
@@ -106,7 +107,8 @@ def woman():
     leaves = "".join(
         f'<path d="M{on_circle(65, 58, (40, 42), a, 0)} q-8,-10 2,-16 q9,6 -2,16 Z"'
         ' fill="url(#leaf)" stroke="#0b4d0c" stroke-width="2" '
-        f'transform="rotate({math.degrees(a) + 90 + lean:.0f} {65 + 40 * math.cos(a):.0f} {58 + 42 * math.sin(a):.0f})"/>'
+        f'transform="rotate({math.degrees(a) + 90 + lean:.0f} {65 + 40 * math.cos(a):.0f}'
+        f' {58 + 42 * math.sin(a):.0f})"/>'
         for i in range(7)
         for a in (math.pi + math.pi * (i + 0.5) / 7,)
         for lean in (-35, 35)
@@ -171,7 +173,8 @@ def column(x, top, height, scale=1.0):
         + flutes
         + shape(
             (
-                f"M{x - width * 0.75:.0f},{top} H{x + width * 0.75:.0f} L{x + width / 2:.0f},{top + 22} H{x - width / 2:.0f} Z"
+                f"M{x - width * 0.75:.0f},{top} H{x + width * 0.75:.0f} L{x + width / 2:.0f},{top + 22}"
+                f" H{x - width / 2:.0f} Z"
             ),
             "url(#marble2)",
             INK,
@@ -265,11 +268,16 @@ def sunrise(part):
 
 
 def mega_shield():
-    return gradients(
-        round=("#ff8a6a", "#b0141e", "#5c000c")
-    ) + '<ellipse cx="300" cy="170" rx="290" ry="160" fill="url(#gold)" stroke="#2a1020" stroke-width="7"/>' '<ellipse cx="300" cy="170" rx="262" ry="134" fill="url(#round)" stroke="#2a1020" stroke-width="5"/>' + "".join(
-        f'<circle cx="{300 + 276 * math.cos(a):.0f}" cy="{170 + 147 * math.sin(a):.0f}" r="6" fill="#fff6d0"/>'
-        for a in (math.tau * i / 28 for i in range(28))
+    return (
+        gradients(round=("#ff8a6a", "#b0141e", "#5c000c"))
+        + (
+            '<ellipse cx="300" cy="170" rx="290" ry="160" fill="url(#gold)" stroke="#2a1020" stroke-width="7"/>'
+            '<ellipse cx="300" cy="170" rx="262" ry="134" fill="url(#round)" stroke="#2a1020" stroke-width="5"/>'
+        )
+        + "".join(
+            f'<circle cx="{300 + 276 * math.cos(a):.0f}" cy="{170 + 147 * math.sin(a):.0f}" r="6" fill="#fff6d0"/>'
+            for a in (math.tau * i / 28 for i in range(28))
+        )
     )
 
 
@@ -307,7 +315,8 @@ def flame(part):
         sway = lean * math.sin(math.tau * part)
         return (
             f'<path d="M{80 - width},210'
-            f" Q{70 - width},{200 - height * 0.5:.0f} {80 + sway:.0f},{214 - height} Q{90 + width},{200 - height * 0.5:.0f} {80 + width},210"
+            f" Q{70 - width},{200 - height * 0.5:.0f} {80 + sway:.0f},{214 - height}"
+            f" Q{90 + width},{200 - height * 0.5:.0f} {80 + width},210"
             f' Q80,{236} {80 - width},210 Z" fill="{color}"/>'
         )
 

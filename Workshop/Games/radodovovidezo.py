@@ -1,4 +1,5 @@
-"""Clover Cottage: a leprechaun's door stands in place of the last reel. Behind it waits what the win is multiplied by."""
+"""Clover Cottage: a leprechaun's door stands in place of the last reel. Behind it waits what the win is multiplied
+by."""
 import math
 
 from classic_kit import repeated

@@ -119,7 +119,10 @@ def king_of_disco(**more):
 def mirror_ball():
     tiles = "".join(
         "<path"
-        f' d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f} L{65 + 50 * math.cos(b) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b):.1f} L{65 + 50 * math.cos(b - 0.36) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b - 0.36):.1f} L{65 + 50 * math.cos(b - 0.36) * math.sin(a):.1f},{68 - 50 * math.sin(b - 0.36):.1f} Z"'
+        f' d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f}'
+        f" L{65 + 50 * math.cos(b) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b):.1f}"
+        f" L{65 + 50 * math.cos(b - 0.36) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b - 0.36):.1f}"
+        f' L{65 + 50 * math.cos(b - 0.36) * math.sin(a):.1f},{68 - 50 * math.sin(b - 0.36):.1f} Z"'
         f" fill=\"{('#ffffff', '#a8e8ff', '#ff9ae8', '#c8a8ff', '#ffe27a')[(i * 3 + j * 7 + i * j) % 5]}\""
         ' stroke="#3c3c7c" stroke-width="1.6"/>'
         for i, a in enumerate(-1.44 + 0.36 * n for n in range(8))
@@ -166,7 +169,8 @@ def tiles(y, colors=("#ff4cb0", "#3cc8ff", "#ffd23a", "#8c4cf0", "#4ce08c")):
             corner = lambda part, x: f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
             body += (
                 "<path"
-                f' d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)} L{corner(near, column)} Z"'
+                f' d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
+                f' L{corner(near, column)} Z"'
                 f' fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}" stroke-width="4"/>'
             )
     return (

@@ -22,9 +22,11 @@ def burst(x, y, radius, colors, rays=14, core=True):
         dx, dy, color = math.cos(angle), math.sin(angle), colors[i % len(colors)]
         body += (
             "<path"
-            f' d="M{x + dx * far * 0.28:.1f},{y + dy * far * 0.28:.1f} L{x + dx * far * 0.86:.1f},{y + dy * far * 0.86:.1f}"'
+            f' d="M{x + dx * far * 0.28:.1f},{y + dy * far * 0.28:.1f}'
+            f' L{x + dx * far * 0.86:.1f},{y + dy * far * 0.86:.1f}"'
             f' stroke="{color}" stroke-width="{radius * 0.07:.1f}" stroke-linecap="round"/><circle'
-            f' cx="{x + dx * far:.1f}" cy="{y + dy * far:.1f}" r="{radius * 0.075:.1f}" fill="#fff" stroke="{color}"'
+            f' cx="{x + dx * far:.1f}" cy="{y + dy * far:.1f}" r="{radius * 0.075:.1f}" fill="#fff"'
+            f' stroke="{color}"'
             f' stroke-width="{radius * 0.05:.1f}"/>'
         )
     return body
@@ -146,11 +148,17 @@ def front():
     crackling = [(x, y) for x in range(46, width - 30, 59) for y in (14, height - 14)] + [
         (x, y) for y in range(72, height - 50, 61) for x in (14, width - 14)
     ]
-    return gradients(
-        rim=COLORS
-    ) + f'<path fill-rule="evenodd" d="{outer}{window}" fill="url(#rim)" stroke="#1c0418" stroke-width="6"/><path' f' d="{outer}{window}" fill="none" stroke="url(#gold)" stroke-width="4"/>' + "".join(
-        f'<path d="{star(x, y, 10, 4.5, 8)}" fill="url(#yellowBall)" stroke="#8c3a04" stroke-width="1.5"/>'
-        for x, y in crackling
+    return (
+        gradients(rim=COLORS)
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{window}" fill="url(#rim)" stroke="#1c0418"'
+            ' stroke-width="6"/><path'
+            f' d="{outer}{window}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        )
+        + "".join(
+            f'<path d="{star(x, y, 10, 4.5, 8)}" fill="url(#yellowBall)" stroke="#8c3a04" stroke-width="1.5"/>'
+            for x, y in crackling
+        )
     )
 
 
@@ -179,7 +187,8 @@ def roofs(y, color, edge, seed):
         body += f'<rect x="{x}" y="{top}" width="{width}" height="{640 - top}" fill="{color}"/>'
         body += shape(
             (
-                f"M{x - 16},{top + 8} Q{x + 10},{top} {x + 18},{top - 26} H{x + width - 18} Q{x + width - 10},{top} {x + width + 16},{top + 8} Z"
+                f"M{x - 16},{top + 8} Q{x + 10},{top} {x + 18},{top - 26} H{x + width - 18}"
+                f" Q{x + width - 10},{top} {x + width + 16},{top + 8} Z"
             ),
             edge,
             "#10041c",

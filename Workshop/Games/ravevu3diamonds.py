@@ -55,19 +55,25 @@ def crystal(name, x, y, width, height, lean, light, middle, dark):
         + gradients(**{name: (light, middle, dark)})
         + shape(
             (
-                f"M{x - width / 2},{y} V{y - height + tip} L{x - width * 0.08},{y - height} L{x + width / 2},{y - height + tip * 1.2} V{y} Z"
+                f"M{x - width / 2},{y} V{y - height + tip} L{x - width * 0.08},{y - height}"
+                f" L{x + width / 2},{y - height + tip * 1.2} V{y} Z"
             ),
             f"url(#{name})",
             dark,
             4,
         )
-        + "<path"
-        f' d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5} L{x - width * 0.08},{y - height} Z"'
-        ' fill="#fff" opacity="0.55"/><path'
-        f' d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z" fill="#fff"'
-        ' opacity="0.22"/><path'
-        f' d="M{x - width * 0.12},{y - height + tip * 1.5} L{x + width / 2},{y - height + tip * 1.2}" stroke="#fff"'
-        ' stroke-width="3" opacity="0.6"/></g>'
+        + (
+            "<path"
+            f' d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5}'
+            f' L{x - width * 0.08},{y - height} Z"'
+            ' fill="#fff" opacity="0.55"/><path'
+            f' d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z"'
+            ' fill="#fff"'
+            ' opacity="0.22"/><path'
+            f' d="M{x - width * 0.12},{y - height + tip * 1.5} L{x + width / 2},{y - height + tip * 1.2}"'
+            ' stroke="#fff"'
+            ' stroke-width="3" opacity="0.6"/></g>'
+        )
     )
 
 

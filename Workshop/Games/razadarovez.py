@@ -70,7 +70,8 @@ def cemetery(game=None):
             ellipse(x, 640 - y + 64, 62, 15, "#0c2420", opacity=0.8)
             + shape(
                 (
-                    f"M{x - 44},{704 - y} V{622 - y} Q{x - 42},{586 - y} {x},{586 - y} Q{x + 42},{586 - y} {x + 44},{622 - y} V{704 - y} Z"
+                    f"M{x - 44},{704 - y} V{622 - y} Q{x - 42},{586 - y} {x},{586 - y} Q{x + 42},{586 - y}"
+                    f" {x + 44},{622 - y} V{704 - y} Z"
                 ),
                 "url(#stone)",
                 INK,
@@ -139,7 +140,8 @@ def slime(part):
         shape(
             (
                 f"M{x - 9},22"
-                f" Q{x - 8},{34 + length * part:.0f} {x},{40 + length * part:.0f} Q{x + 8},{34 + length * part:.0f} {x + 9},22 Z"
+                f" Q{x - 8},{34 + length * part:.0f} {x},{40 + length * part:.0f}"
+                f" Q{x + 8},{34 + length * part:.0f} {x + 9},22 Z"
             ),
             "#7cf03c",
             "none",
@@ -174,7 +176,8 @@ def suspense(step):
     wisps = "".join(
         shape(
             (
-                f"M{x},{y + 17} Q{x - 13},{y + 4} {x + 3 * math.sin(step * 2.1 + y)},{y - 20} Q{x + 13},{y + 4} {x},{y + 17} Z"
+                f"M{x},{y + 17} Q{x - 13},{y + 4} {x + 3 * math.sin(step * 2.1 + y)},{y - 20}"
+                f" Q{x + 13},{y + 4} {x},{y + 17} Z"
             ),
             "#8cffd8",
             "#0c5c4c",

@@ -1,4 +1,5 @@
-"""Prairie Thunder: a herd of buffaloes, led by Zavevir. It stands in stacks, and the setting sun multiplies in free spins."""
+"""Prairie Thunder: a herd of buffaloes, led by Zavevir. It stands in stacks, and the setting sun multiplies in free
+spins."""
 from draw import shape, symbol
 from game_files import Machine, merged
 from hints_kit import (

@@ -262,7 +262,8 @@ def eggs():
 
 
 def sign(lit=None):
-    """It stands on the middle of its lower edge, and words fit between 0.4 and 0.9 of its height. The lamps take turns."""
+    """It stands on the middle of its lower edge, and words fit between 0.4 and 0.9 of its height. The lamps take
+    turns."""
     lamps = "".join(
         f'<circle cx="{x}" cy="{y}" r="{6 if on else 5}" fill="url(#{"bulbOn" if on else "bulbOff"})" stroke="{INK}"'
         ' stroke-width="2"/>'
@@ -460,7 +461,8 @@ def limb(path, leaves):
 
 
 def treetop():
-    """What the bonus game rises to: it goes on where the meadow's sky ends, and the screen shows all but the upper fifth."""
+    """What the bonus game rises to: it goes on where the meadow's sky ends, and the screen shows all but the upper
+    fifth."""
     body = (
         gradients(rezHigh=("#2a5cd0", "#2f8ae8", "#3aa8f0"), rezBark=("#c98a4a", "#8a5220", "#4a2810"))
         + '<rect width="1136" height="640" fill="url(#rezHigh)"/>'
@@ -655,7 +657,8 @@ HIDDEN = "      visible no\n"  # until the game begins
 
 
 def nests(step):
-    """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and 1989."""
+    """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and
+    1989."""
     places = ((486, 240), (743, 668), (1000, 236), (1257, 660), (1514, 240))
     eggs = "".join(
         f"      SpriteMenuItem {200 + i + 5 * step}\n        normal rezevaro_bonus_egg.png\n        anchor 0.5 0.5\n   "

@@ -1,5 +1,5 @@
-"""Cupid's Wheel: arrows circle around a wheel of love and show what wins on scratch cards. In the bonus game cupids shoot
-at hearts."""
+"""Cupid's Wheel: arrows circle around a wheel of love and show what wins on scratch cards. In the bonus game cupids
+shoot at hearts."""
 import math
 from functools import partial
 
@@ -103,9 +103,11 @@ RADIUS, HUB = 186, 58
 def sector_path(outer=RADIUS, inner=HUB, turn=STEP / 2, x=0, y=0):
     a = math.radians(turn)
     return (
-        f"M{x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} L{x - outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} A{outer},{outer} 0"
+        f"M{x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f}"
+        f" L{x - outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} A{outer},{outer} 0"
         " 0 1"
-        f" {x + outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} L{x + inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} A{inner},{inner} 0"
+        f" {x + outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f}"
+        f" L{x + inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} A{inner},{inner} 0"
         f" 0 0 {x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} Z"
     )
 
@@ -314,8 +316,8 @@ def gate():
 
 def closed_heart(lit=False):
     """120 × 110."""
-    return (
-        (circle(60, 55, 54, "url(#glow)") if lit else "") + '<g transform="translate(2 -4)'
+    return (circle(60, 55, 54, "url(#glow)") if lit else "") + (
+        '<g transform="translate(2 -4)'
         f' scale(0.89)">{alone(treasures.heart(("#ffe0ec", "#ff5a94", "#a8104c") if lit else ("#ffb0c8", "#f0286c", "#84002c")))}</g>'
     )
 

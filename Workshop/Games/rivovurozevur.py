@@ -112,10 +112,13 @@ def tall(step):
     """It wins: before the sun."""
     swing = math.sin(math.tau * step / 4)
     beams = sunbeams(80, 120, 330, 14, wide=0.16, turn=step / 4, color="#fff0a0")
-    return gradients(
-        noon=("#ffe27a", "#f58a1c", "#a8380a")
-    ) + '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)"><rect' f' width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>' + rounded(
-        3, 3, 154, 394, 10, "none", "url(#gold)", 6
+    return (
+        gradients(noon=("#ffe27a", "#f58a1c", "#a8380a"))
+        + (
+            '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)"><rect'
+            f' width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>'
+        )
+        + rounded(3, 3, 154, 394, 10, "none", "url(#gold)", 6)
     )
 
 

@@ -130,14 +130,17 @@ def leaf(number, width=190, height=310):
         + rounded(30, y + 8, width - 60, h - 16, 5, "none", "#fff", 2.4).replace("/>", ' opacity="0.35"/>')
         for y, h in ((22, 128), (172, 116))
     )
-    return gradients(leaf=DOOR_COLORS[number], sunk=DOOR_COLORS[number][1:]) + rounded(
-        3, 3, width - 6, height - 6, 8, "url(#leaf)", "#2c0c1c", 6
-    ) + panels + f'<path d="{star(width / 2, 86, 50, 24)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"' ' stroke-linejoin="round"/>' + text(
-        width / 2, 104, 46, str(number), "#fffbe8", "#5d2a04", 8
-    ) + circle(
-        width - 21, 161, 12, "url(#yellowBall)", "#5d2a04", 4
-    ) + curve(
-        f"M12,16 V{height - 20}", "#fff", 5, 0.3
+    return (
+        gradients(leaf=DOOR_COLORS[number], sunk=DOOR_COLORS[number][1:])
+        + rounded(3, 3, width - 6, height - 6, 8, "url(#leaf)", "#2c0c1c", 6)
+        + panels
+        + (
+            f'<path d="{star(width / 2, 86, 50, 24)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"'
+            ' stroke-linejoin="round"/>'
+        )
+        + text(width / 2, 104, 46, str(number), "#fffbe8", "#5d2a04", 8)
+        + circle(width - 21, 161, 12, "url(#yellowBall)", "#5d2a04", 4)
+        + curve(f"M12,16 V{height - 20}", "#fff", 5, 0.3)
     )
 
 

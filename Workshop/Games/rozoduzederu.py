@@ -319,7 +319,8 @@ def beam(x, y, width, height):
 
 
 def mine(_game):
-    """A hall in the rock: timber, lamps, crystals, and ledges for the miners. The screen shows the middle four fifths."""
+    """A hall in the rock: timber, lamps, crystals, and ledges for the miners. The screen shows the middle four
+    fifths."""
     body = gradients(
         rock=("#4a2e20", "#6e4630", "#3a2014"),
         far=("#ffce7a", "#a8622a", "#4a2414"),
@@ -338,7 +339,8 @@ def mine(_game):
         x, y, r = i * 397 % 1420 - 142, i * 173 % 640 - 80, 14 + i * 7 % 34
         body += (
             "<path"
-            f' d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6} L{x + r},{y + r * 0.2} L{x},{y + r * 0.6} Z"'
+            f' d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6}'
+            f' L{x + r},{y + r * 0.2} L{x},{y + r * 0.6} Z"'
             f" fill=\"#{('7c5038', '5a3826', '3e2418')[i % 3]}\" opacity=\"0.55\"/>"
         )
     body += (
@@ -506,10 +508,14 @@ def queen(mood):
 def stone(chosen=False, won=False):
     """A cell of the board, 80 × 80."""
     fill = "url(#gold)" if chosen or won else "url(#slab)"
-    return gradients(slab=("#c9a88a", "#8a664a", "#5a3e2a")) + shape(
-        "M10,16 L24,6 L60,5 L74,18 L75,60 L62,75 L20,75 L6,62 Z", fill, INK, 4
-    ) + '<path d="M14,20 L26,11 H56" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"' ' opacity="0.65"/>' + (
-        gem(40, 66, 0.92, "#b8fff0", "#1c9c8c") if won else ""
+    return (
+        gradients(slab=("#c9a88a", "#8a664a", "#5a3e2a"))
+        + shape("M10,16 L24,6 L60,5 L74,18 L75,60 L62,75 L20,75 L6,62 Z", fill, INK, 4)
+        + (
+            '<path d="M14,20 L26,11 H56" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"'
+            ' opacity="0.65"/>'
+        )
+        + (gem(40, 66, 0.92, "#b8fff0", "#1c9c8c") if won else "")
     )
 
 

@@ -39,7 +39,8 @@ def nemes(stripes):
     lines = "".join(
         curve(
             (
-                f"M{18 - i * 2.4},{48 + i * 13} L{40 - i * 0.7},{50 + i * 13} M{112 + i * 2.4},{48 + i * 13} L{90 + i * 0.7},{50 + i * 13}"
+                f"M{18 - i * 2.4},{48 + i * 13} L{40 - i * 0.7},{50 + i * 13}"
+                f" M{112 + i * 2.4},{48 + i * 13} L{90 + i * 0.7},{50 + i * 13}"
             ),
             stripes,
             6,
@@ -181,7 +182,8 @@ def sun_disc():
     wing = "".join(
         shape(
             (
-                f"M58,{66 + i * 9} Q30,{44 + i * 16} {2 + i * 10},{50 + i * 17} Q{20 + i * 9},{76 + i * 12} 58,{78 + i * 9} Z"
+                f"M58,{66 + i * 9} Q30,{44 + i * 16} {2 + i * 10},{50 + i * 17} Q{20 + i * 9},{76 + i * 12}"
+                f" 58,{78 + i * 9} Z"
             ),
             ("url(#blue)", "url(#gold)", "url(#greenBall)")[i],
             INK,
@@ -479,7 +481,10 @@ def groove(points):
         reach = 0.4 * math.dist(start, end)
         unit = lambda a, b: ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
         (x1, y1), (x2, y2) = unit(before, end), unit(start, after)
-        path += f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f} {end[0] - reach * x2:.1f},{end[1] - reach * y2:.1f} {end[0]},{end[1]}"
+        path += (
+            f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f}"
+            f" {end[0] - reach * x2:.1f},{end[1] - reach * y2:.1f} {end[0]},{end[1]}"
+        )
     return (
         curve(path, "#5c3410", 62)
         + curve(path, "#f0c878", 54)

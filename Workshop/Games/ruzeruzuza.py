@@ -650,7 +650,8 @@ BONUS = layout(
 
 
 def steps():
-    """First the way, then the scrolls: each has something for all three of them, and from the second one on one ends the dive."""
+    """First the way, then the scrolls: each has something for all three of them, and from the second one on one ends
+    the dive."""
     number = itertools.count(1)
 
     def option(kind, value, weight=1):

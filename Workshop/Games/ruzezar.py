@@ -1,4 +1,5 @@
-"""Outback Bounce: a kangaroo opens the game. The reels fly up when the day turns to night for free spins, and come down again."""
+"""Outback Bounce: a kangaroo opens the game. The reels fly up when the day turns to night for free spins, and come down
+again."""
 import math
 
 from classic_kit import repeated

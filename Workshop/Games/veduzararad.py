@@ -35,7 +35,10 @@ INK = "#1e0c04"
 
 def savanna(game=None):
     def acacia(x, base, size):
-        trunk = f"M{x - 9 * size},{base} Q{x - 4 * size},{base - 70 * size} {x - 34 * size},{base - 130 * size} M{x + 4 * size},{base} Q{x + 2 * size},{base - 80 * size} {x + 38 * size},{base - 134 * size}"
+        trunk = (
+            f"M{x - 9 * size},{base} Q{x - 4 * size},{base - 70 * size} {x - 34 * size},{base - 130 * size}"
+            f" M{x + 4 * size},{base} Q{x + 2 * size},{base - 80 * size} {x + 38 * size},{base - 134 * size}"
+        )
         crowns = "".join(
             ellipse(x + dx * size, base + dy * size, rx * size, 24 * size, "url(#acacia)", INK, 4)
             for dx, dy, rx in ((-42, -138, 74), (50, -146, 70), (4, -164, 92))

@@ -46,14 +46,16 @@ def mouth(x, y, width, opening):
     height = 3 + 17 * opening
     teeth = "".join(
         "<path"
-        f' d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f} l{width / 4:.1f},{-4 - 4 * opening:.1f} Z"'
+        f' d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f}'
+        f' l{width / 4:.1f},{-4 - 4 * opening:.1f} Z"'
         ' fill="#fff"/>'
         for i in range(4)
     )
     return (
         shape(
             (
-                f"M{x - width},{y} Q{x},{y - 5 * opening} {x + width},{y} Q{x + width * 0.8},{y + height} {x},{y + height} Q{x - width * 0.8},{y + height} {x - width},{y} Z"
+                f"M{x - width},{y} Q{x},{y - 5 * opening} {x + width},{y} Q{x + width * 0.8},{y + height}"
+                f" {x},{y + height} Q{x - width * 0.8},{y + height} {x - width},{y} Z"
             ),
             "#5c0818",
             INK,

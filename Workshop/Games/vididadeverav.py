@@ -1,5 +1,5 @@
-"""Emerald Road: wild cards grow over their reels, free spins are picked on the reels, and in the bonus game a witch hides in
-crystal balls. Its scenes without layouts take their pictures by names of their own."""
+"""Emerald Road: wild cards grow over their reels, free spins are picked on the reels, and in the bonus game a witch
+hides in crystal balls. Its scenes without layouts take their pictures by names of their own."""
 import math
 
 from classic_kit import repeated, there_and_back

@@ -1,5 +1,5 @@
-"""Emerald City: a good witch's kisses are worth some bets, and in free spins a whirlwind makes one reel after the other wild. In the
-bonus game three equal keys open the city, where a wizard brings a multiplier to light."""
+"""Emerald City: a good witch's kisses are worth some bets, and in free spins a whirlwind makes one reel after the other
+wild. In the bonus game three equal keys open the city, where a wizard brings a multiplier to light."""
 import math
 
 from classic_kit import repeated

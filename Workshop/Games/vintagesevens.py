@@ -111,9 +111,12 @@ FACES = {
         ' stroke-linecap="round"/>'
     ),
     "joy": lambda x, y: (
-        "<path"
-        f' d="M{x - 20},{y - 2} Q{x - 13},{y - 12} {x - 6},{y - 2} M{x + 6},{y - 2} Q{x + 13},{y - 12} {x + 20},{y - 2}"'
-        f' fill="none" stroke="{INK}" stroke-width="4.5" stroke-linecap="round"/>'
+        (
+            "<path"
+            f' d="M{x - 20},{y - 2} Q{x - 13},{y - 12} {x - 6},{y - 2} M{x + 6},{y - 2} Q{x + 13},{y - 12}'
+            f' {x + 20},{y - 2}"'
+            f' fill="none" stroke="{INK}" stroke-width="4.5" stroke-linecap="round"/>'
+        )
         + shape(
             f"M{x - 14},{y + 6} H{x + 14} Q{x + 12},{y + 25} {x},{y + 25} Q{x - 12},{y + 25} {x - 14},{y + 6} Z",
             "#7b0010",
@@ -160,7 +163,8 @@ def twins(mood):
         ' stroke-width="6" stroke-linecap="round"/>'
         + shape(
             (
-                f"M84,{26 + drooping} Q100,{2 + 2 * drooping} 134,{12 + 2 * drooping} Q122,{42 + drooping} 84,{26 + drooping} Z"
+                f"M84,{26 + drooping} Q100,{2 + 2 * drooping} 134,{12 + 2 * drooping} Q122,{42 + drooping}"
+                f" 84,{26 + drooping} Z"
             ),
             "url(#leaf)",
             INK,
@@ -235,7 +239,10 @@ def diner(game):
                 return 568 + edge * (70 + 0.55 * (y - horizon))
 
             if (row + column) % 2 == 0:
-                floor += f"M{place(column, top):.0f},{top:.0f} H{place(column + 1, top):.0f} L{place(column + 1, bottom):.0f},{bottom:.0f} H{place(column, bottom):.0f} Z "
+                floor += (
+                    f"M{place(column, top):.0f},{top:.0f} H{place(column + 1, top):.0f}"
+                    f" L{place(column + 1, bottom):.0f},{bottom:.0f} H{place(column, bottom):.0f} Z "
+                )
     stripes = "".join(f'<rect x="{x}" width="30" height="300" fill="#fff" opacity="0.13"/>' for x in range(0, 1136, 60))
     window = (
         rounded(700, 110, 330, 150, 16, "url(#sky)", "url(#steel)", 10)
@@ -243,18 +250,26 @@ def diner(game):
         ' 940,226 Q990,204 1024,236 V254 H706 Z" fill="#e88a5a" opacity="0.8"/><circle cx="962" cy="160" r="26"'
         ' fill="#fff3b0"/>'
     )
-    return gradients(
-        wall=("#57cfc2", "#8fe6d8", "#bff2e6"),
-        sky=("#7ac8f0", "#ffd7a8", "#ffb07a"),
-        steel=CHROME,
-        counter=("#f0404a", "#c21a2a", "#6b0a14"),
-        tiles=("#d8c8ae", "#fff6e2"),
-    ) + '<rect width="1136" height="640" fill="url(#wall)"/>' + stripes + window + f'<rect y="{horizon}" width="1136" height="240" fill="url(#tiles)"/><path d="{floor}" fill="#22303c"/>' + '<rect y="300" width="1136" height="104" fill="url(#counter)"/><rect y="286" width="1136" height="18"' ' fill="url(#steel)" stroke="#2a343c" stroke-width="2"/>' + "".join(
-        f'<rect y="{y}" width="1136" height="6" fill="url(#steel)"/>' for y in (330, 344, 358)
-    ) + '<rect y="394" width="1136" height="12" fill="#2a0a08" opacity="0.5"/>' + "".join(
-        stool(x, 470) for x in (130, 330, 800)
-    ) + jukebox(
-        856, 484
+    return (
+        gradients(
+            wall=("#57cfc2", "#8fe6d8", "#bff2e6"),
+            sky=("#7ac8f0", "#ffd7a8", "#ffb07a"),
+            steel=CHROME,
+            counter=("#f0404a", "#c21a2a", "#6b0a14"),
+            tiles=("#d8c8ae", "#fff6e2"),
+        )
+        + '<rect width="1136" height="640" fill="url(#wall)"/>'
+        + stripes
+        + window
+        + f'<rect y="{horizon}" width="1136" height="240" fill="url(#tiles)"/><path d="{floor}" fill="#22303c"/>'
+        + (
+            '<rect y="300" width="1136" height="104" fill="url(#counter)"/><rect y="286" width="1136" height="18"'
+            ' fill="url(#steel)" stroke="#2a343c" stroke-width="2"/>'
+        )
+        + "".join(f'<rect y="{y}" width="1136" height="6" fill="url(#steel)"/>' for y in (330, 344, 358))
+        + '<rect y="394" width="1136" height="12" fill="#2a0a08" opacity="0.5"/>'
+        + "".join(stool(x, 470) for x in (130, 330, 800))
+        + jukebox(856, 484)
     )
 
 

@@ -654,7 +654,8 @@ def add(name, width, height, draw, *others):
 
 
 def add_frames(format, size, draw, frames, repeats=()):
-    """Long animations have few frames: one that is missing shows the one before. `repeats` are further numbers, in turns."""
+    """Long animations have few frames: one that is missing shows the one before. `repeats` are further numbers, in
+    turns."""
     for step, frame in enumerate(frames):
         add(format.format(frame), *size, lambda step=step: draw(step))
     for turn, frame in enumerate(repeats):

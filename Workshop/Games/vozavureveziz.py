@@ -1,4 +1,5 @@
-"""Book of Hearts: a book collects symbols that become better ones, and cupids' purses pay what the player has collected."""
+"""Book of Hearts: a book collects symbols that become better ones, and cupids' purses pay what the player has
+collected."""
 import math
 
 from draw import at, rounded, shape, symbol, text
@@ -260,8 +261,11 @@ def opening_book(part):
     closed = 110 + 100 * (1 - 2 * part)
     front = (
         shape(f"M110,18 L{closed:.0f},{18 - 14 * part:.0f} V{134 + 8 * part:.0f} L110,134 Z", "url(#cover)", INK, 4)
-        + '<g transform="translate(110 76)'
-        f' scale({max(0.02, 1 - 2 * part):.2f} 1)">{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
+        + (
+            '<g transform="translate(110 76)'
+            f" scale({max(0.02, 1 - 2 * part):.2f}"
+            f' 1)">{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
+        )
         if part < 0.5
         else ""
     )

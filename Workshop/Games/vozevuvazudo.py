@@ -177,7 +177,8 @@ def hall():
     """Full of gold."""
     heap = lambda x, y, width: shape(
         (
-            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f} Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
+            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
+            f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
         ),
         "url(#gold)",
         "#7a3c04",

@@ -395,7 +395,8 @@ def stream(colors, step):
         + (
             shape(
                 (
-                    f"M50,{top} Q{50 + wave:.0f},{(top + bottom) / 2} 46,{bottom} Q63,{bottom + 14} 80,{bottom} Q{76 + wave:.0f},{(top + bottom) / 2} 76,{top} Z"
+                    f"M50,{top} Q{50 + wave:.0f},{(top + bottom) / 2} 46,{bottom} Q63,{bottom + 14}"
+                    f" 80,{bottom} Q{76 + wave:.0f},{(top + bottom) / 2} 76,{top} Z"
                 ),
                 "url(#stream)",
                 colors[2],

@@ -363,7 +363,8 @@ def fire(step):
     flame = lambda x, height, color: shape(
         (
             f"M{x - 24},134"
-            f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height} Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
+            f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height}"
+            f" Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
         ),
         color,
         "none",

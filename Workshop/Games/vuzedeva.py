@@ -1,4 +1,5 @@
-"""Royal Feast: thrones fall onto reels that the player buys, free spins are wine in a cup, and stairs lead to the crown."""
+"""Royal Feast: thrones fall onto reels that the player buys, free spins are wine in a cup, and stairs lead to the
+crown."""
 import math
 
 from draw import at, ball, crown, rounded, shape, star, symbol, text

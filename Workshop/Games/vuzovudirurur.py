@@ -447,7 +447,8 @@ def branch():
         shape(
             (
                 f"M{x},16"
-                f" q{turn * 10},{-16 if i % 2 else 20} {turn * 26},{-12 if i % 2 else 16} q{-turn * 6},{14 if i % 2 else -18} {-turn * 26},{12 if i % 2 else -16} Z"
+                f" q{turn * 10},{-16 if i % 2 else 20} {turn * 26},{-12 if i % 2 else 16}"
+                f" q{-turn * 6},{14 if i % 2 else -18} {-turn * 26},{12 if i % 2 else -16} Z"
             ),
             "url(#green)",
             "#0b4d0c",

@@ -13,7 +13,8 @@ def heart(x, y, size, fill="url(#red)", outline="#5c000c", line=3):
     s = size / 2
     return shape(
         (
-            f"M{x},{y + s:.1f} C{x - 1.5 * s:.1f},{y - 0.1 * s:.1f} {x - 1.05 * s:.1f},{y - 1.15 * s:.1f} {x},{y - 0.35 * s:.1f} "
+            f"M{x},{y + s:.1f} C{x - 1.5 * s:.1f},{y - 0.1 * s:.1f} {x - 1.05 * s:.1f},{y - 1.15 * s:.1f}"
+            f" {x},{y - 0.35 * s:.1f} "
             f"C{x + 1.05 * s:.1f},{y - 1.15 * s:.1f} {x + 1.5 * s:.1f},{y - 0.1 * s:.1f} {x},{y + s:.1f} Z"
         ),
         fill,
@@ -298,7 +299,8 @@ def mushroom(x, base, height, width, cap, lean=0):
         f'<g transform="rotate({lean} {x} {base})">'
         + shape(
             (
-                f"M{x - stalk},{top} Q{x - stalk * 0.6},{(top + base) / 2} {x - stalk * 1.5},{base} H{x + stalk * 1.5} Q{x + stalk * 0.6},{(top + base) / 2} {x + stalk},{top} Z"
+                f"M{x - stalk},{top} Q{x - stalk * 0.6},{(top + base) / 2} {x - stalk * 1.5},{base}"
+                f" H{x + stalk * 1.5} Q{x + stalk * 0.6},{(top + base) / 2} {x + stalk},{top} Z"
             ),
             "url(#stem)",
             INK,
@@ -310,7 +312,8 @@ def mushroom(x, base, height, width, cap, lean=0):
         + shape(
             (
                 f"M{-width / 2:.0f},0"
-                f" Q{-width * 0.45:.0f},{-width * 0.42:.0f} 0,{-width * 0.42:.0f} Q{width * 0.45:.0f},{-width * 0.42:.0f} {width / 2:.0f},0"
+                f" Q{-width * 0.45:.0f},{-width * 0.42:.0f} 0,{-width * 0.42:.0f}"
+                f" Q{width * 0.45:.0f},{-width * 0.42:.0f} {width / 2:.0f},0"
                 f" Q0,{width * 0.1:.0f} {-width / 2:.0f},0 Z"
             ),
             f"url(#{cap})",
@@ -335,7 +338,8 @@ def cup(x, y, width, fill, turn=0):
         f' stroke="#fff4e8" stroke-width="{w * 0.14:.0f}"/>'
         + shape(
             (
-                f"M{-w:.0f},{-w * 1.05:.0f} H{w:.0f} Q{w:.0f},{-w * 0.2:.0f} {w * 0.45:.0f},{-w * 0.04:.0f} H{-w * 0.45:.0f} Q{-w:.0f},{-w * 0.2:.0f} {-w:.0f},{-w * 1.05:.0f} Z"
+                f"M{-w:.0f},{-w * 1.05:.0f} H{w:.0f} Q{w:.0f},{-w * 0.2:.0f} {w * 0.45:.0f},{-w * 0.04:.0f}"
+                f" H{-w * 0.45:.0f} Q{-w:.0f},{-w * 0.2:.0f} {-w:.0f},{-w * 1.05:.0f} Z"
             ),
             f"url(#{fill})",
             INK,
@@ -497,7 +501,8 @@ def numbers(lines):
 
 
 def line_picture(line, rows, middle, size):
-    """From its number over the middles of its cells; `middle` is that of the picture in a tablet's layout, from the top."""
+    """From its number over the middles of its cells; `middle` is that of the picture in a tablet's layout, from the
+    top."""
     left, top = middle[0] - size[0] / 2, middle[1] - size[1] / 2
     side, first, height = (LEFT, 176, 433) if line in LEFT else (RIGHT, 180, 431)
     number = first + (side.index(line) + 0.5) * height / len(side)
@@ -843,8 +848,8 @@ def badge(suit, size, x, y):
     )
 
 
-# ---- The loading screen: Alice in the rabbit hole. Her parts lie in one plan, upwards and to the right of her waist, whose
-# unit is a thousandth of the screen's height
+# ---- The loading screen: Alice in the rabbit hole. Her parts lie in one plan, upwards and to the right of her waist,
+# whose unit is a thousandth of the screen's height
 
 
 def part_of_alice(left, top, width, height, body):

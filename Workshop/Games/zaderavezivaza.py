@@ -93,9 +93,9 @@ def moving(form, count, size, anchor, draw, unit=1.0, thrown=None):
             )
         )
         return (
-            f'<g transform="translate({x:.1f} {y:.1f})">{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>'
-            + flying
-        )
+            f'<g transform="translate({x:.1f}'
+            f' {y:.1f})">{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>'
+        ) + flying
 
     return there_and_back(
         f"{ZONE}/{form}", 1, count, [(width, height, lambda part=part: step(part / 5)) for part in range(6)]

@@ -1,5 +1,5 @@
-"""Santa's Claws: the factory where presents are made. Claws carry them over the reels. The bonus game is Christmas Eve at
-home."""
+"""Santa's Claws: the factory where presents are made. Claws carry them over the reels. The bonus game is Christmas Eve
+at home."""
 import math
 
 from draw import at, rounded, shape, symbol, text

@@ -59,7 +59,8 @@ def tarot(face=None, colors=("#ff8ad0", "#a02a8c", "#4c0a54"), width=168, height
     beams = sunbeams(middle[0], middle[1], width * 0.4, 12, digits=1)
     eye = shape(
         (
-            f"M{middle[0] - 42},{middle[1]} Q{middle[0]},{middle[1] - 44} {middle[0] + 42},{middle[1]} Q{middle[0]},{middle[1] + 44} {middle[0] - 42},{middle[1]} Z"
+            f"M{middle[0] - 42},{middle[1]} Q{middle[0]},{middle[1] - 44} {middle[0] + 42},{middle[1]}"
+            f" Q{middle[0]},{middle[1] + 44} {middle[0] - 42},{middle[1]} Z"
         ),
         "#fff6dc",
         INK,
@@ -117,7 +118,8 @@ def flames(part):
             lean = 9 * math.sin(math.tau * (part * 2 + tongue * 0.29))
             body += (
                 f'<path d="M{x - 19 * size:.0f},118'
-                f" Q{x - 24 * size:.0f},{118 - height * 0.5:.0f} {x + lean:.0f},{118 - height:.0f} Q{x + 24 * size:.0f},{118 - height * 0.5:.0f} {x + 19 * size:.0f},118"
+                f" Q{x - 24 * size:.0f},{118 - height * 0.5:.0f} {x + lean:.0f},{118 - height:.0f}"
+                f" Q{x + 24 * size:.0f},{118 - height * 0.5:.0f} {x + 19 * size:.0f},118"
                 f' Z" fill="{color}" opacity="0.9"/>'
             )
     return body

@@ -444,7 +444,8 @@ def dragon(beat=0.0, opened=False):
     scales = gradients(zidDragon=("#d4ff8a", "#4cae2c", "#14641c"), zidDragonWing=("#ffd08a", "#f0783c", "#a8301c"))
     far, near = (
         f"M{x},92"
-        f" Q{x + 18},{52 - lift:.0f} {x + 78},{34 - lift:.0f} Q{x + 74},{70 - lift * 0.4:.0f} {x + 62},{88 - lift * 0.2:.0f} Q{x + 44},84"
+        f" Q{x + 18},{52 - lift:.0f} {x + 78},{34 - lift:.0f} Q{x + 74},{70 - lift * 0.4:.0f}"
+        f" {x + 62},{88 - lift * 0.2:.0f} Q{x + 44},84"
         f" {x + 34},104 Z"
         for x in (120, 146)
     )
@@ -553,7 +554,9 @@ def throw(part):
         shape(
             (
                 "M180,250"
-                f" Q{240 + 160 * part:.0f},{150 - 60 * part:.0f} {250 + 250 * part:.0f},{150 - 40 * part:.0f} Q{260 + 120 * part:.0f},{190 - 20 * part:.0f} 190,276 Z"
+                f" Q{240 + 160 * part:.0f},{150 - 60 * part:.0f}"
+                f" {250 + 250 * part:.0f},{150 - 40 * part:.0f}"
+                f" Q{260 + 120 * part:.0f},{190 - 20 * part:.0f} 190,276 Z"
             ),
             "#ffffff",
             "none",
@@ -593,7 +596,10 @@ def ivy(x, y, length, lean=0):
     leaves = "".join(
         shape("M0,0 Q-13,-4 -12,-16 Q-2,-20 4,-12 Q14,-12 12,-2 Q8,6 0,0 Z", "url(#zidIvy)", "#0c4c20", 2.6).replace(
             "<path",
-            f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i}) rotate({i * 43 % 70 - 35})"',
+            (
+                f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
+                f' rotate({i * 43 % 70 - 35})"'
+            ),
         )
         for i in range(0, length, 17)
     )

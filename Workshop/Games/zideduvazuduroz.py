@@ -264,7 +264,8 @@ def greenwood(game):
 def tent(x, base, width, one, other):
     roof = "".join(
         "<path"
-        f' d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f} h{width / 3:.0f} Z"'
+        f' d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f}'
+        f' h{width / 3:.0f} Z"'
         f' fill="{(one, other)[k % 2]}"/>'
         for k in range(6)
     )
@@ -279,7 +280,8 @@ def tent(x, base, width, one, other):
         + shape(
             (
                 f"M{x},{base - width * 1.3:.0f} L{x - width},{base - width * 0.6:.0f} H{x + width} Z"
-                f" M{x - width * 0.86:.0f},{base - width * 0.6:.0f} V{base} H{x + width * 0.86:.0f} V{base - width * 0.6:.0f}"
+                f" M{x - width * 0.86:.0f},{base - width * 0.6:.0f} V{base} H{x + width * 0.86:.0f}"
+                f" V{base - width * 0.6:.0f}"
             ),
             "none",
             INK,

@@ -1,4 +1,5 @@
-"""Valentine Ball: trophies open what the ball has to offer, kisses turn symbols wild, and equal ones join in free spins."""
+"""Valentine Ball: trophies open what the ball has to offer, kisses turn symbols wild, and equal ones join in free
+spins."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text

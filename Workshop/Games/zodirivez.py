@@ -173,10 +173,14 @@ def round_candy(size, color):
         if size > 50
         else ""
     )
-    return gradients(
-        **{f"drop{color}": (light, full, dark)}
-    ) + f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="url(#drop{color})" stroke="{dark}"' f' stroke-width="{2 + size / 40:.1f}"/>' + arms + shine(
-        0.68 * half, 0.5 * half, 0.3 * half, 0.15 * half
+    return (
+        gradients(**{f"drop{color}": (light, full, dark)})
+        + (
+            f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="url(#drop{color})" stroke="{dark}"'
+            f' stroke-width="{2 + size / 40:.1f}"/>'
+        )
+        + arms
+        + shine(0.68 * half, 0.5 * half, 0.3 * half, 0.15 * half)
     )
 
 
@@ -545,7 +549,8 @@ def bursting(index, stage):
         pieces += (
             f'<clipPath id="{name}"><path d="M55,55'
             f' L{on_circle(55, 55, 80, a)} L{on_circle(55, 55, 80, b)} Z"/></clipPath><g'
-            f' transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f} {55 + apart * math.sin(middle) - 55 * scale:.1f})'
+            f' transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f}'
+            f" {55 + apart * math.sin(middle) - 55 * scale:.1f})"
             f' scale({scale})"><g clip-path="url(#{name})">{draw()}</g></g>'
         )
     light = '<circle cx="55" cy="55" r="50" fill="url(#glow)"/>' if stage == 2 else ""
@@ -556,7 +561,9 @@ def electrified(index, stage):
     """Reached by the beam of a wild card."""
     bolts = "".join(
         '<path d="M55,55'
-        f' l{24 * math.cos(a):.0f},{24 * math.sin(a):.0f} l{10 * math.cos(a + 1.2):.0f},{10 * math.sin(a + 1.2):.0f} l{20 * math.cos(a):.0f},{20 * math.sin(a):.0f}"'
+        f" l{24 * math.cos(a):.0f},{24 * math.sin(a):.0f}"
+        f" l{10 * math.cos(a + 1.2):.0f},{10 * math.sin(a + 1.2):.0f}"
+        f' l{20 * math.cos(a):.0f},{20 * math.sin(a):.0f}"'
         ' fill="none" stroke="#fff" stroke-width="4" stroke-linejoin="round" opacity="0.9"/>'
         for a in (math.tau * i / 5 + 0.6 * stage for i in range(5))
     )

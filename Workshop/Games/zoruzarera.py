@@ -45,7 +45,9 @@ def flame(x, base, width, height, lean=0):
         w, h = width * part / 2, height * part
         body += (
             "<path"
-            f' d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f} Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base} Q{x},{base + h * 0.08:.1f} {x - w:.1f},{base} Z"'
+            f' d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f}'
+            f" Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base} Q{x},{base + h * 0.08:.1f}"
+            f' {x - w:.1f},{base} Z"'
             f' fill="{color}"/>'
         )
     return body
@@ -300,10 +302,13 @@ BORDERS = 5  # drawings of the fire around a cell, for 40 frames
 
 def burning(phase):
     """Around a symbol of hell, 160 × 120."""
-    return fire(
-        4, 118, 152, 34, 9, phase
-    ) + '<g transform="translate(0' f' 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>' + fire(
-        6, 16, 148, 16, 11, phase + 0.4
+    return (
+        fire(4, 118, 152, 34, 9, phase)
+        + (
+            '<g transform="translate(0'
+            f' 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>'
+        )
+        + fire(6, 16, 148, 16, 11, phase + 0.4)
     )
 
 
@@ -409,22 +414,21 @@ def hell(game=None):
         + shape("M-20,520 Q280,490 568,518 T1160,510 V660 H-20 Z", "url(#lava)", "#5c0408", 5)
         + curve("M40,560 Q160,546 300,562 M420,590 Q600,572 760,594 M820,556 Q960,544 1100,560", "#fff3a0", 6, 0.7)
     )
-    return gradients(
-        pit=("#1c0210", "#6c0c1c", "#e0441a", "#ffb04a")
-    ) + '<rect width="1136" height="640" fill="url(#pit)"/><circle cx="568" cy="420" r="420" fill="url(#glow)"' ' opacity="0.45"/>' + spikes(
-        400, "#6c1018", 9
-    ) + spikes(
-        490, "#3c0810", 40
-    ) + teeth + at(
-        150, 380, 2.1, hell_gate()
-    ) + at(
-        986, 380, 2.1, hell_gate()
-    ) + lava + fire(
-        -10, 560, 330, 90, 7
-    ) + fire(
-        820, 560, 330, 90, 7, 0.5
-    ) + fire(
-        330, 650, 480, 70, 9, 0.2
+    return (
+        gradients(pit=("#1c0210", "#6c0c1c", "#e0441a", "#ffb04a"))
+        + (
+            '<rect width="1136" height="640" fill="url(#pit)"/><circle cx="568" cy="420" r="420" fill="url(#glow)"'
+            ' opacity="0.45"/>'
+        )
+        + spikes(400, "#6c1018", 9)
+        + spikes(490, "#3c0810", 40)
+        + teeth
+        + at(150, 380, 2.1, hell_gate())
+        + at(986, 380, 2.1, hell_gate())
+        + lava
+        + fire(-10, 560, 330, 90, 7)
+        + fire(820, 560, 330, 90, 7, 0.5)
+        + fire(330, 650, 480, 70, 9, 0.2)
     )
 
 

@@ -1,5 +1,5 @@
-"""Capital Kisses: politics turned upside down, and what reporters make of it. The bonus game is a line of telephones up to
-the house on the hill."""
+"""Capital Kisses: politics turned upside down, and what reporters make of it. The bonus game is a line of telephones up
+to the house on the hill."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text

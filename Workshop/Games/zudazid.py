@@ -1,4 +1,5 @@
-"""Northern Raid: a Viking who fills a reel multiplies the win, cuts symbols in two, or lets the other reels spin again."""
+"""Northern Raid: a Viking who fills a reel multiplies the win, cuts symbols in two, or lets the other reels spin
+again."""
 import math
 
 from draw import at, rounded, shape, star, symbol
@@ -399,7 +400,8 @@ def northern_lights():
     """400 × 130."""
     bands = "".join(
         "<path"
-        f' d="M{x},{112 - 22 * math.sin(x / 62):.0f} L{x + 3 * math.sin(x / 31):.0f},{14 - 10 * math.sin(x / 40):.0f} h11'
+        f' d="M{x},{112 - 22 * math.sin(x / 62):.0f}'
+        f" L{x + 3 * math.sin(x / 31):.0f},{14 - 10 * math.sin(x / 40):.0f} h11"
         f' L{x + 9},{112 - 22 * math.sin((x + 9) / 62):.0f} Z" fill="url(#light)"'
         f' opacity="{0.55 + 0.4 * math.sin(x / 23):.2f}"/>'
         for x in range(4, 386, 8)

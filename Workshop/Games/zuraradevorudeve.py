@@ -124,7 +124,8 @@ def clothes_below(lady, x, sway, edge="#3c1c08"):
             shape(
                 (
                     f"M{x - 46 + i * 7},244 Q{x - 50 + i * 7 + (i - 6) * 2:.0f},300"
-                    f" {x - 44 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},{352 - 8 * (i % 2)} L{x - 36 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},350"
+                    f" {x - 44 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},{352 - 8 * (i % 2)}"
+                    f" L{x - 36 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},350"
                     f" Q{x - 38 + i * 7 + (i - 6) * 2:.0f},300 {x - 36 + i * 7},244 Z"
                 ),
                 "url(#grass)",
@@ -165,7 +166,8 @@ def dancer(name, sway=0.0):
         limb(
             (
                 f"M{chest + (46 if lady else 52) * side:.0f},152"
-                f" Q{chest + 72 * side:.0f},{196 + 10 * side * sway:.0f} {chest + (58 - 16 * side * sway) * side:.0f},{232 - 26 * side * sway:.0f}"
+                f" Q{chest + 72 * side:.0f},{196 + 10 * side * sway:.0f}"
+                f" {chest + (58 - 16 * side * sway) * side:.0f},{232 - 26 * side * sway:.0f}"
             ),
             tones,
             16 if lady else 20,
@@ -352,7 +354,9 @@ def torches(part):
             shape(
                 (
                     f"M{-w},0"
-                    f" Q{-w * 1.3:.1f},{-h * 0.5:.1f} {3 * math.sin(math.tau * (part + y / 90)):.1f},{-h:.1f} Q{w * 1.3:.1f},{-h * 0.5:.1f} {w},0 Z"
+                    f" Q{-w * 1.3:.1f},{-h * 0.5:.1f}"
+                    f" {3 * math.sin(math.tau * (part + y / 90)):.1f},{-h:.1f}"
+                    f" Q{w * 1.3:.1f},{-h * 0.5:.1f} {w},0 Z"
                 ),
                 color,
                 "none",

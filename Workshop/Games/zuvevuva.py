@@ -244,7 +244,9 @@ def cave(deep=False):
         x, y, size = i * 331 % 1180 - 20, i * 197 % 660 - 10, 22 + i * 13 % 34
         body += (
             "<path"
-            f' d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f} L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y} L{x + size * 0.5:.0f},{y + size * 0.7:.0f} L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
+            f' d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f}'
+            f" L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y}"
+            f' L{x + size * 0.5:.0f},{y + size * 0.7:.0f} L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
             f" fill=\"{('#fff0d0', '#1c0810')[i % 2]}\" opacity=\"{0.05 + i % 3 * 0.03:.2f}\"/>"
         )
     for i in range(110):  # gold
@@ -282,7 +284,8 @@ def shaft():
     ledges = "".join(
         shape(
             (
-                f"M-150,{y + 8} Q200,{y + 2} 568,{y + 8} T1290,{y + 8} V{y + 22} Q800,{y + 32} 568,{y + 24} T-150,{y + 24} Z"
+                f"M-150,{y + 8} Q200,{y + 2} 568,{y + 8} T1290,{y + 8} V{y + 22} Q800,{y + 32} 568,{y + 24}"
+                f" T-150,{y + 24} Z"
             ),
             "#7c4a34",
             "#1c0810",

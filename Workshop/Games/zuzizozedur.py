@@ -673,21 +673,24 @@ def cave(game):
         for i in range(64)
         for x, y in ((i * 73 % 1180 - 10, 574 - (i * 37 % 34) + abs(i * 73 % 1180 - 568) * -0.09),)
     )
-    return gradients(
-        gloom=("#1c0a4c", "#4c2090", "#a8549c"), rocks=stone
-    ) + '<rect width="1136" height="640" fill="url(#gloom)"/><ellipse cx="568" cy="380" rx="560" ry="300"' ' fill="url(#glow)" opacity="0.55"/>' + teeth + shape(
-        "M-10,640 V380 Q130,380 160,450 Q180,510 260,640 Z M1146,640 V370 Q1010,380 980,450 Q950,510 880,640 Z",
-        "url(#rocks)",
-        "#10042c",
-        5,
-    ) + heaps + at(
-        190, 500, 1.0, treasures.chest()
-    ) + at(
-        950, 500, 1.0, treasures.chest()
-    ) + at(
-        290, 536, 0.6, treasures.ruby()
-    ) + at(
-        850, 536, 0.6, treasures.emerald()
+    return (
+        gradients(gloom=("#1c0a4c", "#4c2090", "#a8549c"), rocks=stone)
+        + (
+            '<rect width="1136" height="640" fill="url(#gloom)"/><ellipse cx="568" cy="380" rx="560" ry="300"'
+            ' fill="url(#glow)" opacity="0.55"/>'
+        )
+        + teeth
+        + shape(
+            "M-10,640 V380 Q130,380 160,450 Q180,510 260,640 Z M1146,640 V370 Q1010,380 980,450 Q950,510 880,640 Z",
+            "url(#rocks)",
+            "#10042c",
+            5,
+        )
+        + heaps
+        + at(190, 500, 1.0, treasures.chest())
+        + at(950, 500, 1.0, treasures.chest())
+        + at(290, 536, 0.6, treasures.ruby())
+        + at(850, 536, 0.6, treasures.emerald())
     )
 
 

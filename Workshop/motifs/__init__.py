@@ -1,5 +1,6 @@
-"""What games are about, by subject: `from motifs import people` for people.pirate and many more. Each is drawn in a box of
-130 × 130, the scenes behind the reels are 1136 × 640. ./show_motifs.py shows them all. Here is what most are made of."""
+"""What games are about, by subject: `from motifs import people` for people.pirate and many more. Each is drawn in a box
+of 130 × 130, the scenes behind the reels are 1136 × 640. ./show_motifs.py shows them all. Here is what most are made
+of."""
 import math
 
 
@@ -60,8 +61,8 @@ def on_circle(x, y, radius, angle, digits=1):
 
 
 def sunbeams(x, y, reach, count, wide=0.2, turn=0, color="#ffe27a", opacity=0.5, digits=0):
-    """Light from a place to all sides, `reach` far as a circle's radius. With a `turn` of 1 each beam is where the next one
-    was, so that a film which ends there can begin anew."""
+    """Light from a place to all sides, `reach` far as a circle's radius. With a `turn` of 1 each beam is where the next
+    one was, so that a film which ends there can begin anew."""
     return "".join(
         f'<path d="M{x},{y} L{on_circle(x, y, reach, angle, digits)} L{on_circle(x, y, reach, angle + wide, digits)} Z"'
         f' fill="{color}"{faded(opacity)}/>'

@@ -14,9 +14,13 @@ def look(color, *places, radius=8.5, slant=0, lid=INK):
         drawn += (
             f'<g transform="translate({x} {y}) rotate({turn})">'
             + ellipse(0, 0, radius, radius * 1.06, "#fff", lid, 2.4)
-            + "<path"
-            f' d="M{-radius - 1.5:.1f},{-radius * 0.2:.1f} Q{-radius * 0.7:.1f},{-radius * 1.2:.1f} 0,{-radius * 1.22:.1f} Q{radius * 0.7:.1f},{-radius * 1.2:.1f} {radius + 1.5:.1f},{-radius * 0.2:.1f}"'
-            f' fill="none" stroke="{lid}" stroke-width="4.2" stroke-linecap="round"/></g>'
+            + (
+                "<path"
+                f' d="M{-radius - 1.5:.1f},{-radius * 0.2:.1f} Q{-radius * 0.7:.1f},{-radius * 1.2:.1f}'
+                f" 0,{-radius * 1.22:.1f} Q{radius * 0.7:.1f},{-radius * 1.2:.1f}"
+                f' {radius + 1.5:.1f},{-radius * 0.2:.1f}"'
+                f' fill="none" stroke="{lid}" stroke-width="4.2" stroke-linecap="round"/></g>'
+            )
             + circle(x, y, radius * 0.84, color)
             + circle(x, y, radius * 0.5, INK)
             + circle(x + radius * 0.32, y - radius * 0.34, radius * 0.27, "#fff")
@@ -238,8 +242,8 @@ def horse(
     blaze="#fff",
     whole=("", "M74,127 H116", ""),
 ):
-    """From its side, with the mane in the wind. `whole` is for figures.py: what lies behind, the outline from the neck to the
-    withers, and what lies over it."""
+    """From its side, with the mane in the wind. `whole` is for figures.py: what lies behind, the outline from the neck
+    to the withers, and what lies over it."""
     behind, outline, over = whole
     spike = (
         (

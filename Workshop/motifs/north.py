@@ -97,10 +97,13 @@ def polar_night(game):
     )
     for i, (color, y) in enumerate((("#3cf0a8", 60), ("#5ad0ff", 110), ("#b06aff", 30))):
         body += (
-            f'<linearGradient id="veil{i}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{color}"'
-            f' stop-opacity="0"/><stop offset="0.6" stop-color="{color}" stop-opacity="0.55"/><stop offset="1"'
+            f'<linearGradient id="veil{i}" x1="0" y1="0" x2="0" y2="1"><stop offset="0"'
+            f' stop-color="{color}"'
+            f' stop-opacity="0"/><stop offset="0.6" stop-color="{color}" stop-opacity="0.55"/><stop'
+            ' offset="1"'
             f' stop-color="{color}" stop-opacity="0"/></linearGradient><path'
-            f' d="M0,{y + 60} Q200,{y - 60} 420,{y + 40} T800,{y + 10} T1136,{y + 50} V{y + 250} Q900,{y + 160} 700,{y + 240} T300,{y + 220} T0,{y + 260} Z"'
+            f' d="M0,{y + 60} Q200,{y - 60} 420,{y + 40} T800,{y + 10} T1136,{y + 50} V{y + 250}'
+            f' Q900,{y + 160} 700,{y + 240} T300,{y + 220} T0,{y + 260} Z"'
             f' fill="url(#veil{i})"/>'
         )
     ice = gradients(ice2=("#ffffff", "#b8e4ff", "#5a9cd0"))

@@ -1,5 +1,5 @@
-"""Portraits of people, each in a box of 130 × 130: person() draws one from his skin, hair, eyes, expression, clothes and
-hat, and a new character is a line like those at the end."""
+"""Portraits of people, each in a box of 130 × 130: person() draws one from his skin, hair, eyes, expression, clothes
+and hat, and a new character is a line like those at the end."""
 import math
 
 from draw import ball, rounded, shape, star, symbol
@@ -859,9 +859,9 @@ def person(
     size=1,
     body="",
 ):
-    """The `turn` moves the features to a side, as if the head turned there; `tilt` leans the head by degrees. `behind` and
-    `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone; figures.py draws the whole `body` below the head.
-    """
+    """The `turn` moves the features to a side, as if the head turned there; `tilt` leans the head by degrees. `behind`
+    and `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone;
+    figures.py draws the whole `body` below the head."""
     tones, locks = SKIN[skin], HAIR[color]
     outline = tones[3]
     back, front, back_lights, front_lights = hair_styles()[hair]

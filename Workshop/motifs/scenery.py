@@ -1,5 +1,5 @@
-"""Building blocks of the scenes behind the reels, and scenes made of them: each of 1136 × 640. The reels hide most of the
-middle, so what is to be seen stands at the sides: up to 170 points from the edges on phones, 110 on tablets."""
+"""Building blocks of the scenes behind the reels, and scenes made of them: each of 1136 × 640. The reels hide most of
+the middle, so what is to be seen stands at the sides: up to 170 points from the edges on phones, 110 on tablets."""
 import math
 
 from draw import rounded, shape, star
@@ -11,7 +11,8 @@ FULL = 'width="1136" height="640"'
 
 
 def at_layout(body):
-    """For what stands where a layout has something: layouts show a scene a quarter larger, so that it covers wide screens."""
+    """For what stands where a layout has something: layouts show a scene a quarter larger, so that it covers wide
+    screens."""
     return f'<g transform="translate(113.6 64) scale(0.8)">{body}</g>'
 
 
@@ -127,14 +128,21 @@ def mountains(
     for x, height in sorted(peaks, key=lambda peak: -peak[1]):
         wide, top = height * 0.82, y - height
         body += (
-            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z" fill="url(#rock)"/><path'
-            f' d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f} L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f} Z"'
+            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z"'
+            ' fill="url(#rock)"/><path'
+            f' d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f}'
+            f" L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f}"
+            ' Z"'
             f' fill="{colors[-1]}" opacity="0.6"/>'
         )
         if snow:
             body += (
                 "<path"
-                f' d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f} L{x + wide * 0.12:.0f},{top + height * 0.29:.0f} L{x + wide * 0.02:.0f},{top + height * 0.42:.0f} L{x - wide * 0.11:.0f},{top + height * 0.29:.0f} L{x - wide * 0.26:.0f},{top + height * 0.36:.0f} Z"'
+                f' d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f}'
+                f" L{x + wide * 0.12:.0f},{top + height * 0.29:.0f}"
+                f" L{x + wide * 0.02:.0f},{top + height * 0.42:.0f}"
+                f" L{x - wide * 0.11:.0f},{top + height * 0.29:.0f}"
+                f' L{x - wide * 0.26:.0f},{top + height * 0.36:.0f} Z"'
                 f' fill="{snow}"/>'
             )
     return alone(body)
@@ -205,7 +213,9 @@ def tree(x, base, height=260, kind="round", leaves="green", edge=INK):
         top = "".join(
             shape(
                 (
-                    f"M0,{-262 + i * 44} Q{18 + i * 9},{-216 + i * 44} {40 + i * 14},{-180 + i * 44} Q{20 + i * 8},{-186 + i * 44} 0,{-176 + i * 44} Q{-20 - i * 8},{-186 + i * 44} {-40 - i * 14},{-180 + i * 44} Q{-18 - i * 9},{-216 + i * 44} 0,{-262 + i * 44} Z"
+                    f"M0,{-262 + i * 44} Q{18 + i * 9},{-216 + i * 44} {40 + i * 14},{-180 + i * 44}"
+                    f" Q{20 + i * 8},{-186 + i * 44} 0,{-176 + i * 44} Q{-20 - i * 8},{-186 + i * 44}"
+                    f" {-40 - i * 14},{-180 + i * 44} Q{-18 - i * 9},{-216 + i * 44} 0,{-262 + i * 44} Z"
                 ),
                 "url(#leaves)",
                 edge,
@@ -350,7 +360,8 @@ def house(
         + window_(x + width * 0.68, top + height * 0.16, w, w * 1.15, lit, edge)
         + shape(
             (
-                f"M{x + width * 0.37:.0f},{base} v{-height * 0.34:.0f} q0,{-width * 0.13:.0f} {width * 0.13:.0f},{-width * 0.13:.0f} q{width * 0.13:.0f},0"
+                f"M{x + width * 0.37:.0f},{base} v{-height * 0.34:.0f} q0,{-width * 0.13:.0f}"
+                f" {width * 0.13:.0f},{-width * 0.13:.0f} q{width * 0.13:.0f},0"
                 f" {width * 0.13:.0f},{width * 0.13:.0f} V{base} Z"
             ),
             door,
@@ -372,7 +383,8 @@ def castle(
             rounded(tx - width / 2, -height, width, height, 2, "url(#wall)", edge, 4.4)
             + shape(
                 (
-                    f"M{tx - width * 0.68:.0f},{-height + 4} L{tx},{-height - cap} L{tx + width * 0.68:.0f},{-height + 4} Z"
+                    f"M{tx - width * 0.68:.0f},{-height + 4} L{tx},{-height - cap}"
+                    f" L{tx + width * 0.68:.0f},{-height + 4} Z"
                 ),
                 "url(#roof)",
                 edge,
@@ -613,16 +625,22 @@ def jungle(game=None):
 
 def desert(game=None):
     def pyramid(x, base, size):
-        return shape(
-            f"M{x - size},{base} L{x},{base - size * 1.05:.0f} L{x + size},{base} Z", "url(#sand)", "#7c4410", 5
-        ) + f'<path d="M{x},{base - size * 1.05:.0f} L{x + size},{base} H{x + size * 0.22:.0f} Z" fill="#8c4c14"' ' opacity="0.45"/>' + curve(
-            " ".join(
-                f"M{x - size * k:.0f},{base - size * 1.05 * (1 - k):.0f} H{x + size * k:.0f}"
-                for k in (0.2, 0.4, 0.6, 0.8)
-            ),
-            "#7c4410",
-            3,
-            0.35,
+        return (
+            shape(f"M{x - size},{base} L{x},{base - size * 1.05:.0f} L{x + size},{base} Z", "url(#sand)", "#7c4410", 5)
+            + (
+                f'<path d="M{x},{base - size * 1.05:.0f} L{x + size},{base} H{x + size * 0.22:.0f} Z"'
+                ' fill="#8c4c14"'
+                ' opacity="0.45"/>'
+            )
+            + curve(
+                " ".join(
+                    f"M{x - size * k:.0f},{base - size * 1.05 * (1 - k):.0f} H{x + size * k:.0f}"
+                    for k in (0.2, 0.4, 0.6, 0.8)
+                ),
+                "#7c4410",
+                3,
+                0.35,
+            )
         )
 
     return (
@@ -906,7 +924,8 @@ def frontier(game=None):
         f"M{x - w},450 L{x - w * 0.7:.0f},{450 - h} H{x + w * 0.7:.0f} L{x + w},450 Z", "url(#mesa)", "#5c1c10", 4.6
     ) + curve(
         (
-            f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f} M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
+            f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f}"
+            f" M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
         ),
         "#ffc88c",
         6,

@@ -160,7 +160,8 @@ def balloons():
             f'<g transform="rotate({turn} {x} {y})">'
             + shape(
                 (
-                    f"M{x},{y - 30} Q{x + 27},{y - 28} {x + 25},{y} Q{x + 20},{y + 22} {x},{y + 30} Q{x - 20},{y + 22} {x - 25},{y} Q{x - 27},{y - 28} {x},{y - 30} Z"
+                    f"M{x},{y - 30} Q{x + 27},{y - 28} {x + 25},{y} Q{x + 20},{y + 22} {x},{y + 30}"
+                    f" Q{x - 20},{y + 22} {x - 25},{y} Q{x - 27},{y - 28} {x},{y - 30} Z"
                 ),
                 f"url(#{name})",
                 INK,

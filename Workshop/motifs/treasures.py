@@ -55,9 +55,11 @@ def gem(kind, corners, table=0.56):
             + shape(path(inner), "url(#table)", "#fff", 1.6)
             + curve(lines, "#fff", 1.6, 0.55)
             + f'<path d="{path(inner)}" fill="#fff" opacity="0.18"/>'
-            + "<path"
-            f' d="{path((inner[-1], inner[0], inner[1], ((inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2)))}"'
-            ' fill="#fff" opacity="0.5"/>'
+            + (
+                "<path"
+                f' d="{path((inner[-1], inner[0], inner[1], ((inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2)))}"'
+                ' fill="#fff" opacity="0.5"/>'
+            )
             + shape(path(corners), "none", edge, 4)
             + sparkle((corners[0][0] + 8, corners[0][1] + 8, 11), (104, 96, 7))
         )
