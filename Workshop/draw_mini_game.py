@@ -3,12 +3,12 @@
 the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their pictures.
 As draw.py, whose shapes it uses.
 """
-import math
 import os
 
 import draw
 from draw import ball, coin, rounded, shape, star, symbol, text
 from draw_lobby import gradients, title
+from motifs import around
 from sheets import DRAWN, gradient, render, sheet
 
 PACK = "../Games/_miniGame_vurivezuriVavur/"
@@ -69,10 +69,8 @@ def explosion(color, frame):
     """A burst of coins and sparks that spreads and fades; in a box of 140 × 140."""
     part = frame / 9
     beams = "".join(
-        "<path"
-        f' d="{star(70 + (18 + 46 * part) * math.cos(a), 70 + (18 + 46 * part) * math.sin(a), 15 * (1.1 - part), 4, 4)}"'
-        f' fill="{COLORS[color][i % 2]}"/>'
-        for i, a in enumerate(math.tau * i / 12 for i in range(12))
+        "<path" f' d="{star(x, y, 15 * (1.1 - part), 4, 4)}"' f' fill="{COLORS[color][i % 2]}"/>'
+        for i, (x, y) in enumerate(around(70, 70, 18 + 46 * part, 12))
     )
     return (
         f'<g opacity="{min(1, 1.5 * (1.1 - part)):.2f}"><circle cx="70" cy="70" r="{24 + 44 * part:.0f}"'

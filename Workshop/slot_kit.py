@@ -8,7 +8,7 @@ import re
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
 from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
-from motifs import sunbeams
+from motifs import around, sunbeams
 from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
@@ -185,8 +185,7 @@ def emblem(game, motif, word):
 def medal(game, motif, above, word):
     """A round sign with lamps on its rim."""
     lamps = "".join(
-        f'<circle cx="{65 + 55 * math.cos(a):.1f}" cy="{62 + 55 * math.sin(a):.1f}" r="3.4" fill="url(#bulbOn)"/>'
-        for a in (math.tau * i / 16 for i in range(16))
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="3.4" fill="url(#bulbOn)"/>' for x, y in around(65, 62, 55, 16)
     )
     return gradients(plaque=game.colors[::-1]) + symbol(
         '<circle cx="65" cy="62" r="61" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'

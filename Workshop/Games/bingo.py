@@ -7,7 +7,7 @@ from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, MIDDLE, Node, include, label, layout, menu, node, page, plate, sprite, timeline
-from motifs import circle, curve, ellipse, on_circle, people, scenery, sunbeams
+from motifs import around, circle, curve, ellipse, on_circle, people, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
 from slot_kit import BoardGame
@@ -92,7 +92,7 @@ def turning(step):
 
 def border(step):
     """260 × 300: lamps run around the card."""
-    around = (
+    lamps = (
         [(14 + 232 * i / 9, 12) for i in range(9)]
         + [(246, 12 + 276 * i / 11) for i in range(11)]
         + [(246 - 232 * i / 9, 288) for i in range(9)]
@@ -110,7 +110,7 @@ def border(step):
                 "#7c4413",
                 1.5,
             )
-            for i, (x, y) in enumerate(around)
+            for i, (x, y) in enumerate(lamps)
         )
     )
 
@@ -180,10 +180,7 @@ def twinkle(step):
     return (
         f'<g transform="rotate({step * 15} 32 32)"><path d="{star(32, 32, size, size * 0.28, 4)}" fill="#fffbe0"'
         ' stroke="#ffd24a" stroke-width="2"/></g>'
-        + "".join(
-            circle(round(32 + size * 0.9 * math.cos(a), 1), round(32 + size * 0.9 * math.sin(a), 1), 2.4, "#ffe27a")
-            for a in (math.tau * i / 5 + step for i in range(5))
-        )
+        + "".join(circle(round(x, 1), round(y, 1), 2.4, "#ffe27a") for x, y in around(32, 32, size * 0.9, 5, step))
     )
 
 
@@ -210,14 +207,14 @@ def machine(step, fires=0.0):
     )
     lamps = "".join(
         circle(
-            round(122 + 92 * math.cos(a), 1),
-            round(106 + 92 * math.sin(a), 1),
+            round(x, 1),
+            round(y, 1),
             6,
             "url(#bulbOn)" if (i + step) % 2 or fires else "url(#bulbOff)",
             "#7c4413",
             2,
         )
-        for i, a in enumerate(math.tau * i / 20 for i in range(20))
+        for i, (x, y) in enumerate(around(122, 106, 92, 20))
     )
     hat = shape("M92,22 Q122,-8 152,22 Q122,32 92,22 Z", "url(#gold)", "#6b3300", 4)
     return (

@@ -5,7 +5,7 @@ import math
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import Node, layout, sprite, timeline
-from motifs import animals, circle, curve, ellipse, shine
+from motifs import animals, around, circle, curve, ellipse, shine
 from motifs.scenery import hills, mountains, sky, tree
 from sheets import Placed, alone, gradients
 from slot_kit import Game
@@ -52,10 +52,7 @@ def pagoda():
 
 
 def drum():
-    studs = "".join(
-        circle(65 + 47 * math.cos(a), 42 + 17 * math.sin(a), 3, "#ffe27a", EDGE, 1.4)
-        for a in (math.tau * i / 14 for i in range(14))
-    )
+    studs = "".join(circle(x, y, 3, "#ffe27a", EDGE, 1.4) for x, y in around(65, 42, (47, 17), 14))
     stick = (
         '<g transform="rotate({0} {1} 20)">'
         + rounded(-4, 0, 8, 60, 3, "url(#wood)", EDGE, 3)

@@ -21,7 +21,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, figures, fruits, on_circle, people, scenery, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, figures, fruits, on_circle, people, scenery, sunbeams, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from signs import caption, sign
@@ -213,10 +213,7 @@ def mirror():
         + ellipse(65, 58, 34, 42, "url(#glass)", "#6b3300", 4)
         + shape("M52,108 H78 L84,126 H46 Z", "url(#gold)", "#6b3300", 4)
         + curve("M46,60 Q46,30 66,24 M54,72 Q54,44 72,34", "#fff", 6, 0.8)
-        + "".join(
-            circle(65 + 46 * math.cos(a), 58 + 54 * math.sin(a), 6, "url(#redBall)", "#5c000c", 2.4)
-            for a in (math.tau * i / 8 + 0.39 for i in range(8))
-        )
+        + "".join(circle(x, y, 6, "url(#redBall)", "#5c000c", 2.4) for x, y in around(65, 58, (46, 54), 8, 0.39))
     )
 
 

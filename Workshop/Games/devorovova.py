@@ -1,5 +1,4 @@
 """Sun Temple."""
-import math
 
 import draw
 from classic_kit import repeated
@@ -24,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, eyes, scenery, shine
+from motifs import animals, around, circle, curve, eyes, scenery, shine
 from sevens_kit import bars, seven
 from sheets import gradients
 from slot_kit import Game
@@ -130,14 +129,14 @@ def rim(is_lit):
     """Of lamps, which take turns."""
     lamps = "".join(
         circle(
-            round(200 + 184 * math.cos(a), 1),
-            round(200 + 184 * math.sin(a), 1),
+            round(x, 1),
+            round(y, 1),
             8,
             "url(#bulbOn)" if i % 2 == is_lit else "url(#bulbOff)",
             "#7c4413",
             2.4,
         )
-        for i, a in enumerate(math.tau * k / 24 for k in range(24))
+        for i, (x, y) in enumerate(around(200, 200, 184, 24))
     )
     return circle(200, 200, 184, "none", INK, 34) + circle(200, 200, 184, "none", "url(#gold)", 26) + lamps
 

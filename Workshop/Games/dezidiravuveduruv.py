@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, scenery, sports, treasures
+from motifs import around, circle, curve, scenery, sports, treasures
 from sheets import gradients
 from slot_kit import Game
 
@@ -84,14 +84,14 @@ def frame(step):
     """Around a winning window: lamps that take turns."""
     lamps = "".join(
         circle(
-            64 + 58 * math.cos(a),
-            64 + 58 * math.sin(a),
+            x,
+            y,
             6,
             f"url(#bulb{'On' if (i + step) % 2 else 'Off'})",
             "#7c4413",
             1.6,
         )
-        for i, a in enumerate(math.tau * i / 16 for i in range(16))
+        for i, (x, y) in enumerate(around(64, 64, 58, 16))
     )
     return circle(64, 64, 58, "none", "#fff6a8", 9, 0.7) + lamps
 

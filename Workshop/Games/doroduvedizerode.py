@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, figures, people, treasures
+from motifs import around, circle, curve, ellipse, figures, people, treasures
 from motifs.scenery import underwater
 from sheets import alone, gradients
 from slot_kit import BoardGame, emblem, medal
@@ -277,14 +277,14 @@ def smoke(part):
         f'<g opacity="{0.9 * (1 - part):.2f}">'
         + "".join(
             circle(
-                50 + (8 + 26 * part) * math.cos(a),
-                50 + (8 + 26 * part) * math.sin(a),
+                x,
+                y,
                 8 + 9 * part,
                 "#e8f4ff",
                 "#a8c8e0",
                 1,
             )
-            for a in (math.tau * i / 8 for i in range(8))
+            for x, y in around(50, 50, 8 + 26 * part, 8)
         )
         + "</g>"
     )
@@ -445,10 +445,8 @@ for _i in range(6):
         100,
         100,
         lambda i=_i: "".join(
-            "<path"
-            f' d="{star(50 + (10 + 6 * i) * math.cos(a), 50 + (10 + 6 * i) * math.sin(a), 14 - abs(2.5 - i) * 2.4, 3, 4)}"'
-            ' fill="#fff"/>'
-            for a in (math.tau * k / 6 + 0.3 * i for k in range(6))
+            "<path" f' d="{star(x, y, 14 - abs(2.5 - i) * 2.4, 3, 4)}"' ' fill="#fff"/>'
+            for x, y in around(50, 50, 10 + 6 * i, 6, 0.3 * i)
         ),
     )
 CHEST_PICTURES = {

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated
 from draw import at, ball, rounded, shape, star, symbol
-from motifs import eyes, on_circle, shine
+from motifs import around, eyes, on_circle, shine
 from motifs.scenery import stars
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
@@ -137,10 +137,7 @@ def shield():
     return gradients(bronze2=("#fff3b0", "#e8a02a", "#8a4a10")) + symbol(
         '<circle cx="65" cy="65" r="60" fill="url(#bronze2)" stroke="#2a1020" stroke-width="4"/>'
         '<circle cx="65" cy="65" r="46" fill="url(#red)" stroke="#2a1020" stroke-width="4"/>'
-        + "".join(
-            f'<circle cx="{65 + 53 * math.cos(a):.1f}" cy="{65 + 53 * math.sin(a):.1f}" r="3.5" fill="#fff6d0"/>'
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="3.5" fill="#fff6d0"/>' for x, y in around(65, 65, 53, 12))
         + shape("M65,24 L100,100 H82 L65,60 L48,100 H30 Z", "url(#gold)", INK, 4)
         + shine(40, 34, 12, 6)
     )
@@ -275,8 +272,7 @@ def mega_shield():
             '<ellipse cx="300" cy="170" rx="262" ry="134" fill="url(#round)" stroke="#2a1020" stroke-width="5"/>'
         )
         + "".join(
-            f'<circle cx="{300 + 276 * math.cos(a):.0f}" cy="{170 + 147 * math.sin(a):.0f}" r="6" fill="#fff6d0"/>'
-            for a in (math.tau * i / 28 for i in range(28))
+            f'<circle cx="{x:.0f}" cy="{y:.0f}" r="6" fill="#fff6d0"/>' for x, y in around(300, 170, (276, 147), 28)
         )
     )
 

@@ -6,7 +6,7 @@ from classic_kit import repeated
 from draw import at, ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, node, plate, sprite, timeline, title
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
 from slot_kit import LINE_COLORS, Game, blurred, columns, darker, machine, medal, win_line
@@ -68,9 +68,9 @@ def bursting(part):
     stars = (
         "".join(
             "<path"
-            f' d="{star(65 + (12 + 50 * part) * math.cos(a), 65 + (12 + 46 * part) * math.sin(a), 13 * (1.1 - part), 5 * (1.1 - part))}"'
+            f' d="{star(x, y, 13 * (1.1 - part), 5 * (1.1 - part))}"'
             f" fill=\"{('#ffe27a', '#fff', '#c8f58a')[i % 3]}\"/>"
-            for i, a in enumerate(math.tau * i / 12 + part for i in range(12))
+            for i, (x, y) in enumerate(around(65, 65, (12 + 50 * part, 12 + 46 * part), 12, part))
         )
         if part > 0.2
         else ""
@@ -542,10 +542,7 @@ GAME = Game(
             150,
             150,
             lambda: ellipse(75, 75, 74, 74, "url(#glow)")
-            + "".join(
-                f'<path d="{star(75 + 58 * math.cos(a), 75 + 58 * math.sin(a), 9, 3, 4)}" fill="#fff"/>'
-                for a in (math.tau * i / 7 for i in range(7))
-            ),
+            + "".join(f'<path d="{star(x, y, 9, 3, 4)}" fill="#fff"/>' for x, y in around(75, 75, 58, 7)),
         ),
         f"{ZONE}/board.png": (
             124,

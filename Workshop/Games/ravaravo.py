@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from motifs import shine
+from motifs import around, shine
 from motifs.east import fan, lantern
 from motifs.scenery import stars
 from sheets import gradients
@@ -121,9 +121,9 @@ def bomb(words="", colors=("#8a94b8", "#2c3350", "#080a1c")):
 def explosion(part):
     """From the first flash to the last smoke."""
     smoke = "".join(
-        f'<circle cx="{65 + (18 + 34 * part) * math.cos(a):.1f}" cy="{65 + (18 + 30 * part) * math.sin(a):.1f}"'
+        f'<circle cx="{x:.1f}" cy="{y:.1f}"'
         f' r="{10 + 13 * part:.1f}" fill="#6b5a70" opacity="{0.75 * (1 - part):.2f}"/>'
-        for a in (math.tau * i / 8 for i in range(8))
+        for x, y in around(65, 65, (18 + 34 * part, 18 + 30 * part), 8)
     )
     fire = max(0, 1 - 1.5 * part)
     return (

@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, people, scenery, spooky, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, spooky, treasures
 from sheets import gradients
 from slot_kit import LINE_COLORS, machine
 
@@ -161,13 +161,13 @@ def lands(part):
     """A puff under a symbol that counts; 158 × 156."""
     return "".join(
         circle(
-            79 + (54 + 20 * part) * math.cos(a),
-            78 + (54 + 20 * part) * math.sin(a),
+            x,
+            y,
             12 * (1 - part) + 3,
             "#c8a0ff",
             opacity=round(0.9 - 0.8 * part, 2),
         )
-        for a in (math.tau * i / 12 for i in range(12))
+        for x, y in around(79, 78, 54 + 20 * part, 12)
     ) + circle(79, 78, 70, "none", "#fff", 8 * (1 - part) + 1, round(1 - 0.9 * part, 2))
 
 

@@ -23,7 +23,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, scenery, treasures
+from motifs import animals, around, circle, curve, ellipse, scenery, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame, medal
 
@@ -36,10 +36,9 @@ EGG = "M65,8 C92,8 110,46 110,76 C110,104 90,122 65,122 C40,122 20,104 20,76 C20
 
 
 def flower(x, y, size, color, middle="#ffe27a"):
-    return "".join(
-        circle(x + 0.62 * size * math.cos(a), y + 0.62 * size * math.sin(a), 0.42 * size, color)
-        for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
-    ) + circle(x, y, 0.32 * size, middle)
+    return "".join(circle(u, v, 0.42 * size, color) for u, v in around(x, y, 0.62 * size, 5, -math.pi / 2)) + circle(
+        x, y, 0.32 * size, middle
+    )
 
 
 def waves(y, color, width=8, up=10):

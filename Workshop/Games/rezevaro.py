@@ -4,7 +4,7 @@ from functools import partial
 
 from birds_kit import INK, bird, filled, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
-from motifs import sunbeams
+from motifs import around, sunbeams
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -291,10 +291,7 @@ def bush():
         for x, y, r in ((34, 80, 26), (74, 58, 36), (118, 46, 40), (160, 62, 34), (192, 84, 24), (110, 86, 40))
     )
     flowers = "".join(
-        "".join(
-            f'<circle cx="{x + 6 * math.cos(a):.1f}" cy="{y + 6 * math.sin(a):.1f}" r="4.5" fill="{color}"/>'
-            for a in (math.tau * i / 5 for i in range(5))
-        )
+        "".join(f'<circle cx="{u:.1f}" cy="{v:.1f}" r="4.5" fill="{color}"/>' for u, v in around(x, y, 6, 5))
         + f'<circle cx="{x}" cy="{y}" r="4" fill="#ffe12e"/>'
         for x, y, color in (
             (50, 70, "#fff"),
@@ -554,9 +551,8 @@ def boom(growth):
     spikes = star(90, 90, 30 + 58 * growth, 16 + 34 * growth, 11)
     core = f'<path d="{star(90, 90, 18 + 36 * growth, 10 + 22 * growth, 11)}" fill="#fff6b0"/>' if growth < 0.8 else ""
     smoke = "".join(
-        f'<circle cx="{90 + 62 * growth * math.cos(a):.0f}" cy="{90 + 62 * growth * math.sin(a):.0f}"'
-        f' r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
-        for a in (math.tau * i / 9 for i in range(9))
+        f'<circle cx="{x:.0f}" cy="{y:.0f}"' f' r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
+        for x, y in around(90, 90, 62 * growth, 9)
     )
     return (
         f'<g opacity="{1 - growth ** 4:.2f}">{smoke if growth > 0.4 else ""}'

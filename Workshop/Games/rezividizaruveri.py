@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, scenery, sunbeams, sweets, treasures
+from motifs import around, circle, curve, ellipse, people, scenery, sunbeams, sweets, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -166,12 +166,12 @@ def burst(step):
         f'<path d="{star(55, 55, size, size * 0.45, 9)}" fill="#fff6b0" opacity="{(1, 0.95, 0.7, 0.3)[step]}"/>'
         + "".join(
             at(
-                round(55 + size * 0.8 * math.cos(a), 1),
-                round(55 + size * 0.8 * math.sin(a), 1),
+                round(x, 1),
+                round(y, 1),
                 0.14,
                 treasures.heart(),
             )
-            for a in (math.tau * i / 6 for i in range(6))
+            for x, y in around(55, 55, size * 0.8, 6)
         )
     )
 

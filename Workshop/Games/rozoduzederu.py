@@ -3,7 +3,7 @@ import json
 import math
 
 from draw import ball, button, rounded, shape, star, symbol, text
-from motifs import sunbeams
+from motifs import around, sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import BoardGame
 
@@ -538,9 +538,9 @@ def burst(part):
     """Sparks that fly out of a cell, 100 × 100."""
     reach, size = 12 + 34 * part, 13 * math.sin(math.pi * (0.15 + 0.8 * part))
     return "".join(
-        f'<path d="{star(50 + reach * math.cos(a), 50 + reach * math.sin(a), size, size * 0.4)}"'
+        f'<path d="{star(x, y, size, size * 0.4)}"'
         f' fill="{("#fff6c0", "#ffd84a", "#b8fff0")[i % 3]}" stroke="#a86a00" stroke-width="1.5"/>'
-        for i, a in enumerate(math.tau * i / 9 for i in range(9))
+        for i, (x, y) in enumerate(around(50, 50, reach, 9))
     )
 
 

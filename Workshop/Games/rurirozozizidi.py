@@ -21,7 +21,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import animals, circle, curve, ellipse, emblems, people, scenery
+from motifs import animals, around, circle, curve, ellipse, emblems, people, scenery
 from sheets import alone, gradients
 from sticky_reels import glow
 
@@ -436,10 +436,7 @@ def explosion(step):
     return (
         f'<g opacity="{faint:.2f}">'
         + circle(42, 42, size, "url(#glow)")
-        + "".join(
-            f'<path d="{star(42 + size * math.cos(a), 42 + size * math.sin(a), 8, 2.4, 4)}" fill="#fff4a0"/>'
-            for a in (math.tau * i / 8 + step * 0.1 for i in range(8))
-        )
+        + "".join(f'<path d="{star(x, y, 8, 2.4, 4)}" fill="#fff4a0"/>' for x, y in around(42, 42, size, 8, step * 0.1))
         + "</g>"
     )
 

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, on_circle, people, scenery, treasures
+from motifs import around, circle, curve, ellipse, figures, on_circle, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 
@@ -294,8 +294,8 @@ def hall(game=None):
         + circle(568, 262, 124, "url(#door)", INK, 6)
         + circle(568, 262, 104, "none", "#5c6884", 4)
         + "".join(
-            circle(round(568 + 147 * math.cos(a), 1), round(262 + 147 * math.sin(a), 1), 10, "url(#gold)", INK, 3)
-            for a in (math.tau * (i + 0.5) / 12 for i in range(12))
+            circle(round(x, 1), round(y, 1), 10, "url(#gold)", INK, 3)
+            for x, y in around(568, 262, 147, 12, math.pi / 12)
         )
         + "".join(
             curve(f"M568,262 L{on_circle(568, 262, 74, a, 0)}", INK, 19)

@@ -1,6 +1,5 @@
 """Golden Dive: eight pearls bring free spins, and a diver swims along the chests on the sea bed to a sunken ship."""
 import itertools
-import math
 
 from classic_kit import ClassicGame, spread
 from draw import at, ball, rounded, shape, star, symbol, text
@@ -24,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.east import goldfish
 from motifs.people import person
 from motifs.scenery import at_layout, underwater
@@ -41,10 +40,7 @@ DEEP = "#04163c"
 
 def helmet(face=""):
     """Of brass, with a window."""
-    bolts = "".join(
-        circle(65 + 44 * math.cos(a), 58 + 44 * math.sin(a), 3.6, "url(#gold)", "#5d2a04", 1.8)
-        for a in (math.tau * i / 10 for i in range(10))
-    )
+    bolts = "".join(circle(x, y, 3.6, "url(#gold)", "#5d2a04", 1.8) for x, y in around(65, 58, 44, 10))
     return gradients(brass=("#fff0a8", "#e8a02c", "#84480c"), glass=("#e8ffff", "#6cc8e8", "#1c5c9c")) + symbol(
         shape("M14,126 Q14,100 40,96 H90 Q116,100 116,126 Z", "url(#brass)", "#3a1a04", 4.4)
         + rounded(2, 44, 20, 32, 8, "url(#brass)", "#3a1a04", 4)

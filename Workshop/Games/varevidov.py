@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import circle, curve, ellipse, figures
+from motifs import around, circle, curve, ellipse, figures
 from motifs.people import person
 from motifs.scenery import at_layout, city
 from motifs.treasures import champagne
@@ -138,14 +138,7 @@ def watch(number):
         if number % 2
         else rounded(31, 32, 68, 66, 14, fill, DARK, 4.4) + rounded(40, 41, 50, 48, 8, "#fffdf4", DARK, 3)
     )
-    stones = (
-        "".join(
-            circle(65 + 31.5 * math.cos(a), 65 + 31.5 * math.sin(a), 2.6, "#fff")
-            for a in (math.tau * i / 12 for i in range(12))
-        )
-        if number % 2
-        else ""
-    )
+    stones = "".join(circle(x, y, 2.6, "#fff") for x, y in around(65, 65, 31.5, 12)) if number % 2 else ""
     return gradients(**{f"tint{number}": TINTS[number - 1]}) + symbol(
         shape("M46,38 L50,2 H80 L84,38 Z M46,92 L50,128 H80 L84,92 Z", fill, DARK, 4.4)
         + curve("M54,12 H76 M53,22 H77 M53,108 H77 M54,118 H76", DARK, 3, 0.4)

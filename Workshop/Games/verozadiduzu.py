@@ -5,7 +5,7 @@ from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, property_list
 from layouts import CREAM, GOLD, Node, include, label, layout, node, page, plate, sprite, timeline, title
-from motifs import animals, circle, curve, ellipse, people, scenery, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, treasures
 from sheets import gradients
 from slot_kit import Game
 
@@ -266,14 +266,14 @@ def mirror_frame():
     """128 × 400."""
     jewels = "".join(
         circle(
-            64 + 57 * math.cos(a),
-            200 + 184 * math.sin(a),
+            x,
+            y,
             7,
             "url(#purpleBall)" if i % 2 else "url(#greenBall)",
             INK,
             2.4,
         )
-        for i, a in enumerate(math.tau * i / 16 for i in range(16))
+        for i, (x, y) in enumerate(around(64, 200, (57, 184), 16))
     )
     return ellipse(64, 200, 56, 186, "none", INK, 17) + ellipse(64, 200, 56, 186, "none", "url(#gold)", 11) + jewels
 
@@ -407,10 +407,7 @@ def coin():
     return symbol(
         circle(65, 65, 58, "url(#gold)", "#5d2a04", 5)
         + circle(65, 65, 45, "url(#purpleBall)", "#5d2a04", 4)
-        + "".join(
-            f'<path d="{star(65 + 51 * math.cos(a), 65 + 51 * math.sin(a), 6, 2.6)}" fill="#8a4a04"/>'
-            for a in (math.tau * i / 8 for i in range(8))
-        )
+        + "".join(f'<path d="{star(x, y, 6, 2.6)}" fill="#8a4a04"/>' for x, y in around(65, 65, 51, 8))
         + ellipse(46, 36, 13, 6, "#fff", opacity=0.7, turn=-34)
     )
 
@@ -427,9 +424,8 @@ def reveal(draw, step):
         circle(80, 66, 64 * math.sin(math.pi * (step + 1) / 7), "url(#glow)")
         + at(80, 66, 0.4 + 0.1 * step, draw())
         + "".join(
-            f'<path d="{star(80 + (20 + 11 * step) * math.cos(a), 66 + (16 + 9 * step) * math.sin(a), 10, 2, 4)}"'
-            ' fill="#fff"/>'
-            for a in (math.tau * i / 7 + step for i in range(7))
+            f'<path d="{star(x, y, 10, 2, 4)}"' ' fill="#fff"/>'
+            for x, y in around(80, 66, (20 + 11 * step, 16 + 9 * step), 7, step)
         )
     )
 

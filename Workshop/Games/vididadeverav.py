@@ -5,7 +5,7 @@ import math
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
-from motifs import circle, curve, ellipse, emerald, people, scenery, shine, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scenery, shine, treasures
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
 from slot_kit import Game
@@ -84,10 +84,7 @@ def win_background():
         + gradients(disc=("#2cc074", "#0c6c44", "#04301c"))
         + circle(250, 250, 190, "url(#disc)", "#0c2c1c", 10)
         + circle(250, 250, 186, "none", "url(#gold)", 8)
-        + "".join(
-            circle(250 + 186 * math.cos(a), 250 + 186 * math.sin(a), 7, "url(#bulbOn)", "#7c4413", 2)
-            for a in (math.tau * i / 28 for i in range(28))
-        )
+        + "".join(circle(x, y, 7, "url(#bulbOn)", "#7c4413", 2) for x, y in around(250, 250, 186, 28))
     )
 
 

@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, emerald, people, scenery, travel, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
 from sheets import alone, gradients
 from slot_kit import LINE_COLORS, Game
 from sticky_reels import wild_letters
@@ -152,10 +152,8 @@ def front(device):
 def sparkle(part):
     """130 × 130, over symbols that land."""
     rays = "".join(
-        "<path"
-        f' d="{star(65 + (18 + 40 * part) * math.cos(a), 65 + (18 + 40 * part) * math.sin(a), 13 * (1.1 - part), 3, 4)}"'
-        ' fill="#f0ffd0"/>'
-        for a in (math.tau * i / 8 for i in range(8))
+        "<path" f' d="{star(x, y, 13 * (1.1 - part), 3, 4)}"' ' fill="#f0ffd0"/>'
+        for x, y in around(65, 65, 18 + 40 * part, 8)
     )
     return (
         circle(

@@ -4,7 +4,7 @@ import math
 from draw import at, crown, rounded, shape, star, symbol, text
 from game_files import FallingItems, levels
 from layouts import CREAM, MIDDLE, WELCOME, Node, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import both, circle, curve, ellipse, scenery, treasures
+from motifs import around, both, circle, curve, ellipse, scenery, treasures
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -172,9 +172,9 @@ def explosion(step):
     part = step / 4
     stones = "".join(
         "<path"
-        f' d="{star(65 + (20 + 40 * part) * math.cos(a), 65 + (20 + 40 * part) * math.sin(a) + 14 * part * part, 9 - 4 * part, 5, 5)}"'
+        f' d="{star(x, y + 14 * part * part, 9 - 4 * part, 5, 5)}"'
         ' fill="#d8c090" stroke="#4c3414" stroke-width="2"/>'
-        for a in (math.tau * i / 9 + 0.2 for i in range(9))
+        for x, y in around(65, 65, 20 + 40 * part, 9, 0.2)
     )
     return f'<g opacity="{1 - 0.7 * part:.2f}">' + circle(65, 65, 30 + 30 * part, "url(#glow)") + stones + "</g>"
 

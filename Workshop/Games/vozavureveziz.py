@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game
@@ -247,10 +247,10 @@ def balloon_bursts(part):
         return balloon()
     return "".join(
         '<path d="M-10,-6 L12,-9 L4,12 Z"'
-        f' transform="translate({65 + 54 * part * math.cos(a):.1f} {52 + 54 * part * math.sin(a):.1f}) rotate({i * 67})'
+        f' transform="translate({x:.1f} {y:.1f}) rotate({i * 67})'
         f' scale({1.5 - part:.2f})" fill="#ff2c54" stroke="#5c0018" stroke-width="2"'
         f' opacity="{min(1, 2 - 2 * part):.2f}"/>'
-        for i, a in enumerate(math.tau * i / 10 for i in range(10))
+        for i, (x, y) in enumerate(around(65, 52, 54 * part, 10))
     ) + burst(part)
 
 

@@ -22,7 +22,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, people, scenery, shine, treasures
+from motifs import around, circle, curve, ellipse, people, scenery, shine, treasures
 from sheets import alone, gradients
 from sticky_reels import glow
 
@@ -271,8 +271,7 @@ def burst(part):
         f'<g opacity="{max(0, faint):.2f}"><ellipse cx="82" cy="77" rx="{size:.0f}" ry="{size * 0.94:.0f}"'
         ' fill="url(#glow)"/>'
         + "".join(
-            f'<path d="{star(82 + size * math.cos(a), 77 + size * 0.9 * math.sin(a), 15, 3, 4)}" fill="#fff"/>'
-            for a in (math.tau * i / 8 + part for i in range(8))
+            f'<path d="{star(x, y, 15, 3, 4)}" fill="#fff"/>' for x, y in around(82, 77, (size, size * 0.9), 8, part)
         )
         + "</g>"
     )

@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, scenery, spooky, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, scenery, spooky, sunbeams, treasures
 from sheets import gradients
 
 ZONE = "vuvividovovuv"
@@ -134,8 +134,8 @@ def kitchen(game=None):
 def bolt(step):
     """From its source to 384 of 464 points; there it sprays."""
     spray = "".join(
-        spooky.flash((384, 142), (384 + 62 * math.cos(a), 142 + 62 * math.sin(a)), 4, 9, step * 9 + i, 2.4)
-        for i, a in enumerate(math.tau * (k + step * 0.4) / 6 for k in range(6))
+        spooky.flash((384, 142), (x, y), 4, 9, step * 9 + i, 2.4)
+        for i, (x, y) in enumerate(around(384, 142, 62, 6, math.tau * step * 0.4 / 6))
     )
     return (
         spooky.flash((0, 66), (384, 142), 13, 24, step + 20, 6)
@@ -600,8 +600,7 @@ GAME = ClassicGame(
             180,
             180,
             lambda: "".join(
-                spooky.flash((90, 90), (90 + 80 * math.cos(a), 90 + 80 * math.sin(a)), 5, 12, i + 3, 3)
-                for i, a in enumerate(math.tau * k / 7 for k in range(7))
+                spooky.flash((90, 90), (x, y), 5, 12, i + 3, 3) for i, (x, y) in enumerate(around(90, 90, 80, 7))
             ),
         ),
     }

@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, repeated, spread, swell, there_and_back
 from draw import at, coin, rounded, shape, star, symbol, text
 from game_files import PICK_BEFORE_WELCOME, Machine
 from layouts import CREAM, GOLD, TITLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import animals, circle, curve, ellipse, people, scenery, shine, travel, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import gradients
 from slot_kit import LINE_COLORS
 from sticky_reels import glow
@@ -383,13 +383,13 @@ def shot(step):
     part = step / 6
     return "".join(
         circle(
-            143 + 96 * part * math.cos(a),
-            100 + 66 * part * math.sin(a),
+            x,
+            y,
             20 + 26 * part,
             "#f4f0f8" if i % 2 else "#c8c0d4",
             opacity=round(0.9 * (1 - part), 2),
         )
-        for i, a in enumerate(math.tau * k / 11 for k in range(11))
+        for i, (x, y) in enumerate(around(143, 100, (96 * part, 66 * part), 11))
     ) + (shape(star(143, 100, 52, 20, 10), "#ffe27a", "#ff8c1c", 4) if step < 2 else "")
 
 
@@ -573,10 +573,7 @@ def porthole():
         + circle(568, 336, 272, "none", INK, 40)
         + circle(568, 336, 272, "none", "#e8a83c", 30)
         + circle(568, 336, 262, "none", "#fff0a8", 5)
-        + "".join(
-            circle(568 + 272 * math.cos(a), 336 + 272 * math.sin(a), 10, "url(#gold)", INK, 4)
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(circle(x, y, 10, "url(#gold)", INK, 4) for x, y in around(568, 336, 272, 12))
         + rounded(474, 512, 188, 78, 18, COLORS[2], "#ffd84a", 5)
     )
 

@@ -1,6 +1,5 @@
 """Royal Feast: thrones fall onto reels that the player buys, free spins are wine in a cup, and stairs lead to the
 crown."""
-import math
 
 from draw import at, ball, crown, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
@@ -27,7 +26,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, people, sunbeams, treasures
 from motifs.scenery import ballroom, curtain
 from sheets import alone, gradients
 from slot_kit import CELL, FRAMES, Game, blurred, moving
@@ -147,10 +146,7 @@ def disc():
     return (
         gradients(cloth=("#ff8aa0", "#b8143c", "#5c0420"))
         + circle(65, 65, 62, "url(#cloth)", "#ffd84a", 4, 0.85)
-        + "".join(
-            f'<path d="{star(65 + 52 * math.cos(a), 65 + 52 * math.sin(a), 6, 2.4, 4)}" fill="#ffe9a0"/>'
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(f'<path d="{star(x, y, 6, 2.4, 4)}" fill="#ffe9a0"/>' for x, y in around(65, 65, 52, 12))
     )
 
 

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, lines_of, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from motifs import circle, curve, on_circle, shine
+from motifs import around, circle, curve, on_circle, shine
 from sheets import gradients
 
 INK = "#2a1030"
@@ -355,10 +355,7 @@ def rose(x, y, size, painted=True):
     petals = ("petal", "#6b0014") if painted else ("white", "#8a7a9a")
     body = (
         shape("M10,44 Q-2,58 6,62 Q20,62 24,50 Z M54,44 Q66,58 58,62 Q44,62 40,50 Z", "url(#green)", "#0b4d0c", 2.5)
-        + "".join(
-            circle(32 + 15 * math.cos(a), 30 + 15 * math.sin(a), 14, f"url(#{petals[0]})", petals[1], 2.5)
-            for a in (math.tau * i / 5 - 1.57 for i in range(5))
-        )
+        + "".join(circle(x, y, 14, f"url(#{petals[0]})", petals[1], 2.5) for x, y in around(32, 30, 15, 5, -1.57))
         + circle(32, 30, 14, f"url(#{petals[0]})", petals[1], 2.5)
         + curve("M32,30 q-6,-3 -2,-7 q8,-3 9,5 q-1,10 -11,8 q-8,-4 -5,-13", petals[1], 2.5)
     )
@@ -1081,10 +1078,7 @@ def ace():
 def biscuit():
     return symbol(
         circle(65, 65, 55, "url(#gold)", "#6b3a04", 5)
-        + "".join(
-            circle(65 + 49 * math.cos(a), 65 + 49 * math.sin(a), 6, "#fff0c0", "#a86a1a", 2)
-            for a in (math.tau * i / 14 for i in range(14))
-        )
+        + "".join(circle(x, y, 6, "#fff0c0", "#a86a1a", 2) for x, y in around(65, 65, 49, 14))
         + text(65, 62, 30, "EAT", "#8a1c4c", "#fff", 5)
         + text(65, 91, 30, "ME", "#8a1c4c", "#fff", 5)
     )

@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -162,10 +162,7 @@ def burst(part):
         f'<g opacity="{1 - part:.2f}">'
         + circle(85, 85, 30 + 50 * part, "url(#glow)")
         + rays
-        + "".join(
-            at(85 + (30 + 44 * part) * math.cos(a), 85 + (30 + 44 * part) * math.sin(a), 0.13, treasures.clover())
-            for a in (math.tau * i / 7 for i in range(7))
-        )
+        + "".join(at(x, y, 0.13, treasures.clover()) for x, y in around(85, 85, 30 + 44 * part, 7))
         + "</g>"
     )
 

@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, repeated, there_and_back
 from draw import at, crown, rounded, shape, star, symbol, text
 from game_files import PICK_BEFORE_WELCOME, Machine, levels, make_lines
 from layouts import CREAM, GOLD, SUMMARY, WELCOME, Node, label, layout, menu, page, plate, sprite
-from motifs import animals, both, circle, curve, ellipse, north, scenery, treasures
+from motifs import animals, around, both, circle, curve, ellipse, north, scenery, treasures
 from sheets import alone, gradients
 from slot_kit import LINE_COLORS, win_line
 
@@ -305,8 +305,7 @@ def landing(step):
         f'<g opacity="{1 - part:.2f}">'
         + rounded(6, 6, 153, 140, 16, "none", "#fff3a0", 4 + 10 * part)
         + "".join(
-            f'<path d="{star(82 + 74 * math.cos(a), 76 + 68 * math.sin(a), 16 - 8 * part, 4, 4)}" fill="#fff"/>'
-            for a in (math.tau * i / 8 + part for i in range(8))
+            f'<path d="{star(x, y, 16 - 8 * part, 4, 4)}" fill="#fff"/>' for x, y in around(82, 76, (74, 68), 8, part)
         )
         + "</g>"
     )

@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, sports, treasures
+from motifs import around, circle, curve, ellipse, people, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game
@@ -152,10 +152,7 @@ def hurdle(light=0.0):
 def fall(number, part):
     """He refuses, and stars fly."""
     stars = (
-        "".join(
-            shape(star(65 + 46 * math.cos(a), 40 + 30 * math.sin(a), 11, 5), "#ffe12e", INK, 2.4)
-            for a in (math.tau * i / 4 + 3 * part for i in range(4))
-        )
+        "".join(shape(star(x, y, 11, 5), "#ffe12e", INK, 2.4) for x, y in around(65, 40, (46, 30), 4, 3 * part))
         if part > 0.4
         else ""
     )

@@ -6,7 +6,7 @@ from birds_kit import INK, bird, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
-from motifs import circle, curve, ellipse, sunbeams
+from motifs import around, circle, curve, ellipse, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
 from slot_kit import BoardGame
@@ -529,13 +529,13 @@ def explosion(growth):
     smoke = (
         "".join(
             circle(
-                x + 120 * growth * math.cos(a),
-                y + 110 * growth * math.sin(a),
+                u,
+                v,
                 20 + 34 * growth,
                 "#5c5068",
                 opacity=0.85,
             )
-            for a in (math.tau * i / 11 for i in range(11))
+            for u, v in around(x, y, (120 * growth, 110 * growth), 11)
         )
         if growth > 0.3
         else ""
@@ -1055,14 +1055,14 @@ def plate(turn):
     """500 × 300."""
     lamps = "".join(
         circle(
-            250 + 226 * math.cos(a),
-            150 + 126 * math.sin(a),
+            x,
+            y,
             7,
             f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})",
             "#7c4413",
             2,
         )
-        for i, a in enumerate(math.tau * i / 28 for i in range(28))
+        for i, (x, y) in enumerate(around(250, 150, (226, 126), 28))
     )
     title = symbol(
         text(250, 108, 66, "MEGA WIN", "#3a0a02", "#3a0a02", 18, "Lobster Two")

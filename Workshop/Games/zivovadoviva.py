@@ -4,7 +4,7 @@ import math
 from draw import at, bell, cherries, diamond, lemon, plum, seven, shape, star, symbol
 from game_files import Machine, Replaced
 from layouts import GOLD, Layout, Node, button, include, label, layout, menu, node, plate, sprite, timeline, title
-from motifs import circle, curve, ellipse, fruits, scenery
+from motifs import around, circle, curve, ellipse, fruits, scenery
 from sheets import Placed, alone, gradients
 from slot_kit import FRAMES, Game, emblem, medal
 
@@ -136,10 +136,8 @@ def upper_half():
 
 def stars(frame):
     return "".join(
-        "<path"
-        f' d="{star(65 + 46 * math.cos(a), 65 + 46 * math.sin(a), 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}"'
-        ' fill="#fff6a0"/>'
-        for a in (math.tau * (i + frame / 8) / 6 for i in range(6))
+        "<path" f' d="{star(x, y, 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}"' ' fill="#fff6a0"/>'
+        for x, y in around(65, 65, 46, 6, math.tau * frame / 48)
     )
 
 

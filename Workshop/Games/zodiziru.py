@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
+from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import Game, white
 
@@ -112,10 +112,7 @@ def phone(turn=0, rings=0):
         both(waves)
         + shape("M34,62 H96 Q112,84 116,112 Q65,128 14,112 Q18,84 34,62 Z", "url(#box)", INK, 4.4)
         + circle(65, 92, 20, "#f8f4e0", INK, 4)
-        + "".join(
-            circle(round(65 + 12 * math.cos(a), 1), round(92 + 12 * math.sin(a), 1), 3.2, INK)
-            for a in (math.tau * i / 8 for i in range(8))
-        )
+        + "".join(circle(round(x, 1), round(y, 1), 3.2, INK) for x, y in around(65, 92, 12, 8))
         + circle(65, 92, 4, "#e0301c")
         + f'<g transform="rotate({turn} 65 44)">'
         + shape(

@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import both, circle, curve, ellipse, scenery
+from motifs import around, both, circle, curve, ellipse, scenery
 from motifs.people import SKIN, blossom, person
 from sheets import alone, gradients
 from signs import NamedMachine
@@ -385,9 +385,8 @@ def gleam(part):
     """130 × 130, over a symbol that has landed."""
     return (
         "".join(
-            f'<path d="{star(65 + r * math.cos(a), 65 + r * math.sin(a), 12 * (1 - part) + 2, 4, 4)}" fill="#fffbd0"/>'
-            for a in (math.tau * i / 8 for i in range(8))
-            for r in (20 + 40 * part,)
+            f'<path d="{star(x, y, 12 * (1 - part) + 2, 4, 4)}" fill="#fffbd0"/>'
+            for x, y in around(65, 65, 20 + 40 * part, 8)
         )
         + f'<circle cx="65" cy="65" r="{20 + 44 * part:.0f}" fill="none" stroke="#fff6b0"'
         f' stroke-width="{12 * (1 - part) + 1:.1f}"/>'

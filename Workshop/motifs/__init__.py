@@ -60,6 +60,13 @@ def on_circle(x, y, radius, angle, digits=1):
     return f"{x + across * math.cos(angle):.{digits}f},{y + down * math.sin(angle):.{digits}f}"
 
 
+def around(x, y, radius, count, start=0):
+    """So many places on a circle, or with two radii on an ellipse, the first one at the angle `start`."""
+    across, down = radius if isinstance(radius, tuple) else (radius, radius)
+    angles = [math.tau * i / count + start for i in range(count)]
+    return [(x + across * math.cos(angle), y + down * math.sin(angle)) for angle in angles]
+
+
 def sunbeams(x, y, reach, count, wide=0.2, turn=0, color="#ffe27a", opacity=0.5, digits=0):
     """Light from a place to all sides, `reach` far as a circle's radius. With a `turn` of 1 each beam is where the next
     one was, so that a film which ends there can begin anew."""

@@ -1,8 +1,7 @@
 """On the farm."""
-import math
 
 from draw import at, rounded, shape, symbol
-from motifs import eyes, shine
+from motifs import around, eyes, shine
 from sheets import gradients
 
 
@@ -73,9 +72,8 @@ def cow():
 
 def sheep():
     curls = "".join(
-        f'<circle cx="{65 + 43 * math.cos(a):.1f}" cy="{62 + 40 * math.sin(a):.1f}" r="19" fill="url(#wool)"'
-        ' stroke="#7a7488" stroke-width="4"/>'
-        for a in (math.tau * i / 10 for i in range(10))
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#wool)"' ' stroke="#7a7488" stroke-width="4"/>'
+        for x, y in around(65, 62, (43, 40), 10)
     )
     return gradients(wool=("#ffffff", "#f4f2fa", "#c8c2d8"), face=("#7a6a80", "#3a2c44")) + symbol(
         curls

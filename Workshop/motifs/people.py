@@ -3,7 +3,7 @@ and hat, and a new character is a line like those at the end."""
 import math
 
 from draw import ball, rounded, shape, star, symbol
-from motifs import both, circle, curve, ellipse
+from motifs import around, both, circle, curve, ellipse
 from sheets import alone, gradients
 
 INK = "#24101c"
@@ -803,14 +803,14 @@ def skull(x, y, scale):
 def blossom(x, y, radius, color="#ffffff"):
     petals = "".join(
         circle(
-            round(x + radius * 0.55 * math.cos(a), 1),
-            round(y + radius * 0.55 * math.sin(a), 1),
+            round(u, 1),
+            round(v, 1),
             radius * 0.52,
             color,
             "#7a3c7a",
             1.8,
         )
-        for a in (math.tau * i / 5 - 1.57 for i in range(5))
+        for u, v in around(x, y, radius * 0.55, 5, -1.57)
     )
     return petals + circle(x, y, radius * 0.34, "#ffcf3a", "#a85a04", 1.4)
 

@@ -3,7 +3,7 @@ the middle, so what is to be seen stands at the sides: up to 170 points from the
 import math
 
 from draw import rounded, shape, star
-from motifs import circle, curve, ellipse, on_circle
+from motifs import around, circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#241434"
@@ -186,10 +186,9 @@ def grass(y, color="#8ce06a", count=60, flowers=()):
     )
     for i in range(len(flowers) * 9):
         x, top = i * 149 % 1136, y + 6 + i * 47 % (626 - y)
-        body += "".join(
-            circle(x + 6 * math.cos(a), top + 6 * math.sin(a), 4.6, flowers[i % len(flowers)])
-            for a in (math.tau * k / 5 for k in range(5))
-        ) + circle(x, top, 3.6, "#ffd02a")
+        body += "".join(circle(u, v, 4.6, flowers[i % len(flowers)]) for u, v in around(x, top, 6, 5)) + circle(
+            x, top, 3.6, "#ffd02a"
+        )
     return body
 
 

@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, star, symbol, text
-from motifs import both, circle, curve, ellipse, on_circle
+from motifs import around, both, circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#1c1830"
@@ -17,10 +17,7 @@ def football():
         curve(f"M65,65 L{on_circle(65, 65, 56, a)}", "#24203c", 3.4)
         for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
     )
-    edge = "".join(
-        patch(65 + 53 * math.cos(a), 65 + 53 * math.sin(a), 19, 36)
-        for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
-    )
+    edge = "".join(patch(x, y, 19, 36) for x, y in around(65, 65, 53, 5, -math.pi / 2))
     return alone(
         gradients(leather=("#ffffff", "#eef2fa", "#a4b0cc"))
         + '<clipPath id="ball"><circle cx="65" cy="65" r="57"/></clipPath>'
