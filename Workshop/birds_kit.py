@@ -99,8 +99,8 @@ def bird(
     whole = sides + drawn + front + eyes(face, look) + brows + beak(opened) + hat
     return (
         gradients(**{f"rez{name}": colors, f"rezWing{name}": wings}, rezBill=("#fff07a", "#ffb01e", "#d9660a"))
-        + f'<g transform="translate(0 {-lift})"><g'
-        f' transform="scale({width / squash ** 0.5:.3f} {squash})">{FEET}{whole}</g></g>'
+        + f'<g transform="translate(0 {-lift})"><g transform="scale({width / squash ** 0.5:.3f} {squash})">{FEET}'
+        f"{whole}</g></g>"
     )
 
 

@@ -128,9 +128,9 @@ def rope(part, color, width=165, height=165, margin=13, ink="#24040c"):
     """It turns around a winning cell."""
     inner = f'x="{margin}" y="{margin}" width="{width - 2 * margin}" height="{height - 2 * margin}" rx="16" fill="none"'
     return (
-        f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/><rect'
-        f' {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15" stroke-dashoffset="{-24 * part:.1f}"'
-        ' opacity="0.85"/>'
+        f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/>'
+        f'<rect {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15"'
+        f' stroke-dashoffset="{-24 * part:.1f}" opacity="0.85"/>'
     )
 
 

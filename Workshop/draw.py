@@ -400,8 +400,8 @@ def background():
     )
     for side in ("translate(0 0)", f"translate({width} 0) scale(-1 1)"):
         folds = "".join(
-            f'<path d="M{x},-5 H{x + 34} Q{x + 34 - x * 0.3},300 {(x + 34) * 0.42:.0f},420 L{(x + 34) * 0.62:.0f},640 '
-            f'H{x * 0.62:.0f} L{x * 0.42:.0f},420 Q{x * 0.7:.0f},300 {x},-5 Z" fill="url(#fold)"/>'
+            f'<path d="M{x},-5 H{x + 34} Q{x + 34 - x * 0.3},300 {(x + 34) * 0.42:.0f},420 L{(x + 34) * 0.62:.0f},640'
+            f' H{x * 0.62:.0f} L{x * 0.42:.0f},420 Q{x * 0.7:.0f},300 {x},-5 Z" fill="url(#fold)"/>'
             for x in range(0, 200, 34)
         )
         body += (

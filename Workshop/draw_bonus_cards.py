@@ -221,13 +221,13 @@ def contour():
 def lamp(lit):
     if not lit:
         return (
-            '<circle cx="17" cy="17" r="12" fill="#0c2a1c" stroke="#5d7a3a" stroke-width="3"/><path d="M10,13 Q17,7'
-            ' 24,13" stroke="#fff" stroke-width="2" opacity="0.2" fill="none"/>'
+            '<circle cx="17" cy="17" r="12" fill="#0c2a1c" stroke="#5d7a3a" stroke-width="3"/>'
+            '<path d="M10,13 Q17,7 24,13" stroke="#fff" stroke-width="2" opacity="0.2" fill="none"/>'
         )
     return (
         '<circle cx="17" cy="17" r="17" fill="url(#glow)"/><circle cx="17" cy="17" r="12" fill="url(#bulbOn)"'
-        ' stroke="#b96a08" stroke-width="3"/>' + shape(star(17, 17, 8, 3.6), "#e0540a", "none", 0)
-    )
+        ' stroke="#b96a08" stroke-width="3"/>'
+    ) + shape(star(17, 17, 8, 3.6), "#e0540a", "none", 0)
 
 
 def panel(width, height):
@@ -267,16 +267,16 @@ def arrow():
 def table():
     """Green cloth on dark wood, in the light of a lamp."""
     damask = "".join(
-        f'<path d="M{x},{y - 20} Q{x + 14},{y - 6} {x},{y + 10} Q{x - 14},{y - 6} {x},{y - 20} Z'
-        f' M{x},{y + 10} V{y + 22}"/>'
+        f'<path d="M{x},{y - 20} Q{x + 14},{y - 6} {x},{y + 10} Q{x - 14},{y - 6} {x},{y - 20} Z M{x},{y + 10}'
+        f' V{y + 22}"/>'
         for i, y in enumerate(range(0, 200, 44))
         for x in range(10 + i % 2 * 30, 1136, 60)
     )
     return (
         gradients(wall=("#3a0a1c", "#6b1430"), wood=("#a8582a", "#6b2c10", "#3a1406"))
-        + '<radialGradient id="cloth" cx="0.5" cy="0.42" r="0.72"><stop offset="0" stop-color="#2ca868"/><stop'
-        ' offset="0.55" stop-color="#12704a"/><stop offset="1" stop-color="#043420"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#wall)"/>'
+        + '<radialGradient id="cloth" cx="0.5" cy="0.42" r="0.72"><stop offset="0" stop-color="#2ca868"/>'
+        '<stop offset="0.55" stop-color="#12704a"/><stop offset="1" stop-color="#043420"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#wall)"/>'
         + f'<g fill="#ff9ab0" stroke="#ff9ab0" stroke-width="2" opacity="0.09">{damask}</g>'
         + '<path d="M-60,660 V200 Q568,40 1196,200 V660 Z" fill="url(#wood)" stroke="#1c0602" stroke-width="5"/>'
         '<path d="M-60,660 V232 Q568,74 1196,232 V660 Z" fill="url(#cloth)" stroke="url(#gold)" stroke-width="5"/>'

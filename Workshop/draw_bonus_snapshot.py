@@ -33,12 +33,12 @@ def photograph():
     return (
         '<filter id="lifted" x="-10%" y="-10%" width="120%" height="125%"><feGaussianBlur in="SourceAlpha"'
         ' stdDeviation="7"/><feOffset dy="6"/><feComponentTransfer result="dark"><feFuncA type="linear"'
-        ' slope="0.5"/></feComponentTransfer><feMerge><feMergeNode in="dark"/><feMergeNode'
-        ' in="SourceGraphic"/></feMerge></filter>'
+        ' slope="0.5"/></feComponentTransfer><feMerge><feMergeNode in="dark"/>'
+        '<feMergeNode in="SourceGraphic"/></feMerge></filter>'
         + gradients(dusk=("#5a1a9c", "#a02a8c", "#ff8a3c"))
-        + f'<g filter="url(#lifted)">{rounded(16, 12, 568, 438, 10, "#fffdf4", "#d8ccb0", 3)}</g><clipPath'
-        ' id="film"><rect x="42" y="38" width="516" height="304" rx="4"/></clipPath><g clip-path="url(#film)"><rect'
-        ' x="42" y="38" width="516" height="304" fill="url(#dusk)"/>'
+        + f'<g filter="url(#lifted)">{rounded(16, 12, 568, 438, 10, "#fffdf4", "#d8ccb0", 3)}</g><clipPath id="film">'
+        '<rect x="42" y="38" width="516" height="304" rx="4"/></clipPath><g clip-path="url(#film)"><rect x="42" y="38"'
+        ' width="516" height="304" fill="url(#dusk)"/>'
         + rays
         + coins
         + '<path d="M42,300 Q300,262 558,300 V342 H42 Z" fill="#c8862a"/>'

@@ -73,16 +73,16 @@ def highlight():
     """White, for a tint: the sector below the needle."""
     half = 180 / SECTORS
     return (
-        f'<radialGradient id="win" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="{RADIUS}"><stop'
-        ' offset="0.2" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"'
-        ' stop-opacity="0.75"/></radialGradient>' + sector(-half, half, RADIUS + 2, "url(#win)", "#fff", 8)
-    )
+        f'<radialGradient id="win" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="{RADIUS}">'
+        '<stop offset="0.2" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"'
+        ' stop-opacity="0.75"/></radialGradient>'
+    ) + sector(-half, half, RADIUS + 2, "url(#win)", "#fff", 8)
 
 
 def beams():
     return (
-        f'<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="228"><stop'
-        ' offset="0.3" stop-color="#fff3b0" stop-opacity="0.9"/><stop offset="1" stop-color="#ffd060"'
+        f'<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="228">'
+        '<stop offset="0.3" stop-color="#fff3b0" stop-opacity="0.9"/><stop offset="1" stop-color="#ffd060"'
         ' stop-opacity="0"/></radialGradient>'
         + "".join(sector(i * 24, i * 24 + 12, 228, "url(#ray)") for i in range(15))
     )

@@ -23,8 +23,11 @@ def cup(metal, outline, jewel, outlined_by="#fff0a8"):
         + shape("M45,54 H61 L64,72 H42 Z", metal, outline, 3)
         + rounded(31, 70, 44, 13, 4, metal, outline, 3)
         + shape("M26,9 H80 Q80,58 53,58 Q26,58 26,9 Z", metal, outline, 4)
-        + '<path d="M33,15 Q34,38 44,48" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"'
-        ' opacity="0.6"/>' + shape(star(53, 30, 14, 6.5), jewel, outlined_by, 2)
+        + (
+            '<path d="M33,15 Q34,38 44,48" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"'
+            ' opacity="0.6"/>'
+        )
+        + shape(star(53, 30, 14, 6.5), jewel, outlined_by, 2)
     )
 
 
@@ -69,9 +72,8 @@ def flame(x, y, size):
     def tongue(part, color):
         w, h = size * 0.36 * part, size * part
         return (
-            "<path"
-            f' d="M{x - w},{y} Q{x - w * 1.1},{y + h * 0.5} {x},{y + h} Q{x + w * 1.1},{y + h * 0.5} {x + w},{y} Z"'
-            f' fill="{color}"/>'
+            f'<path d="M{x - w},{y} Q{x - w * 1.1},{y + h * 0.5} {x},{y + h} Q{x + w * 1.1},{y + h * 0.5} {x + w},{y}'
+            f' Z" fill="{color}"/>'
         )
 
     return tongue(1, "#e8341c") + tongue(0.76, "#ff9a1e") + tongue(0.48, "#fff3a0")

@@ -14,8 +14,7 @@ WIDTH, HEIGHT = 568, 320
 def sky(name, light, dark):
     """A disc of the night with the twelve houses around it."""
     houses = "".join(
-        "<path"
-        f' d="M{on_circle(WIDTH / 2, HEIGHT / 2, 118, a, 0)} L{on_circle(WIDTH / 2, HEIGHT / 2, 142, a, 0)}"'
+        f'<path d="M{on_circle(WIDTH / 2, HEIGHT / 2, 118, a, 0)} L{on_circle(WIDTH / 2, HEIGHT / 2, 142, a, 0)}"'
         ' stroke="url(#gold)" stroke-width="4"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )

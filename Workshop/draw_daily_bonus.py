@@ -104,15 +104,18 @@ def drum():
 
 def reel_frame(color, glow):
     halo = (
-        f'<filter id="halo{color[1:]}" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur'
-        f' stdDeviation="5"/></filter><rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}"'
-        f' stroke-width="14" filter="url(#halo{color[1:]})"/>'
+        f'<filter id="halo{color[1:]}" x="-20%" y="-20%" width="140%" height="140%">'
+        '<feGaussianBlur stdDeviation="5"/></filter><rect x="14" y="14" width="156" height="270" rx="8" fill="none"'
+        f' stroke="{color}" stroke-width="14" filter="url(#halo{color[1:]})"/>'
         if glow
         else ""
     )
     return (
-        halo + f'<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}" '
-        f'stroke-width="{8 if glow else 3}"/>'
+        halo
+        + (
+            f'<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}" '
+            f'stroke-width="{8 if glow else 3}"/>'
+        )
         + (
             '<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="#fff" stroke-width="2"/>'
             if glow

@@ -13,8 +13,12 @@ def tab(active):
     fill = gradient("open" if active else "shut", *top)
     line = "url(#gold)" if active else "#8a58d8"
     return (
-        fill + f'<path d="M6,66 V26 Q6,6 26,6 H304 Q324,6 324,26 V66 Z" fill="url(#{"open" if active else "shut"})" '
-        f'stroke="{line}" stroke-width="5"/>' + rounded(20, 13, 290, 16, 8, "rgba(255,255,255,0.16)")
+        fill
+        + (
+            f'<path d="M6,66 V26 Q6,6 26,6 H304 Q324,6 324,26 V66 Z" fill="url(#{"open" if active else "shut"})" '
+            f'stroke="{line}" stroke-width="5"/>'
+        )
+        + rounded(20, 13, 290, 16, 8, "rgba(255,255,255,0.16)")
     )
 
 

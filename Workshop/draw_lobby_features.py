@@ -66,8 +66,8 @@ def shade():
     """Darker towards the lower edge."""
     return (
         '<linearGradient id="shade" x1="0" x2="0" y1="0" y2="1"><stop offset="0" stop-color="#0a0222"'
-        ' stop-opacity="0"/><stop offset="1" stop-color="#0a0222" stop-opacity="0.75"/></linearGradient><rect'
-        ' width="32" height="64" fill="url(#shade)"/>'
+        ' stop-opacity="0"/><stop offset="1" stop-color="#0a0222" stop-opacity="0.75"/></linearGradient>'
+        '<rect width="32" height="64" fill="url(#shade)"/>'
     )
 
 

@@ -15,8 +15,8 @@ def rays(x, y, radius, count, color, opacity):
 
     corners = [(x + radius * cos(i * pi / count), y + radius * sin(i * pi / count)) for i in range(2 * count)]
     return "".join(
-        f'<path d="M{x},{y} L{corners[i][0]:.0f},{corners[i][1]:.0f} L{corners[i + 1][0]:.0f},'
-        f'{corners[i + 1][1]:.0f} Z" fill="{color}" opacity="{opacity}"/>'
+        f'<path d="M{x},{y} L{corners[i][0]:.0f},{corners[i][1]:.0f} L{corners[i + 1][0]:.0f},{corners[i + 1][1]:.0f}'
+        f' Z" fill="{color}" opacity="{opacity}"/>'
         for i in range(0, 2 * count, 2)
     )
 
@@ -217,8 +217,11 @@ def radio_button(on):
         48,
         (
             gradient("pit", "#0c0420", "#34186a")
-            + '<circle cx="24" cy="24" r="19" fill="url(#pit)" stroke="#3a1500" stroke-width="7"/>'
-            '<circle cx="24" cy="24" r="19" fill="none" stroke="url(#gold)" stroke-width="4"/>' + lamp
+            + (
+                '<circle cx="24" cy="24" r="19" fill="url(#pit)" stroke="#3a1500" stroke-width="7"/>'
+                '<circle cx="24" cy="24" r="19" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+            )
+            + lamp
         ),
     )
 

@@ -65,8 +65,8 @@ def benefit(body):
     """A round field with a picture."""
     return (
         '<circle cx="50" cy="50" r="45" fill="url(#dark)" stroke="#2a0c00" stroke-width="9"/>'
-        '<circle cx="50" cy="50" r="45" fill="none" stroke="url(#gold)" stroke-width="5"/>' + body
-    )
+        '<circle cx="50" cy="50" r="45" fill="none" stroke="url(#gold)" stroke-width="5"/>'
+    ) + body
 
 
 def faster():

@@ -24,8 +24,8 @@ def island(x, y, turned):
     )
     land = (
         f'<ellipse cx="{x}" cy="{y + 8}" rx="102" ry="44" fill="#fff" opacity="0.28"/><ellipse cx="{x}" cy="{y + 6}"'
-        ' rx="92" ry="38" fill="#d8fbff" opacity="0.6"/>' + sand
-    )
+        ' rx="92" ry="38" fill="#d8fbff" opacity="0.6"/>'
+    ) + sand
     meadow = f'<ellipse cx="{x - 10}" cy="{y - 12}" rx="50" ry="13" fill="#6fc24a"/>'
     side = -1 if turned else 1
     return (

@@ -127,9 +127,9 @@ def reel_frame():
         for y in (13, 167)
     )
     return (
-        '<path fill-rule="evenodd" d="M24,2 H236 Q258,2 258,24 V156 Q258,178 236,178 H24 Q2,178 2,156 V24 Q2,2 24,2 Z '
-        'M34,25 Q30,25 30,29 V151 Q30,155 34,155 H226 Q230,155 230,151 V29 Q230,25 226,25 Z" fill="url(#gold)" '
-        f'stroke="#5d2a04" stroke-width="4"/>{bulbs}'
+        '<path fill-rule="evenodd" d="M24,2 H236 Q258,2 258,24 V156 Q258,178 236,178 H24 Q2,178 2,156 V24 Q2,2 24,2 Z'
+        ' M34,25 Q30,25 30,29 V151 Q30,155 34,155 H226 Q230,155 230,151 V29 Q230,25 226,25 Z" fill="url(#gold)"'
+        f' stroke="#5d2a04" stroke-width="4"/>{bulbs}'
         + shape("M12,72 L44,90 L12,108 Z", "url(#red)", "#fff0a8", 3)
         + shape("M248,72 L216,90 L248,108 Z", "url(#red)", "#fff0a8", 3)
     )

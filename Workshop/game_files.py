@@ -79,7 +79,8 @@ def entry(value, device, depth=1, merges=True):
             )
 
         inner = "".join(
-            f"{space}\t<key>{escape(name(key, part))}</key>\n{entry(part, device, depth + 1, merges and not isinstance(part, Replaced))}"
+            f"{space}\t<key>{escape(name(key, part))}</key>\n"
+            + entry(part, device, depth + 1, merges and not isinstance(part, Replaced))
             for key, part in value.items()
         )
         return f"{space}<dict>\n{inner}{space}</dict>\n"
@@ -100,9 +101,9 @@ def entry(value, device, depth=1, merges=True):
 
 def property_list(dictionary, device="phone"):
     return (
-        '<?xml version="1.0" encoding="UTF-8"?>\n<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN"'
-        ' "http://www.apple.com/DTDs/PropertyList-1.0.dtd">\n<plist'
-        f' version="1.0">\n{entry(dictionary, device, 0)}</plist>\n'
+        '<?xml version="1.0" encoding="UTF-8"?>\n'
+        '<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">\n'
+        f'<plist version="1.0">\n{entry(dictionary, device, 0)}</plist>\n'
     )
 
 

@@ -55,8 +55,8 @@ def shade():
     return (
         '<linearGradient id="bend" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#1a0e04"'
         ' stop-opacity="0.72"/><stop offset="0.2" stop-color="#1a0e04" stop-opacity="0.1"/><stop offset="0.5"'
-        ' stop-color="#fff" stop-opacity="0"/><stop offset="0.8" stop-color="#1a0e04" stop-opacity="0.1"/><stop'
-        f' offset="1" stop-color="#1a0e04" stop-opacity="0.72"/></linearGradient><rect width="{WINDOW[0] // 2}"'
+        ' stop-color="#fff" stop-opacity="0"/><stop offset="0.8" stop-color="#1a0e04" stop-opacity="0.1"/>'
+        f'<stop offset="1" stop-color="#1a0e04" stop-opacity="0.72"/></linearGradient><rect width="{WINDOW[0] // 2}"'
         f' height="{WINDOW[1] // 2}" fill="url(#bend)"/>'
     )
 
@@ -77,8 +77,11 @@ def front(game):
     )
     return (
         gradients(lacquer=game.colors, chrome=CHROME)
-        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#lacquer)" stroke="#2a0a08" stroke-width="7"/>'
-        f'<path d="{outer}{holes}" fill="none" stroke="url(#chrome)" stroke-width="4.5"/>' + rivets
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#lacquer)" stroke="#2a0a08" stroke-width="7"/>'
+            f'<path d="{outer}{holes}" fill="none" stroke="url(#chrome)" stroke-width="4.5"/>'
+        )
+        + rivets
     )
 
 
@@ -119,8 +122,8 @@ def rim_bulbs():
 
 def bulb(lit):
     glow = '<circle cx="17" cy="17" r="17" fill="url(#glow)"/>' if lit else ""
-    return (
-        glow + f'<circle cx="17" cy="17" r="8" fill="url(#{"bulbOn" if lit else "bulbOff"})" stroke="#5d3204"'
+    return glow + (
+        f'<circle cx="17" cy="17" r="8" fill="url(#{"bulbOn" if lit else "bulbOff"})" stroke="#5d3204"'
         ' stroke-width="1.5"/>'
     )
 
@@ -242,7 +245,8 @@ def scene_layout(zone):
     reels = "".join(
         f"      Layout {reel}\n        file {zone}_reel.ccbi\n        position {REEL * reel} 0\n" for reel in range(3)
     )
-    return f"""# The machine; written by draw_games.py. Its pages are what lies behind the reels, the control bar, the display of free
+    pages = "what lies behind the reels, the control bar, the display of free"
+    return f"""# The machine; written by draw_games.py. Its pages are {pages}
 # spins, the front, and what lies above all that. The tags of the first page are its order.
 Node
   size 1136 640

@@ -200,8 +200,9 @@ def medal(game, motif, above, word):
 def blurred(draw):
     """At half the size, which a blur hides."""
     return (
-        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%"><feGaussianBlur stdDeviation="1.5'
-        f' 11"/></filter><g transform="scale(0.5)"><g filter="url(#rush)">{draw()}</g></g>'
+        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%">'
+        '<feGaussianBlur stdDeviation="1.5 11"/></filter><g transform="scale(0.5)">'
+        f'<g filter="url(#rush)">{draw()}</g></g>'
     )
 
 
@@ -265,10 +266,10 @@ def reels(game, free, count=5, reel=(160, 400), rows=3):
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     edges = [-(-height * row // rows) for row in range(1, rows)]
     return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
-        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/><path'
-        f' d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
-        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/><rect'
-        f' x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+        f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+        f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
         for x in range(0, count * width, width)
     )
 
@@ -404,11 +405,8 @@ def lines_board(lines):
             for reel in range(reels)
             for row in range(rows)
         )
-        body += (
-            "<path"
-            f" d=\"M{' L'.join(f'{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}' for reel, row in enumerate(line))}\""
-            ' fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
-        )
+        places = (f"{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}" for reel, row in enumerate(line))
+        body += f'<path d="M{" L".join(places)}" fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
     return 820, 390, body
 
 

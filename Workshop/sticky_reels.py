@@ -17,9 +17,8 @@ def smaller(scale, body):
 
 def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
     return "".join(
-        "<path"
-        f' d="M{on_circle(x, y, inner, a)} L{on_circle(x, y, outer, a - 0.09)} L{on_circle(x, y, outer, a + 0.09)} Z"'
-        f' fill="{color}" opacity="{opacity}"/>'
+        f'<path d="M{on_circle(x, y, inner, a)} L{on_circle(x, y, outer, a - 0.09)}'
+        f' L{on_circle(x, y, outer, a + 0.09)} Z" fill="{color}" opacity="{opacity}"/>'
         for a in (math.tau * i / count + turn for i in range(count))
     )
 

@@ -85,8 +85,8 @@ def turning(step):
     """Once around in twelve frames."""
     width = math.cos(math.tau * step / 12)
     return (
-        f'<g transform="translate({120 - 120 * max(0.06, abs(width)):.1f} 0)'
-        f' scale({max(0.06, abs(width)):.3f} 1)">{card() if width > 0 else back()}</g>'
+        f'<g transform="translate({120 - 120 * max(0.06, abs(width)):.1f} 0) scale({max(0.06, abs(width)):.3f} 1)">'
+        f"{card() if width > 0 else back()}</g>"
     )
 
 
@@ -119,8 +119,7 @@ def word(step):
     """240 × 110: it bounces in."""
     size = (0.2, 0.6, 1, 1.15, 0.94, 1.04, 1)[step]
     rays = "".join(
-        '<path d="M120,55'
-        f' L{on_circle(120, 55, (116, 54), a, 0)} L{on_circle(120, 55, (116, 54), a + 0.2, 0)} Z"'
+        f'<path d="M120,55 L{on_circle(120, 55, (116, 54), a, 0)} L{on_circle(120, 55, (116, 54), a + 0.2, 0)} Z"'
         ' fill="#ffe27a" opacity="0.7"/>'
         for a in (math.tau * i / 14 + step * 0.1 for i in range(14))
     )
@@ -170,8 +169,8 @@ def marker(colors, rim):
     """42 × 42, below a number that was drawn."""
     return (
         f'<radialGradient id="dab"><stop offset="0" stop-color="{colors[0]}"/><stop offset="1"'
-        f' stop-color="{colors[1]}"/></radialGradient>' + circle(21, 21, 18.5, "url(#dab)", rim, 2.5)
-    )
+        f' stop-color="{colors[1]}"/></radialGradient>'
+    ) + circle(21, 21, 18.5, "url(#dab)", rim, 2.5)
 
 
 def twinkle(step):
@@ -228,8 +227,12 @@ def machine(step, fires=0.0):
         + circle(122, 106, 80, "url(#machineAir)")
         + gradients(machineAir=("#8a5ae0", "#4a1ca0", "#2c0c70"))
         + balls
-        + '<path d="M58,92 Q66,44 112,34" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round"'
-        ' opacity="0.55"/>' + lamps + hat
+        + (
+            '<path d="M58,92 Q66,44 112,34" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round"'
+            ' opacity="0.55"/>'
+        )
+        + lamps
+        + hat
     )
 
 
@@ -397,8 +400,8 @@ def portrait():
         circle(85, 85, 78, "url(#gold)", "#4a2408", 5)
         + circle(85, 85, 66, "url(#night)", "#4a2408", 4)
         + gradients(night=("#ffb0d8", "#8c4cc8", "#2c1c78"))
-        + '<clipPath id="inside"><circle cx="85" cy="85" r="64"/></clipPath><g'
-        f' clip-path="url(#inside)">{at(85, 86, 0.96, people.dwarf())}</g>'
+        + '<clipPath id="inside"><circle cx="85" cy="85" r="64"/></clipPath>'
+        f'<g clip-path="url(#inside)">{at(85, 86, 0.96, people.dwarf())}</g>'
     )
 
 

@@ -68,8 +68,8 @@ def drum():
             + ellipse(65, 42, 55, 23, "url(#gold)", EDGE, 4)
             + ellipse(65, 42, 41, 14, "url(#skin)", EDGE, 2.6)
             + studs
-            + f'<g transform="translate(44 -2) rotate(-38)">{stick.format(0, 0)}</g><g transform="translate(88 -4)'
-            f' rotate(40)">{stick.format(0, 0)}</g>'
+            + f'<g transform="translate(44 -2) rotate(-38)">{stick.format(0, 0)}</g>'
+            f'<g transform="translate(88 -4) rotate(40)">{stick.format(0, 0)}</g>'
             + circle(65, 90, 13, "url(#gold)", EDGE, 3.4)
             + circle(65, 90, 6, "#8c0c1c", EDGE, 2)
             + shine(26, 76, 5, 12, 8)
@@ -253,8 +253,8 @@ def box_of(tilt):
 def tilted(phase, tilt):
     width, height = box_of(tilt)
     return (
-        f'<g transform="translate({width / 2} {height / 2}) rotate({tilt}) scale(0.8) translate(-150'
-        f' -78)">{flying_dragon(phase)}</g>'
+        f'<g transform="translate({width / 2} {height / 2}) rotate({tilt}) scale(0.8) translate(-150 -78)">'
+        f"{flying_dragon(phase)}</g>"
     )
 
 

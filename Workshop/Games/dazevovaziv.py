@@ -37,8 +37,8 @@ def uncle_sam():
         + shape("M52,94 Q65,88 78,94 L72,112 L65,122 L58,112 Z", "url(#silver)", INK, 3)
         + eyes((51, 76), (79, 76), radius=5)
         + '<path d="M42,68 Q50,63 58,68 M72,68 Q80,63 88,68" fill="none" stroke="#b0bcd4" stroke-width="5"'
-        ' stroke-linecap="round"/><path d="M65,75 Q60,85 66,86" fill="none" stroke="#a8603a" stroke-width="3"/><path'
-        ' d="M56,93 Q65,96 74,93" fill="none" stroke="#8a3a2a" stroke-width="3" stroke-linecap="round"/>'
+        ' stroke-linecap="round"/><path d="M65,75 Q60,85 66,86" fill="none" stroke="#a8603a" stroke-width="3"/>'
+        '<path d="M56,93 Q65,96 74,93" fill="none" stroke="#8a3a2a" stroke-width="3" stroke-linecap="round"/>'
         + shape("M34,48 L38,2 Q65,-6 92,2 L96,48 Z", "url(#hat)", INK, 4)
         + stripes
         + shape("M33,32 Q65,42 97,32 L98,50 Q65,60 32,50 Z", "url(#band)", INK, 3)
@@ -71,8 +71,11 @@ def liberty_bell():
         + rounded(50, 18, 30, 12, 4, "url(#metal)", INK, 3)
         + ball(65, 116, 10, "yellowBall", INK)
         + shape("M40,28 H90 Q98,66 114,96 Q118,106 108,108 H22 Q12,106 16,96 Q32,66 40,28 Z", "url(#metal)", INK, 4)
-        + '<path d="M38,44 H92 M22,94 H108" stroke="#fff0c0" stroke-width="4" opacity="0.8"/><path d="M74,108 L70,92'
-        ' L78,80 L70,68 L76,58" fill="none" stroke="#38180a" stroke-width="4.5" stroke-linejoin="round"/>'
+        + (
+            '<path d="M38,44 H92 M22,94 H108" stroke="#fff0c0" stroke-width="4" opacity="0.8"/>'
+            '<path d="M74,108 L70,92 L78,80 L70,68 L76,58" fill="none" stroke="#38180a" stroke-width="4.5"'
+            ' stroke-linejoin="round"/>'
+        )
         + shine(46, 58, 5, 14, 14)
     )
 
@@ -117,9 +120,8 @@ def fireworks():
 def flag():
     """Of 300 × 190, in the wind."""
     stripes = "".join(
-        "<path"
-        f' d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f} Q225,{y + 30.8:.1f}'
-        f' 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
+        f'<path d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f}'
+        f' Q225,{y + 30.8:.1f} 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
         f" fill=\"{'#d02a3c' if i % 2 == 0 else '#fff'}\"/>"
         for i in range(13)
         for y in (i * 14.6,)
@@ -210,8 +212,8 @@ def banner():
     return (
         gradients(field=("#4a7ae0", "#1c3c9c", "#0c1c5c"), shade=("rgba(20,26,60,0)", "rgba(20,26,60,0.35)"))
         + stripes
-        + '<rect width="160" height="400" fill="url(#shade)"/><rect width="160" height="116" fill="url(#field)"/><path'
-        ' d="M0,116 H160" stroke="url(#gold)" stroke-width="7"/>'
+        + '<rect width="160" height="400" fill="url(#shade)"/><rect width="160" height="116" fill="url(#field)"/>'
+        '<path d="M0,116 H160" stroke="url(#gold)" stroke-width="7"/>'
         + at(80, 58, 0.72, crest())
         + star_row([(x, y) for x in (18, 142) for y in (22, 58, 94)], 10)
         + wild_letters(80, 180, 62, 72)

@@ -88,8 +88,8 @@ def creature(kind, wide=1.0, lid=0.0):
         + face(count, lid)
     )
     return gradients(**{f"body{kind}": colors}) + symbol(
-        f'<g transform="translate({65 - 65 * wide * 0.96:.1f} {118 - 118 / wide * 0.96:.1f})'
-        f' scale({wide * 0.96:.3f} {0.96 / wide:.3f})">{body}</g>'
+        f'<g transform="translate({65 - 65 * wide * 0.96:.1f} {118 - 118 / wide * 0.96:.1f}) scale({wide * 0.96:.3f}'
+        f' {0.96 / wide:.3f})">{body}</g>'
     )
 
 
@@ -138,8 +138,8 @@ def scatter():
 
 def silhouette(kind):
     return (
-        '<filter id="grey"><feColorMatrix values="0 0 0 0 0.05  0 0 0 0 0.15  0 0 0 0 0.35  0 0 0 0.75 0"/></filter><g'
-        f' filter="url(#grey)">{creature(kind)}</g>'
+        '<filter id="grey"><feColorMatrix values="0 0 0 0 0.05  0 0 0 0 0.15  0 0 0 0 0.35  0 0 0 0.75 0"/></filter>'
+        f'<g filter="url(#grey)">{creature(kind)}</g>'
     )
 
 
@@ -205,8 +205,8 @@ def glass():
 
 def water():
     return (
-        '<linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8cfff0"/><stop'
-        ' offset="0.2" stop-color="#2cb4f0"/><stop offset="1" stop-color="#1450c0"/></linearGradient>'
+        '<linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8cfff0"/>'
+        '<stop offset="0.2" stop-color="#2cb4f0"/><stop offset="1" stop-color="#1450c0"/></linearGradient>'
         + (
             f'<path d="M0,14 {"q11,-14 22,0 t22,0 " * 3} V430 H0 Z" fill="url(#water)"/>'
             + f'<path d="M0,14 {"q11,-14 22,0 t22,0 " * 3}" fill="none" stroke="#fff" stroke-width="4"/>'
@@ -220,8 +220,8 @@ def vortex(step):
     if step == 0:
         return ""
     arms = "".join(
-        f'<g transform="translate(60 60) rotate({60 * i + 28 * step}) scale({size:.2f})"><path d="M0,0 Q30,-10 34,-34'
-        f' Q36,-52 12,-57 Q26,-40 16,-26 Q8,-14 0,0 Z" fill="{color}" opacity="0.9"/></g>'
+        f'<g transform="translate(60 60) rotate({60 * i + 28 * step}) scale({size:.2f})">'
+        f'<path d="M0,0 Q30,-10 34,-34 Q36,-52 12,-57 Q26,-40 16,-26 Q8,-14 0,0 Z" fill="{color}" opacity="0.9"/></g>'
         for i, color in enumerate(("#ff6a9c", "#ffd84a", "#7cf06a", "#5cd8ff", "#a87cff", "#ff9a4a"))
     )
     return arms + circle(60, 60, 9 * size, "#fff")

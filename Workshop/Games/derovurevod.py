@@ -235,9 +235,8 @@ def drive():
         146, 216, 0.54, baron(lambda **look: figures.standing(("wave", "hip"), shadow=False, **look))
     )
     return (
-        '<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g'
-        f' clip-path="url(#aboveDoor)">{driver}</g>'
-        f'<g transform="translate(0 70)">{alone(cadillac())}</g>'
+        '<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath>'
+        f'<g clip-path="url(#aboveDoor)">{driver}</g><g transform="translate(0 70)">{alone(cadillac())}</g>'
     )
 
 
@@ -380,9 +379,8 @@ def burst(part):
         return circle(75, 75, 74, "#fff", opacity=0.004)
     radius, fade = 20 + 52 * part, round(min(1, 2.2 * (1 - part)), 2)
     rays = "".join(
-        '<path d="M75,75'
-        f' L{on_circle(75, 75, radius + 6, a - 0.09, 0)} L{on_circle(75, 75, radius + 6, a + 0.09, 0)} Z"'
-        ' fill="#fff3a0"/>'
+        f'<path d="M75,75 L{on_circle(75, 75, radius + 6, a - 0.09, 0)} L{on_circle(75, 75, radius + 6, a + 0.09, 0)}'
+        ' Z" fill="#fff3a0"/>'
         for a in (math.tau * i / 12 + part for i in range(12))
     )
     return (

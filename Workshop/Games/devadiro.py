@@ -73,8 +73,8 @@ def joined(motif, part):
     beams = sunbeams(100, 100, 140, 16, turn=part, opacity=0.55, digits=1)
     swing = math.sin(math.tau * part)
     return (
-        '<clipPath id="box"><rect width="200" height="200" rx="16"/></clipPath><g clip-path="url(#box)"><rect'
-        f' width="200" height="200" fill="#a8400c"/>{beams}</g>'
+        '<clipPath id="box"><rect width="200" height="200" rx="16"/></clipPath><g clip-path="url(#box)">'
+        f'<rect width="200" height="200" fill="#a8400c"/>{beams}</g>'
         + rounded(4, 4, 192, 192, 14, "none", "#5d2a04", 8)
         + rounded(4, 4, 192, 192, 14, "none", "url(#gold)", 4.6)
         + f'<g transform="rotate({5 * swing:.1f} 100 100)">{at(100, 100, 1.3 + 0.08 * swing, motif())}</g>'
@@ -120,8 +120,8 @@ FREE[f"{ZONE}/joined/background.png"] = (200, 120, background)
 def lamp(x):
     return (
         curve(f"M{x},0 V96", "#1c1828", 5)
-        + f'<path d="M{x - 40},136 L{x - 150},640 H{x + 150} L{x + 40},136 Z" fill="#ffe9a0" opacity="0.13"/><circle'
-        f' cx="{x}" cy="140" r="80" fill="url(#glow)" opacity="0.6"/>'
+        + f'<path d="M{x - 40},136 L{x - 150},640 H{x + 150} L{x + 40},136 Z" fill="#ffe9a0" opacity="0.13"/>'
+        f'<circle cx="{x}" cy="140" r="80" fill="url(#glow)" opacity="0.6"/>'
         + shape(f"M{x - 12},94 H{x + 12} L{x + 44},136 H{x - 44} Z", "#e0701a", "#2a0c04", 4)
         + f'<ellipse cx="{x}" cy="138" rx="34" ry="8" fill="#fff8d0"/>'
     )
@@ -248,8 +248,8 @@ def film_of_scissors(step):
         curve("M132,110 Q170,112 220,100", "#4ab0ff", 9) if isCut else ""
     )
     scissors = (
-        '<g transform="rotate(60'
-        f' {60 + min(step, 4) * 15} 60)">{at(60 + min(step, 4) * 15, 60, 0.72, tools.scissors())}</g>'
+        f'<g transform="rotate(60 {60 + min(step, 4) * 15} 60)">'
+        f"{at(60 + min(step, 4) * 15, 60, 0.72, tools.scissors())}</g>"
     )
     return (
         gradients(room=("#2c5c4a", "#0c2c24") if isCut else ("#5c2c4a", "#240c24"))

@@ -119,8 +119,8 @@ def dwarf(felt, beard="full", **more):
 def twins():
     one, other = dwarf(("#a8f08a", "#3ca43c", "#0c5c24"), size=0.9), dwarf(("#ffe08a", "#f0a01c", "#a85404"), size=0.9)
     return (
-        f'<g transform="translate(-14 14) scale(0.9)">{alone(one)}</g><g transform="translate(28 14)'
-        f' scale(0.9)">{alone(other)}</g>'
+        f'<g transform="translate(-14 14) scale(0.9)">{alone(one)}</g><g transform="translate(28 14) scale(0.9)">'
+        f"{alone(other)}</g>"
     )
 
 
@@ -185,9 +185,9 @@ def full(draw, size, step):
     swing = (0, 2.4, 0, -2.4)[step]
     light = sunbeams(width / 2, height / 2, 220, 14, wide=0.13, turn=step / 8)
     return (
-        f'<clipPath id="cell"><rect width="{width}" height="{height}"/></clipPath><g clip-path="url(#cell)"><rect'
-        f' width="{width}" height="{height}" fill="url(#glow)"/>{light}<g'
-        f' transform="rotate({swing} {width / 2} {height * 0.8:.0f})">{draw()}</g></g>'
+        f'<clipPath id="cell"><rect width="{width}" height="{height}"/></clipPath><g clip-path="url(#cell)">'
+        f'<rect width="{width}" height="{height}" fill="url(#glow)"/>{light}'
+        f'<g transform="rotate({swing} {width / 2} {height * 0.8:.0f})">{draw()}</g></g>'
     )
 
 
@@ -219,9 +219,8 @@ def mirror():
 
 def rose():
     petals = "".join(
-        '<path d="M65,56'
-        f" Q{on_circle(65, 52, r, a - 0.6, 0)} {on_circle(65, 52, r, a, 0)} Q{on_circle(65, 52, r, a + 0.6, 0)} 65,56"
-        ' Z" fill="url(#red)" stroke="#5c000c" stroke-width="3"/>'
+        f'<path d="M65,56 Q{on_circle(65, 52, r, a - 0.6, 0)} {on_circle(65, 52, r, a, 0)}'
+        f' Q{on_circle(65, 52, r, a + 0.6, 0)} 65,56 Z" fill="url(#red)" stroke="#5c000c" stroke-width="3"/>'
         for r, count, turn in ((47, 7, 0), (34, 5, 0.4), (20, 4, 0.2))
         for a in (math.tau * i / count + turn for i in range(count))
     )

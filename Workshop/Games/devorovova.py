@@ -358,8 +358,8 @@ def blaze(part):
     """160 × 133."""
     return (
         '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>'
-        + '<g transform="translate(80 66) scale(1.22 1.02) translate(-65'
-        f' -65)">{rays_of(65, 65, 40, 64, 12) if part % 2 else rays_of(65, 65, 40, 56, 12)}'
+        + '<g transform="translate(80 66) scale(1.22 1.02) translate(-65 -65)">'
+        f"{rays_of(65, 65, 40, 64, 12) if part % 2 else rays_of(65, 65, 40, 56, 12)}"
         + circle(65, 65, 44, "#ffe27a", "none", 0, 0.5)
         + "</g>"
     )

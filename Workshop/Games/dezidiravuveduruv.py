@@ -59,8 +59,8 @@ def panel():
     )
     return (
         gradients(plate=("#e8fbff", "#5cc0f0", "#1c64b8"))
-        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#plate)" stroke="{INK}" stroke-width="5"/><path'
-        f' d="{outer}" fill="none" stroke="url(#gold)" stroke-width="5"/>'
+        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#plate)" stroke="{INK}" stroke-width="5"/>'
+        f'<path d="{outer}" fill="none" stroke="url(#gold)" stroke-width="5"/>'
         + "".join(
             circle(x + 28, y + 26, 60, "none", INK, 11) + circle(x + 28, y + 26, 60, "none", "url(#gold)", 7)
             for x, y in PLACES
@@ -282,8 +282,8 @@ def pool():
     )
     return (
         gradients(basin=("#5cd4f8", "#1c9ce4", "#1474c8"), floor=("#e8f0fa", "#b4c4dc"))
-        + '<rect width="1136" height="640" fill="url(#floor)"/><g transform="translate(113.6 64) scale(0.8)"><rect'
-        ' x="60" y="-90" width="1016" height="592" fill="url(#basin)"/>'
+        + '<rect width="1136" height="640" fill="url(#floor)"/><g transform="translate(113.6 64) scale(0.8)">'
+        '<rect x="60" y="-90" width="1016" height="592" fill="url(#basin)"/>'
         + floor
         + waves
         + ropes

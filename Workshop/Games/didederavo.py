@@ -79,8 +79,8 @@ def cut(draw):
     halves = ("M0,0 H130 L0,130 Z", -5, -4), ("M130,0 V130 H0 Z", 5, 4)
     return (
         lambda: "".join(
-            f'<clipPath id="half{i}"><path d="{path}"/></clipPath><g transform="translate({x} {y})"><g'
-            f' clip-path="url(#half{i})">{draw()}</g></g>'
+            f'<clipPath id="half{i}"><path d="{path}"/></clipPath><g transform="translate({x} {y})">'
+            f'<g clip-path="url(#half{i})">{draw()}</g></g>'
             for i, (path, x, y) in enumerate(halves)
         )
         + curve("M8,122 L122,8", "#ff3c2c", 7)
@@ -133,8 +133,8 @@ def warrior(row, part):
     frame = f'y="{top:.0f}" width="78" height="{bottom - top:.0f}" rx="8"'
     return (
         gradients(banner=("#ff9a7a", "#b01c3c", "#4c0420"))
-        + f'<clipPath id="sheetOfReel"><rect {frame}/></clipPath><rect {frame} fill="url(#banner)"/><g'
-        ' clip-path="url(#sheetOfReel)">'
+        + f'<clipPath id="sheetOfReel"><rect {frame}/></clipPath><rect {frame} fill="url(#banner)"/>'
+        '<g clip-path="url(#sheetOfReel)">'
         + sun
         + "".join(
             shape("M0,-5 Q5,-2 3,4 Q0,6 -3,4 Q-5,-2 0,-5 Z", "#ffd0e0", "#c02c6c", 1).replace(

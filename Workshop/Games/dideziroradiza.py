@@ -221,19 +221,19 @@ def stardust(part):
         )
     )
     return (
-        f'<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="{INK}" stroke-width="8"/><rect'
-        ' x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="url(#gold)" stroke-width="4.6"/>' + dots
+        f'<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="{INK}" stroke-width="8"/>'
+        '<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="url(#gold)" stroke-width="4.6"/>'
+        + dots
     )
 
 
 def halo(part):
     """190 × 130, behind it."""
     return (
-        '<clipPath id="cell"><rect x="18" y="15" width="154" height="100" rx="14"/></clipPath><g'
-        ' clip-path="url(#cell)"><rect width="190" height="130" fill="#6c34b0"/>'
+        '<clipPath id="cell"><rect x="18" y="15" width="154" height="100" rx="14"/></clipPath>'
+        '<g clip-path="url(#cell)"><rect width="190" height="130" fill="#6c34b0"/>'
         + "".join(
-            '<path d="M95,65'
-            f' L{on_circle(95, 65, 130, a)} L{on_circle(95, 65, 130, a + 0.26)} Z"'
+            f'<path d="M95,65 L{on_circle(95, 65, 130, a)} L{on_circle(95, 65, 130, a + 0.26)} Z"'
             f' fill="{RAINBOW[i % 6]}" opacity="0.5"/>'
             for i, a in enumerate(math.tau * (i + part * 2) / 12 for i in range(12))
         )
@@ -250,8 +250,11 @@ def promise(part):
     )
     return (
         '<filter id="soft"><feGaussianBlur stdDeviation="4"/></filter>'
-        + '<rect x="12" y="12" width="82" height="203" rx="8" fill="none" stroke="#fff" stroke-width="9"'
-        f' filter="url(#soft)" opacity="{0.6 + 0.35 * math.sin(math.tau * part):.2f}"/>' + stripes
+        + (
+            '<rect x="12" y="12" width="82" height="203" rx="8" fill="none" stroke="#fff" stroke-width="9"'
+            f' filter="url(#soft)" opacity="{0.6 + 0.35 * math.sin(math.tau * part):.2f}"/>'
+        )
+        + stripes
     )
 
 

@@ -76,8 +76,9 @@ def flag():
         + '<clipPath id="cloth"><path d="M24,18 Q50,6 74,18 Q98,30 122,16 V84 Q98,98 74,86 Q50,74 24,86 Z"/></clipPath>'
         + symbol(
             shape("M24,18 Q50,6 74,18 Q98,30 122,16 V84 Q98,98 74,86 Q50,74 24,86 Z", "#fff", INK, 8)
-            + f'<g clip-path="url(#cloth)"><rect width="130" height="130" fill="#fff"/>{lozenges}<path d="M40,0 Q56,50'
-            ' 40,100 M92,0 Q104,60 92,110" stroke="#0a3070" stroke-width="12" fill="none" opacity="0.16"/></g>'
+            + f'<g clip-path="url(#cloth)"><rect width="130" height="130" fill="#fff"/>{lozenges}'
+            '<path d="M40,0 Q56,50 40,100 M92,0 Q104,60 92,110" stroke="#0a3070" stroke-width="12" fill="none"'
+            ' opacity="0.16"/></g>'
             + rounded(10, 6, 13, 122, 6, "url(#pole)", INK, 4)
             + ball(16, 10, 11, "yellowBall", INK)
         )
@@ -286,8 +287,8 @@ def ground(game):
         + wheel(146, 240, 80)
     )
     body += (
-        '<path d="M0,400 Q300,360 568,390 T1136,370 V640 H0 Z" fill="#4a7a2a"/><path d="M0,450 Q300,420 568,450'
-        ' T1136,430 V640 H0 Z" fill="#6b9a3a"/>'
+        '<path d="M0,400 Q300,360 568,390 T1136,370 V640 H0 Z" fill="#4a7a2a"/>'
+        '<path d="M0,450 Q300,420 568,450 T1136,430 V640 H0 Z" fill="#6b9a3a"/>'
     )
     for x, y, scale in (
         (60, 350, 1.1),
@@ -324,13 +325,12 @@ def glass(level, turn=0):
     """Of 160 × 440, and full to this part."""
     top = 400 - 340 * level
     foam = (
-        "<path"
-        f' d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f}'
-        f" Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f} Q162,{top - 6:.0f}"
-        f" 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f} Q112,{top + 52:.0f} 98,{top + 28:.0f}"
-        f" Q76,{top + 40:.0f} 60,{top + 26:.0f} Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f}"
-        f' 4,{top + 24:.0f} Z"'
-        ' fill="url(#froth2)" stroke="#8a6a3a" stroke-width="4"/>'
+        f'<path d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f}'
+        f" Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f}"
+        f" Q162,{top - 6:.0f} 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f}"
+        f" Q112,{top + 52:.0f} 98,{top + 28:.0f} Q76,{top + 40:.0f} 60,{top + 26:.0f}"
+        f' Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f} 4,{top + 24:.0f} Z" fill="url(#froth2)"'
+        ' stroke="#8a6a3a" stroke-width="4"/>'
     )
     return (
         gradients(beer2=("#ffe46a", "#f8b42a", "#d07a0e", "#a8560a"), froth2=("#ffffff", "#fff8e4", "#ecd8ac"))
@@ -413,8 +413,8 @@ def bubble_layout():
 
 def bubble():
     return (
-        '<circle cx="16" cy="16" r="13" fill="#fff8c0" fill-opacity="0.5" stroke="#fff" stroke-width="3"/><circle'
-        ' cx="11" cy="11" r="4" fill="#fff"/>'
+        '<circle cx="16" cy="16" r="13" fill="#fff8c0" fill-opacity="0.5" stroke="#fff" stroke-width="3"/>'
+        '<circle cx="11" cy="11" r="4" fill="#fff"/>'
     )
 
 

@@ -79,8 +79,8 @@ def gem(color=("#f0fbff", "#7ad0ff", "#1c6cd0"), edge=INK):
         gradients(gem=color)
         + symbol(
             shape("M65,4 L104,34 L112,84 L65,126 L18,84 L26,34 Z", "url(#gem)", edge, 4.6)
-            + '<path d="M65,4 L84,42 L104,34 Z M18,84 L48,80 L65,126 Z" fill="#fff" opacity="0.45"/><path d="M65,4'
-            ' L46,42 L26,34 Z M112,84 L82,80 L65,126 Z" fill="#000" opacity="0.12"/>'
+            + '<path d="M65,4 L84,42 L104,34 Z M18,84 L48,80 L65,126 Z" fill="#fff" opacity="0.45"/>'
+            '<path d="M65,4 L46,42 L26,34 Z M112,84 L82,80 L65,126 Z" fill="#000" opacity="0.12"/>'
             + curve(
                 "M46,42 H84 L82,80 H48 Z M26,34 L46,42 M104,34 L84,42 M18,84 L48,80 M112,84 L82,80", "#fff", 2.6, 0.7
             )
@@ -96,9 +96,9 @@ def ice(part):
         turn, far = math.tau * i / 9 + 0.3, 14 + 46 * part
         x, y = 65 + far * math.cos(turn), 65 + far * math.sin(turn)
         body += (
-            f'<path d="M0,-16 L11,4 L-2,15 L-12,2 Z" transform="translate({x:.1f} {y:.1f})'
-            f' rotate({i * 47 + 160 * part:.0f}) scale({1.25 - 0.7 * part:.2f})" fill="#d8f6ff" stroke="#3c8cdc"'
-            f' stroke-width="2.6" opacity="{min(1, 2.2 * (1 - part)):.2f}"/>'
+            '<path d="M0,-16 L11,4 L-2,15 L-12,2 Z"'
+            f' transform="translate({x:.1f} {y:.1f}) rotate({i * 47 + 160 * part:.0f}) scale({1.25 - 0.7 * part:.2f})"'
+            f' fill="#d8f6ff" stroke="#3c8cdc" stroke-width="2.6" opacity="{min(1, 2.2 * (1 - part)):.2f}"/>'
         )
     return body
 

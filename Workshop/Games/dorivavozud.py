@@ -22,7 +22,20 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, christmas, circle, curve, ellipse, north, on_circle, people, scenery, shine, treasures
+from motifs import (
+    animals,
+    around,
+    christmas,
+    circle,
+    curve,
+    ellipse,
+    north,
+    on_circle,
+    people,
+    scenery,
+    shine,
+    treasures,
+)
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -69,9 +82,8 @@ def item(kind):
 def highlit(kind):
     """Over the item when it has won."""
     rays = "".join(
-        '<path d="M65,75'
-        f' L{on_circle(65, 70, (64, 62), a)} L{on_circle(65, 70, (64, 62), a + 0.2)} Z"'
-        ' fill="#fff6c0" opacity="0.55"/>'
+        f'<path d="M65,75 L{on_circle(65, 70, (64, 62), a)} L{on_circle(65, 70, (64, 62), a + 0.2)} Z" fill="#fff6c0"'
+        ' opacity="0.55"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
     return rays + item(kind) + circle(65, 75, 50, "#fff8d0", opacity=0.28) + circle(65, 75, 52, "none", "#fff0a0", 5)
@@ -97,12 +109,8 @@ def scatter():
 
 def ring(step):
     """Light that runs around a bauble, from 0 to 6."""
-    turn = math.tau * step / 7
     sparks = "".join(
-        "<path"
-        f' d="{star(65 + 55 * math.cos(turn + math.tau * i / 3), 75 + 55 * math.sin(turn + math.tau * i / 3), 9, 3, 4)}"'
-        ' fill="#fffbe0"/>'
-        for i in range(3)
+        f'<path d="{star(x, y, 9, 3, 4)}" fill="#fffbe0"/>' for x, y in around(65, 75, 55, 3, math.tau * step / 7)
     )
     return circle(65, 75, 54, "none", "#ffe890", 4, 0.8) + sparks
 
@@ -119,8 +127,7 @@ def landing(step):
 
 def whirl(x, y, radius, turn):
     arms = "".join(
-        "<path"
-        f' d="M{x:.1f},{y:.1f} Q{on_circle(x, y, 0.7 * radius, a)} {on_circle(x, y, radius, a + 1.1)}"'
+        f'<path d="M{x:.1f},{y:.1f} Q{on_circle(x, y, 0.7 * radius, a)} {on_circle(x, y, radius, a + 1.1)}"'
         ' fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>'
         for a in (turn + math.tau * i / 6 for i in range(6))
     )
@@ -148,8 +155,9 @@ def shaking(step):
 def melting(step):
     """The flake turns, from 0 to 5."""
     return (
-        f'<circle cx="65" cy="70" r="64" fill="url(#glow)" opacity="0.8"/><g transform="rotate({12 * step} 65 72)'
-        f' translate(9 8) scale(0.86)">{christmas.flake()}</g>' + plaque("FREE", 34)
+        '<circle cx="65" cy="70" r="64" fill="url(#glow)" opacity="0.8"/>'
+        f'<g transform="rotate({12 * step} 65 72) translate(9 8) scale(0.86)">{christmas.flake()}</g>'
+        + plaque("FREE", 34)
     )
 
 
@@ -725,8 +733,8 @@ def goblin(step):
         + christmas.red_hat(46, 20, 0.62, -8)
     )
     return (
-        '<clipPath id="box"><rect x="-10" y="-10" width="120" height="100"/></clipPath><g clip-path="url(#box)"><g'
-        f' transform="translate(0 {rise})">{face}</g></g>'
+        '<clipPath id="box"><rect x="-10" y="-10" width="120" height="100"/></clipPath><g clip-path="url(#box)">'
+        f'<g transform="translate(0 {rise})">{face}</g></g>'
     )
 
 

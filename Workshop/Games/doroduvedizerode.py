@@ -152,8 +152,9 @@ def small_mermaid():
 def bubble(size=120):
     half = size / 2
     return (
-        '<radialGradient id="gemBubble"><stop offset="0.6" stop-color="#8ce8ff" stop-opacity="0.35"/><stop'
-        ' offset="0.92" stop-color="#d8f8ff" stop-opacity="0.85"/><stop offset="1" stop-color="#fff"/></radialGradient>'
+        '<radialGradient id="gemBubble"><stop offset="0.6" stop-color="#8ce8ff" stop-opacity="0.35"/>'
+        '<stop offset="0.92" stop-color="#d8f8ff" stop-opacity="0.85"/><stop offset="1"'
+        ' stop-color="#fff"/></radialGradient>'
         + circle(half, half, half - 3, "url(#gemBubble)", "#e8fcff", 2)
         + ellipse(half * 0.62, half * 0.5, half * 0.2, half * 0.1, "#fff", opacity=0.9, turn=-35)
     )
@@ -264,9 +265,9 @@ def treasure_map(pieces, fading=0.0):
         )
         if shown:
             body += (
-                f'<clipPath id="gemPiece{i}"><path d="{path}"/></clipPath><g opacity="{shown}"><g'
-                f' clip-path="url(#gemPiece{i})"><rect width="260" height="180" fill="url(#gemMap)"/>{island}</g><path'
-                f' d="{path}" fill="none" stroke="#8c5c1c" stroke-width="3"/></g>'
+                f'<clipPath id="gemPiece{i}"><path d="{path}"/></clipPath><g opacity="{shown}">'
+                f'<g clip-path="url(#gemPiece{i})"><rect width="260" height="180" fill="url(#gemMap)"/>{island}</g>'
+                f'<path d="{path}" fill="none" stroke="#8c5c1c" stroke-width="3"/></g>'
             )
     return body
 

@@ -222,13 +222,13 @@ def riviera(game):
         for x, base, w, h in ((1056, 376, 110, 70), (954, 404, 90, 60), (1040, 474, 130, 80), (926, 488, 100, 66))
     )
     boat = (
-        f'<g transform="translate(300 372) scale(0.7)">{alone(yacht())}</g><g transform="translate(770 380)'
-        f' scale(0.56)">{alone(yacht())}</g>'
+        f'<g transform="translate(300 372) scale(0.7)">{alone(yacht())}</g>'
+        f'<g transform="translate(770 380) scale(0.56)">{alone(yacht())}</g>'
     )
     shore = alone(
         gradients(sand=("#ffe0b0", "#f0a878", "#b86450"))
-        + f'<path d="{scenery.waves(548, 14, 900, 1)}" fill="#fff" opacity="0.8"/><path'
-        f' d="{scenery.waves(560, 14, 900, 1)}" fill="url(#sand)"/>'
+        + f'<path d="{scenery.waves(548, 14, 900, 1)}" fill="#fff" opacity="0.8"/>'
+        f'<path d="{scenery.waves(560, 14, 900, 1)}" fill="url(#sand)"/>'
     )
     return (
         scenery.sky("sunset", (568, 300))

@@ -58,8 +58,8 @@ def box(opened=0.0):
     return gradients(side=("#e0a8ff", "#9c3ce0", "#4c0c8c"), lid=("#f0d0ff", "#b85cf0", "#6a1cac")) + symbol(
         shape("M16,46 H114 L108,120 H22 Z", "url(#side)", edge, 4.4)
         + text(65, 104, 58, "?", "url(#gold)", edge, 8)
-        + f'<g transform="translate({-20 * opened:.1f} {-46 * opened:.1f}) rotate({-50 * opened:.1f} 65'
-        f' 35)">{lid}{bow}</g>'
+        + f'<g transform="translate({-20 * opened:.1f} {-46 * opened:.1f}) rotate({-50 * opened:.1f} 65 35)">{lid}'
+        f"{bow}</g>"
     )
 
 
@@ -67,8 +67,7 @@ def bursting(part):
     """It opens in a cloud of stars, and is gone at 1."""
     stars = (
         "".join(
-            "<path"
-            f' d="{star(x, y, 13 * (1.1 - part), 5 * (1.1 - part))}"'
+            f'<path d="{star(x, y, 13 * (1.1 - part), 5 * (1.1 - part))}"'
             f" fill=\"{('#ffe27a', '#fff', '#c8f58a')[i % 3]}\"/>"
             for i, (x, y) in enumerate(around(65, 65, (12 + 50 * part, 12 + 46 * part), 12, part))
         )
@@ -76,15 +75,15 @@ def bursting(part):
         else ""
     )
     return (
-        f'<circle cx="65" cy="65" r="{62 * math.sin(math.pi * part):.0f}" fill="url(#glow)"/><g'
-        f' opacity="{max(0, min(1, 2 - 2.4 * part)):.2f}">{at(65, 67, 0.95 + 0.1 * part, box(part))}</g>' + stars
-    )
+        f'<circle cx="65" cy="65" r="{62 * math.sin(math.pi * part):.0f}" fill="url(#glow)"/>'
+        f'<g opacity="{max(0, min(1, 2 - 2.4 * part)):.2f}">{at(65, 67, 0.95 + 0.1 * part, box(part))}</g>'
+    ) + stars
 
 
 def folding(part):
     return (
-        f'<circle cx="65" cy="65" r="{60 * (1 - part):.0f}" fill="url(#glow)"/><g'
-        f' opacity="{min(1, 0.3 + part):.2f}">{at(65, 65, 0.3 + 0.7 * part, box(1 - part))}</g>'
+        f'<circle cx="65" cy="65" r="{60 * (1 - part):.0f}" fill="url(#glow)"/><g opacity="{min(1, 0.3 + part):.2f}">'
+        f"{at(65, 65, 0.3 + 0.7 * part, box(1 - part))}</g>"
     )
 
 

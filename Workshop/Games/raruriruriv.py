@@ -118,8 +118,7 @@ def king_of_disco(**more):
 
 def mirror_ball():
     tiles = "".join(
-        "<path"
-        f' d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f}'
+        f'<path d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f}'
         f" L{65 + 50 * math.cos(b) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b):.1f}"
         f" L{65 + 50 * math.cos(b - 0.36) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b - 0.36):.1f}"
         f' L{65 + 50 * math.cos(b - 0.36) * math.sin(a):.1f},{68 - 50 * math.sin(b - 0.36):.1f} Z"'
@@ -168,15 +167,14 @@ def tiles(y, colors=("#ff4cb0", "#3cc8ff", "#ffd23a", "#8c4cf0", "#4ce08c")):
         for column in range(-8, 8):
             corner = lambda part, x: f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
             body += (
-                "<path"
-                f' d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
-                f' L{corner(near, column)} Z"'
-                f' fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}" stroke-width="4"/>'
+                f'<path d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
+                f' L{corner(near, column)} Z" fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}"'
+                ' stroke-width="4"/>'
             )
-    return (
-        body + f'<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{INK}"'
-        f' stop-opacity="0.65"/><stop offset="1" stop-color="{INK}" stop-opacity="0.05"/></linearGradient><rect'
-        f' y="{y}" width="1136" height="{640 - y}" fill="url(#dim)"/>'
+    return body + (
+        f'<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{INK}"'
+        f' stop-opacity="0.65"/><stop offset="1" stop-color="{INK}" stop-opacity="0.05"/></linearGradient>'
+        f'<rect y="{y}" width="1136" height="{640 - y}" fill="url(#dim)"/>'
     )
 
 
@@ -284,9 +282,9 @@ DANCE_LIGHT = layout(
 
 def beam():
     return (
-        '<linearGradient id="ray" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff"'
-        ' stop-opacity="0.9"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><path d="M34,0 H46'
-        ' L80,200 H0 Z" fill="url(#ray)"/>'
+        '<linearGradient id="ray" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0.9"/>'
+        '<stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><path d="M34,0 H46 L80,200 H0 Z"'
+        ' fill="url(#ray)"/>'
     )
 
 
@@ -436,9 +434,9 @@ def dancer(name, pose):
 def halo(name, pose):
     """The dancer's outline in light; the game colours it."""
     return (
-        '<filter id="halo" x="-20%" y="-20%" width="140%" height="140%"><feMorphology operator="dilate"'
-        ' radius="6"/><feGaussianBlur stdDeviation="3"/><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0'
-        f' 1.6 0"/></filter><g filter="url(#halo)">{alone(dancer(name, pose))}</g>'
+        '<filter id="halo" x="-20%" y="-20%" width="140%" height="140%"><feMorphology operator="dilate" radius="6"/>'
+        '<feGaussianBlur stdDeviation="3"/><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0 1.6 0"/>'
+        f'</filter><g filter="url(#halo)">{alone(dancer(name, pose))}</g>'
     )
 
 

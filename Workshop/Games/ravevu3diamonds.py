@@ -63,16 +63,11 @@ def crystal(name, x, y, width, height, lean, light, middle, dark):
             4,
         )
         + (
-            "<path"
-            f' d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5}'
-            f' L{x - width * 0.08},{y - height} Z"'
-            ' fill="#fff" opacity="0.55"/><path'
-            f' d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z"'
-            ' fill="#fff"'
-            ' opacity="0.22"/><path'
-            f' d="M{x - width * 0.12},{y - height + tip * 1.5} L{x + width / 2},{y - height + tip * 1.2}"'
-            ' stroke="#fff"'
-            ' stroke-width="3" opacity="0.6"/></g>'
+            f'<path d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5}'
+            f' L{x - width * 0.08},{y - height} Z" fill="#fff" opacity="0.55"/>'
+            f'<path d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z"'
+            f' fill="#fff" opacity="0.22"/><path d="M{x - width * 0.12},{y - height + tip * 1.5}'
+            f' L{x + width / 2},{y - height + tip * 1.2}" stroke="#fff" stroke-width="3" opacity="0.6"/></g>'
         )
     )
 
@@ -82,8 +77,8 @@ def cave(game):
     body = (
         gradients(rock=("#2a0638", "#5a0f5c", "#a81e78"))
         + '<rect width="1136" height="640" fill="url(#rock)"/><radialGradient id="inside"><stop offset="0"'
-        ' stop-color="#ffd9f2" stop-opacity="0.95"/><stop offset="0.5" stop-color="#ff5fa8" stop-opacity="0.4"/><stop'
-        ' offset="1" stop-color="#ff5fa8" stop-opacity="0"/></radialGradient><ellipse cx="568" cy="330" rx="620"'
+        ' stop-color="#ffd9f2" stop-opacity="0.95"/><stop offset="0.5" stop-color="#ff5fa8" stop-opacity="0.4"/>'
+        '<stop offset="1" stop-color="#ff5fa8" stop-opacity="0"/></radialGradient><ellipse cx="568" cy="330" rx="620"'
         ' ry="400" fill="url(#inside)"/>'
     )
     body += sunbeams(568, 320, 900, 22, wide=0.09, color="#fff", opacity=0.09)

@@ -69,8 +69,9 @@ def forge(game):
             ' stroke-linecap="round"/>'
         )
     body += (
-        '<path d="M0,640 V540 Q140,510 284,545 T568,540 T852,545 T1136,535 V640 Z" fill="url(#lava)"/><path d="M0,556'
-        ' Q140,526 284,561 T568,556 T852,561 T1136,551" fill="none" stroke="#fffbe0" stroke-width="4" opacity="0.7"/>'
+        '<path d="M0,640 V540 Q140,510 284,545 T568,540 T852,545 T1136,535 V640 Z" fill="url(#lava)"/>'
+        '<path d="M0,556 Q140,526 284,561 T568,556 T852,561 T1136,551" fill="none" stroke="#fffbe0" stroke-width="4"'
+        ' opacity="0.7"/>'
     )
     return body + "".join(
         f'<circle cx="{i * 397 % 1136}" cy="{i * 211 % 560}" r="{1.5 + i % 4}"'
@@ -95,7 +96,8 @@ def digit(number):
 
 
 def loading(device, size):
-    return f"""# The loading screen on a {device}: the flame dances between the torches, and sentences take turns. Written by draw_games.py.
+    about = f"The loading screen on a {device}: the flame dances between the torches, and sentences take turns."
+    return f"""# {about} Written by draw_games.py.
 Node
   size 1136 640
   timeline Default Timeline

@@ -54,8 +54,8 @@ def manor():
 def haunted(game=None):
     """By a red moon, in free spins."""
     return (
-        '<filter id="night" color-interpolation-filters="sRGB" x="0" y="0" width="1" height="1"><feColorMatrix'
-        f' type="hueRotate" values="150"/></filter><g filter="url(#night)">{scenery.graveyard()}</g>'
+        '<filter id="night" color-interpolation-filters="sRGB" x="0" y="0" width="1" height="1">'
+        f'<feColorMatrix type="hueRotate" values="150"/></filter><g filter="url(#night)">{scenery.graveyard()}</g>'
     )
 
 

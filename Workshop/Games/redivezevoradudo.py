@@ -108,8 +108,11 @@ def egg(kind):
         gradients(**{f"egg{kind}": colors})
         + f'<clipPath id="eggShape"><path d="{EGG}"/></clipPath>'
         + symbol(
-            f'<path d="{EGG}" fill="url(#egg{kind})"/><g clip-path="url(#eggShape)">{paint}</g><path d="{EGG}"'
-            f' fill="none" stroke="{INK}" stroke-width="5"/>' + ellipse(45, 40, 8, 17, "#fff", opacity=0.7, turn=24)
+            (
+                f'<path d="{EGG}" fill="url(#egg{kind})"/><g clip-path="url(#eggShape)">{paint}</g><path d="{EGG}"'
+                f' fill="none" stroke="{INK}" stroke-width="5"/>'
+            )
+            + ellipse(45, 40, 8, 17, "#fff", opacity=0.7, turn=24)
         )
     )
 
@@ -135,8 +138,8 @@ def broken(fill="url(#gold)"):
 
 def fly(fold=1.0):
     return (
-        f'<g transform="translate({65 - 65 * fold:.1f} 0)'
-        f' scale({fold} 1)">{treasures.butterfly(("#fff0a8", "#ff9a2c", "#c0340c"), "#fff")}</g>'
+        f'<g transform="translate({65 - 65 * fold:.1f} 0) scale({fold} 1)">'
+        f'{treasures.butterfly(("#fff0a8", "#ff9a2c", "#c0340c"), "#fff")}</g>'
     )
 
 
@@ -153,8 +156,8 @@ def trail(kind):
     color = LOOKS[kind][0][1]
     return (
         f'<linearGradient id="trail{kind}"><stop offset="0" stop-color="{color}" stop-opacity="0"/><stop offset="1"'
-        f' stop-color="{color}" stop-opacity="0.9"/></linearGradient><path d="M0,35 Q90,2 156,14 Q164,35 156,56 Q90,68'
-        f' 0,35 Z" fill="url(#trail{kind})"/>'
+        f' stop-color="{color}" stop-opacity="0.9"/></linearGradient><path d="M0,35 Q90,2 156,14 Q164,35 156,56'
+        f' Q90,68 0,35 Z" fill="url(#trail{kind})"/>'
         + "".join(
             f'<path d="{star(24 + i * 27, 35 + (-1) ** i * 13, 8, 3, 4)}" fill="#fff" opacity="0.9"/>' for i in range(5)
         )
@@ -229,8 +232,8 @@ def jar():
 def nectar():
     """What fills it: 94 × 196."""
     return (
-        '<linearGradient id="nectar" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe27a"/><stop'
-        ' offset="1" stop-color="#ff7a2c"/></linearGradient>'
+        '<linearGradient id="nectar" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe27a"/>'
+        '<stop offset="1" stop-color="#ff7a2c"/></linearGradient>'
         + shape("M2,2 H92 V172 Q92,194 70,194 H24 Q2,194 2,172 Z", "url(#nectar)", "#c0500c", 2).replace(
             "/>", ' opacity="0.85"/>'
         )

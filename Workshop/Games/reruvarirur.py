@@ -82,8 +82,8 @@ def bison(x, base, size, color="#3c1410", rim="#ff9c4a"):
         " Q84,73 66,68 L64,90 H54 L52,70 L46,90 H37 L38,67 Q32,70 26,66 L20,78 L15,64 Q8,62 8,52 Z"
     )
     return (
-        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size})"><path d="{body}" fill="{color}"/><path'
-        ' d="M20,30 Q12,28 13,18 Q20,22 27,26 Z" fill="#ffe8c0"/>'
+        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size})"><path d="{body}" fill="{color}"/>'
+        '<path d="M20,30 Q12,28 13,18 Q20,22 27,26 Z" fill="#ffe8c0"/>'
         + curve("M30,19 Q40,8 54,7 Q78,11 98,21 Q118,21 125,36", rim, 3, 0.8)
         + "</g>"
     )

@@ -83,8 +83,11 @@ LOOKS = {
     ),
     True: (
         ("#fffbd0", "#ffd02e", "#c27a06"),
-        '<path d="M0,40 L12,30 L24,42 L36,30 L48,42 L60,30 L72,42 L84,32 V44 L72,54 L60,42 L48,54 L36,42 L24,54 L12,42'
-        ' L0,52 Z" fill="#fff6b0"/>' + f'<path d="{star(42, 78, 14, 6)}" fill="#fff6b0"/>',
+        (
+            '<path d="M0,40 L12,30 L24,42 L36,30 L48,42 L60,30 L72,42 L84,32 V44 L72,54 L60,42 L48,54 L36,42 L24,54'
+            ' L12,42 L0,52 Z" fill="#fff6b0"/>'
+        )
+        + f'<path d="{star(42, 78, 14, 6)}" fill="#fff6b0"/>',
     ),
 }
 
@@ -100,11 +103,18 @@ def egg(golden, part="whole"):
     edge = {"whole": "", "lid": f"M3,52 {CRACK} L81,52", "shell": f"M3,52 {CRACK} L81,52"}[part]
     return (
         gradients(**{name: colors})
-        + f'<clipPath id="{name}Cut{part}"><path d="{cut}"/></clipPath><clipPath id="rezEggShape"><path'
-        f' d="{EGG}"/></clipPath>' + f'<g clip-path="url(#{name}Cut{part})"><path d="{EGG}" fill="url(#{name})"/><g'
-        f' clip-path="url(#rezEggShape)">{pattern}</g>'
-        + f'<path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
-        '<ellipse cx="27" cy="28" rx="7" ry="14" fill="#fff" opacity="0.8" transform="rotate(24 27 28)"/></g>'
+        + (
+            f'<clipPath id="{name}Cut{part}"><path d="{cut}"/></clipPath><clipPath id="rezEggShape">'
+            f'<path d="{EGG}"/></clipPath>'
+        )
+        + (
+            f'<g clip-path="url(#{name}Cut{part})"><path d="{EGG}" fill="url(#{name})"/>'
+            f'<g clip-path="url(#rezEggShape)">{pattern}</g>'
+        )
+        + (
+            f'<path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
+            '<ellipse cx="27" cy="28" rx="7" ry="14" fill="#fff" opacity="0.8" transform="rotate(24 27 28)"/></g>'
+        )
         + (f'<path d="{edge}" fill="none" stroke="{INK}" stroke-width="4" stroke-linejoin="round"/>' if edge else "")
     )
 
@@ -367,9 +377,9 @@ def fence(x, count):
         shape(f"M{x + i * 34},{456} l9,-12 l9,12 v52 h-18 Z", "#fff6e4", "#a3784a", 3) for i in range(count)
     )
     return (
-        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#a3784a" stroke-width="11"/><path'
-        f' d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#fff0d0" stroke-width="6"/>' + posts
-    )
+        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#a3784a" stroke-width="11"/>'
+        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#fff0d0" stroke-width="6"/>'
+    ) + posts
 
 
 def barn():
@@ -478,8 +488,8 @@ def treetop():
 def nest():
     """200 × 80; an egg stands in it."""
     straw = "".join(
-        "<path"
-        f' d="M{8 + i * 9},{20 + i * 7 % 16} q{20 - i % 5 * 9},{24 - i % 3 * 9} {44 - i % 4 * 14},{26 + i % 5 * 4}"'
+        f'<path d="M{8 + i * 9},{20 + i * 7 % 16} q{20 - i % 5 * 9},{24 - i % 3 * 9}'
+        f' {44 - i % 4 * 14},{26 + i % 5 * 4}"'
         f" stroke=\"{('#ffe08a', '#d9a03a', '#a3702a')[i % 3]}\" stroke-width=\"5\" fill=\"none\""
         ' stroke-linecap="round"/>'
         for i in range(18)
@@ -487,8 +497,8 @@ def nest():
     return (
         gradients(rezNest=("#e8b45a", "#8a5a1c"))
         + shape("M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z", "url(#rezNest)", INK, 4)
-        + '<clipPath id="rezNestShape"><path d="M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z"/></clipPath><g'
-        f' clip-path="url(#rezNestShape)">{straw}</g>'
+        + '<clipPath id="rezNestShape"><path d="M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z"/></clipPath>'
+        f'<g clip-path="url(#rezNestShape)">{straw}</g>'
     )
 
 
@@ -499,8 +509,11 @@ def announcement(word, above, picture):
     """480 × 480."""
     rays = sunbeams(240, 230, (236, 226), 16, opacity=0.75)
     return (
-        rays + '<circle cx="240" cy="226" r="158" fill="url(#gold)" stroke="#6b3300" stroke-width="7"/><circle cx="240"'
-        ' cy="226" r="138" fill="url(#blue)" stroke="#6b3300" stroke-width="5"/>'
+        rays
+        + (
+            '<circle cx="240" cy="226" r="158" fill="url(#gold)" stroke="#6b3300" stroke-width="7"/><circle cx="240"'
+            ' cy="226" r="138" fill="url(#blue)" stroke="#6b3300" stroke-width="5"/>'
+        )
         + picture
         + symbol(
             (text(240, 76, 46, above, "#fff", "#3a0a02", 14) if above else "")

@@ -317,16 +317,17 @@ def gate():
 def closed_heart(lit=False):
     """120 × 110."""
     return (circle(60, 55, 54, "url(#glow)") if lit else "") + (
-        '<g transform="translate(2 -4)'
-        f' scale(0.89)">{alone(treasures.heart(("#ffe0ec", "#ff5a94", "#a8104c") if lit else ("#ffb0c8", "#f0286c", "#84002c")))}</g>'
+        '<g transform="translate(2 -4) scale(0.89)">'
+        f'{alone(treasures.heart(("#ffe0ec", "#ff5a94", "#a8104c") if lit else ("#ffb0c8", "#f0286c", "#84002c")))}'
+        "</g>"
     )
 
 
 def opened_heart(grey=False):
     colors = ("#f0e8f4", "#b8a8c4", "#6c5c80") if grey else ("#fffbe0", "#ffd24a", "#c87c14")
-    return (
-        ("" if grey else circle(60, 55, 56, "url(#glow)")) + '<g transform="translate(2 -4)'
-        f' scale(0.89)">{alone(treasures.heart(colors, "#3c2c4c" if grey else "#7a3c04"))}</g>'
+    return ("" if grey else circle(60, 55, 56, "url(#glow)")) + (
+        '<g transform="translate(2 -4) scale(0.89)">'
+        f'{alone(treasures.heart(colors, "#3c2c4c" if grey else "#7a3c04"))}</g>'
     )
 
 

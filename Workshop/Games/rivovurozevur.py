@@ -115,8 +115,8 @@ def tall(step):
     return (
         gradients(noon=("#ffe27a", "#f58a1c", "#a8380a"))
         + (
-            '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)"><rect'
-            f' width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>'
+            '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)">'
+            f'<rect width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>'
         )
         + rounded(3, 3, 154, 394, 10, "none", "url(#gold)", 6)
     )

@@ -175,8 +175,8 @@ def studio(game=None, wall=("#5c2cb4", "#2c1474", "#140838")):
         )
     )
     people_ = (
-        f'<g transform="translate(100 296) scale(1.16)">{alone(host())}</g><g transform="translate(886 296)'
-        f' scale(1.16)">{alone(assistant())}</g>'
+        f'<g transform="translate(100 296) scale(1.16)">{alone(host())}</g>'
+        f'<g transform="translate(886 296) scale(1.16)">{alone(assistant())}</g>'
     )
     desk = "".join(
         rounded(x, 436, 176, 110, 12, "url(#step)", "#0c0424", 5)
@@ -211,8 +211,10 @@ def stage(game=None):
         )
         + scenery.boards(500, ("#e89ae0", "#8c3ca0", "#3c1054"))
         + scenery.curtain(("#ff8ac0", "#c8206c", "#54042c"), 250)
-        + f'<g transform="translate(96 420) scale(1.2)">{alone(host())}</g><g transform="translate(884 420)'
-        f' scale(1.2)">{alone(assistant())}</g>'
+        + (
+            f'<g transform="translate(96 420) scale(1.2)">{alone(host())}</g>'
+            f'<g transform="translate(884 420) scale(1.2)">{alone(assistant())}</g>'
+        )
     )
 
 
@@ -422,8 +424,11 @@ GAME = Game(
     [host, assistant, travel.car, travel.aeroplane, goat],
     wild=lambda: golden_microphone(),
     scatter=lambda: symbol(
-        f'<path d="{star(65, 67, 62, 27)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="5"'
-        ' stroke-linejoin="round"/>' + circle(50, 52, 7, "#fff", opacity=0.7)
+        (
+            f'<path d="{star(65, 67, 62, 27)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="5"'
+            ' stroke-linejoin="round"/>'
+        )
+        + circle(50, 52, 7, "#fff", opacity=0.7)
     ),
     bonus=three_doors,
     scene=studio,

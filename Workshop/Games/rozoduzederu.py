@@ -64,11 +64,11 @@ def dwarf(name, coat, beard, hat, extra="", held="", eyes="open", cheers=False, 
         + rounded(70, 149, 10, 9, 2, "#5c3410")
     )
     head = (
-        f'<ellipse cx="36" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse'
-        f' cx="114" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse cx="75"'
-        f' cy="86" rx="40" ry="36" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse cx="48" cy="98"'
-        ' rx="9" ry="6" fill="#ff7a5c" opacity="0.5"/><ellipse cx="102" cy="98" rx="9" ry="6" fill="#ff7a5c"'
-        ' opacity="0.5"/>'
+        f'<ellipse cx="36" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        f'<ellipse cx="114" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        f'<ellipse cx="75" cy="86" rx="40" ry="36" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        '<ellipse cx="48" cy="98" rx="9" ry="6" fill="#ff7a5c" opacity="0.5"/><ellipse cx="102" cy="98" rx="9" ry="6"'
+        ' fill="#ff7a5c" opacity="0.5"/>'
     )
     hair = shape(
         (
@@ -140,9 +140,9 @@ def looky(cheers=False):
     glasses = (
         '<path d="M40,82 H110" stroke="#2c1608" stroke-width="7"/>'
         + "".join(
-            f'<circle cx="{x}" cy="83" r="17" fill="#d5fbff" fill-opacity="0.3" stroke="url(#gold)"'
-            f' stroke-width="6"/><circle cx="{x}" cy="83" r="20" fill="none" stroke="#2c1608" stroke-width="2.5"/><path'
-            f' d="M{x - 9},79 Q{x - 6},71 {x + 1},71" fill="none" stroke="#fff" stroke-width="4"'
+            f'<circle cx="{x}" cy="83" r="17" fill="#d5fbff" fill-opacity="0.3" stroke="url(#gold)" stroke-width="6"/>'
+            f'<circle cx="{x}" cy="83" r="20" fill="none" stroke="#2c1608" stroke-width="2.5"/>'
+            f'<path d="M{x - 9},79 Q{x - 6},71 {x + 1},71" fill="none" stroke="#fff" stroke-width="4"'
             ' stroke-linecap="round"/>'
             for x in (58, 92)
         )
@@ -186,8 +186,8 @@ def wisy(cheers=False):
     )
     book = (
         shape("M6,146 Q24,138 44,146 V182 Q24,174 6,182 Z", "#fff8e6", INK, 4)
-        + '<path d="M12,182 Q26,174 44,182 L50,176 V142" fill="none" stroke="#2f6ad0" stroke-width="5"/><path'
-        ' d="M13,156 Q25,151 38,156 M13,164 Q25,159 38,164 M13,172 Q25,167 32,170" fill="none" stroke="#b08a5a"'
+        + '<path d="M12,182 Q26,174 44,182 L50,176 V142" fill="none" stroke="#2f6ad0" stroke-width="5"/>'
+        '<path d="M13,156 Q25,151 38,156 M13,164 Q25,159 38,164 M13,172 Q25,167 32,170" fill="none" stroke="#b08a5a"'
         ' stroke-width="2.5"/>'
     )
     return dwarf(
@@ -338,9 +338,8 @@ def mine(_game):
     for i in range(90):  # stones
         x, y, r = i * 397 % 1420 - 142, i * 173 % 640 - 80, 14 + i * 7 % 34
         body += (
-            "<path"
-            f' d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6}'
-            f' L{x + r},{y + r * 0.2} L{x},{y + r * 0.6} Z"'
+            f'<path d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6} L{x + r},{y + r * 0.2}'
+            f' L{x},{y + r * 0.6} Z"'
             f" fill=\"#{('7c5038', '5a3826', '3e2418')[i % 3]}\" opacity=\"0.55\"/>"
         )
     body += (
@@ -369,8 +368,8 @@ def mine(_game):
     ):
         body += gem(x, y, s, light, dark)
     body += (
-        '<path d="M-142,478 Q300,456 568,466 T1278,478 V720 H-142 Z" fill="url(#floor)"/><path d="M-142,478 Q300,456'
-        ' 568,466 T1278,478" fill="none" stroke="#2c1608" stroke-width="5"/>'
+        '<path d="M-142,478 Q300,456 568,466 T1278,478 V720 H-142 Z" fill="url(#floor)"/>'
+        '<path d="M-142,478 Q300,456 568,466 T1278,478" fill="none" stroke="#2c1608" stroke-width="5"/>'
     )
     for x in (252, 884):
         body += (
@@ -445,8 +444,8 @@ def lady(name, gown, hair, crown, mood, collar, frown):
     }[mood]
     brows = f'<path d="{frown if mood == "cross" else "M60,67 Q69,59 78,66 M102,66 Q111,59 120,67"}"'
     eyes = "".join(
-        f'<ellipse cx="{x}" cy="80" rx="7" ry="9" fill="#1d0f0a"/><circle cx="{x + 2}" cy="76" r="3" fill="#fff"/><path'
-        f' d="M{x - 9},76 L{x - 14},71" stroke="#1d0f0a" stroke-width="3"/>'
+        f'<ellipse cx="{x}" cy="80" rx="7" ry="9" fill="#1d0f0a"/><circle cx="{x + 2}" cy="76" r="3" fill="#fff"/>'
+        f'<path d="M{x - 9},76 L{x - 14},71" stroke="#1d0f0a" stroke-width="3"/>'
         for x in (70, 110)
     )
     hands = (
@@ -499,10 +498,16 @@ def queen(mood):
     crown = shape("M56,36 L50,0 L72,18 L90,-6 L108,18 L130,0 L124,36 Q90,24 56,36 Z", "url(#gold)", INK, 4) + ball(
         90, 20, 6, "purpleBall", "#2c0452"
     )
-    return (
-        '<g transform="translate(0'
-        f' 8)">{lady("Queen", ("#b06aff", "#5c1c9c", "#2a0a4c"), ("#2a2a3c", "#0c0c1c"), crown, mood, "url(#red)", "M60,60 L79,69 M120,60 L101,69")}</g>'
+    head = lady(
+        "Queen",
+        ("#b06aff", "#5c1c9c", "#2a0a4c"),
+        ("#2a2a3c", "#0c0c1c"),
+        crown,
+        mood,
+        "url(#red)",
+        "M60,60 L79,69 M120,60 L101,69",
     )
+    return f'<g transform="translate(0 8)">{head}</g>'
 
 
 def stone(chosen=False, won=False):
@@ -528,8 +533,8 @@ def cross():
 
 def shine(color):
     return (
-        f'<radialGradient id="shine{color[1:]}"><stop offset="0.2" stop-color="{color}" stop-opacity="0.95"/><stop'
-        f' offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient><circle cx="65" cy="65" r="65"'
+        f'<radialGradient id="shine{color[1:]}"><stop offset="0.2" stop-color="{color}" stop-opacity="0.95"/>'
+        f'<stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient><circle cx="65" cy="65" r="65"'
         f' fill="url(#shine{color[1:]})"/>'
     )
 

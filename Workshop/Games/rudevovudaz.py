@@ -88,8 +88,8 @@ def ray(part, color):
         f"L{start + (end - start) * i / 8:.0f},{30 + (-1) ** i * (7 if 0 < i < 8 else 0)}" for i in range(9)
     ).replace("L", "M", 1)
     return (
-        '<filter id="blur" x="-20%" y="-60%" width="140%" height="220%"><feGaussianBlur stdDeviation="5"/></filter><g'
-        ' filter="url(#blur)">'
+        '<filter id="blur" x="-20%" y="-60%" width="140%" height="220%"><feGaussianBlur stdDeviation="5"/></filter>'
+        '<g filter="url(#blur)">'
         + curve(bolt, color, 20, 0.8)
         + "</g>"
         + curve(bolt, color, 10)
@@ -136,9 +136,9 @@ for _kind, (_, _, _color) in enumerate(HEROES, 1):
 def glowing(draw, part):
     return (
         '<filter id="neon" x="-30%" y="-30%" width="160%" height="160%"><feMorphology in="SourceAlpha"'
-        f' operator="dilate" radius="{1 + 2 * part:.1f}"/><feGaussianBlur'
-        f' stdDeviation="{2.4 + 2 * part:.1f}"/><feColorMatrix values="0 0 0 0 0.45  0 0 0 0 0.9  0 0 0 0 1  0 0 0 1'
-        ' 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#neon)">'
+        f' operator="dilate" radius="{1 + 2 * part:.1f}"/><feGaussianBlur stdDeviation="{2.4 + 2 * part:.1f}"/>'
+        '<feColorMatrix values="0 0 0 0 0.45  0 0 0 0 0.9  0 0 0 0 1  0 0 0 1 0"/><feMerge><feMergeNode/>'
+        '<feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#neon)">'
         + at(80, 66, 0.94, draw())
         + "</g>"
     )

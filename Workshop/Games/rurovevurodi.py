@@ -199,8 +199,9 @@ def chain(part):
     """A lasso around a cell; 295 × 280."""
     inner = 'x="62" y="60" width="171" height="160" rx="20" fill="none"'
     return (
-        f'<rect {inner} stroke="{INK}" stroke-width="15"/><rect {inner} stroke="#d89a4c" stroke-width="9"/><rect'
-        f' {inner} stroke="#ffe8b0" stroke-width="9" stroke-dasharray="7 12" stroke-dashoffset="{-19 * part:.1f}"/>'
+        f'<rect {inner} stroke="{INK}" stroke-width="15"/><rect {inner} stroke="#d89a4c" stroke-width="9"/>'
+        f'<rect {inner} stroke="#ffe8b0" stroke-width="9" stroke-dasharray="7 12"'
+        f' stroke-dashoffset="{-19 * part:.1f}"/>'
         + circle(233, 214, 13, "#d89a4c", INK, 5)
         + curve(f"M240,222 Q{262 + 6 * math.sin(math.tau * part):.0f},236 252,262", INK, 12)
         + curve(f"M240,222 Q{262 + 6 * math.sin(math.tau * part):.0f},236 252,262", "#d89a4c", 6)

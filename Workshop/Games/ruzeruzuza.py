@@ -78,8 +78,8 @@ def diver():
 
 def pearl_shell():
     return (
-        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40)'
-        f' scale(1.1)">{pearl()}</g></g>'
+        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40) scale(1.1)">'
+        f"{pearl()}</g></g>"
     )
 
 

@@ -202,8 +202,8 @@ def bag(number):
 
 def shopping():
     return symbol(
-        f'<g transform="translate(-2 26) scale(0.72)">{alone(bag(2))}</g><g transform="translate(38 6)'
-        f' scale(0.72)">{alone(bag(3))}</g>'
+        f'<g transform="translate(-2 26) scale(0.72)">{alone(bag(2))}</g><g transform="translate(38 6) scale(0.72)">'
+        f"{alone(bag(3))}</g>"
     )
 
 

@@ -170,8 +170,12 @@ def striker_stage():
     beams = sunbeams(77, 150, 330, 14, opacity=0.34)
     return (
         gradients(night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c"))
-        + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'
-        ' height="410" fill="url(#night)"/>' + beams + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
+        + (
+            '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)">'
+            '<rect width="154" height="410" fill="url(#night)"/>'
+        )
+        + beams
+        + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
     )
 
 
@@ -277,8 +281,8 @@ def stadium(game=None):
         for x in (90, 1046)
     )
     grass = "".join(
-        f'<path d="M{568 + (i - 6) * 100},400 L{568 + (i - 6) * 210},640'
-        f' H{568 + (i - 5) * 210} L{568 + (i - 5) * 100},400 Z" fill="#fff" opacity="0.09"/>'
+        f'<path d="M{568 + (i - 6) * 100},400 L{568 + (i - 6) * 210},640 H{568 + (i - 5) * 210}'
+        f' L{568 + (i - 5) * 100},400 Z" fill="#fff" opacity="0.09"/>'
         for i in range(0, 13, 2)
     )
     lines = curve("M0,452 H1136 M300,452 L190,640 M836,452 L946,640", "#fff", 6, 0.85) + ellipse(

@@ -143,8 +143,8 @@ def ground(top):
         for x, color in zip(range(0, 111, 10), ("#6cc83c", "#8ce04c") * 6)
     )
     return (
-        '<clipPath id="below"><rect x="-4" y="30" width="118" height="94"/></clipPath><g'
-        f' clip-path="url(#below)">{earth}</g>'
+        '<clipPath id="below"><rect x="-4" y="30" width="118" height="94"/></clipPath>'
+        f'<g clip-path="url(#below)">{earth}</g>'
         + blades
         + '<rect x="-4" y="28" width="118" height="16" fill="#5cb434"/>'
     )
@@ -191,9 +191,9 @@ def level():
         '<?xml version="1.0" encoding="UTF-8"?>\n<!-- Three palms; written by draw_games.py. -->\n<map version="1.10"'
         f' orientation="orthogonal" renderorder="right-down" width="{COLUMNS}" height="{ROWS}" tilewidth="{TILE[0]}"'
         f' tileheight="{TILE[1]}">\n <tileset firstgid="1" name="palms" tilewidth="{TILE[0]}" tileheight="{TILE[1]}"'
-        f' spacing="4" margin="2"><image source="{ZONE}_palms.png" width="1136" height="640"/></tileset>\n <layer'
-        f' name="palms" width="{COLUMNS}" height="{ROWS}"><data encoding="csv">\n{grid}\n</data></layer>\n <objectgroup'
-        f' name="objects">\n{items} </objectgroup>\n</map>\n'
+        f' spacing="4" margin="2"><image source="{ZONE}_palms.png" width="1136" height="640"/></tileset>\n '
+        f'<layer name="palms" width="{COLUMNS}" height="{ROWS}"><data encoding="csv">\n{grid}\n</data></layer>\n '
+        f'<objectgroup name="objects">\n{items} </objectgroup>\n</map>\n'
     )
 
 

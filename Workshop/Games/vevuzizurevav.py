@@ -45,10 +45,8 @@ def mouth(x, y, width, opening):
     """With teeth; from 0, shut, to 1."""
     height = 3 + 17 * opening
     teeth = "".join(
-        "<path"
-        f' d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f}'
-        f' l{width / 4:.1f},{-4 - 4 * opening:.1f} Z"'
-        ' fill="#fff"/>'
+        f'<path d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f}'
+        f' l{width / 4:.1f},{-4 - 4 * opening:.1f} Z" fill="#fff"/>'
         for i in range(4)
     )
     return (

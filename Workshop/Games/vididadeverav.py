@@ -267,8 +267,8 @@ def magic_light():
 def face(motif):
     """In the ball: 100 × 100."""
     return (
-        '<clipPath id="ball"><circle cx="50" cy="50" r="42"/></clipPath><g'
-        f' clip-path="url(#ball)">{at(50, 54, 0.66, motif())}</g>'
+        '<clipPath id="ball"><circle cx="50" cy="50" r="42"/></clipPath>'
+        f'<g clip-path="url(#ball)">{at(50, 54, 0.66, motif())}</g>'
         + circle(50, 50, 42, "none", "#0c2c34", 4)
         + circle(50, 50, 42, "none", "url(#gold)", 2.4)
     )

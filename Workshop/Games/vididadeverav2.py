@@ -245,8 +245,8 @@ def shadow(motif, light):
     )
     return (
         f'<filter id="shade"><feColorMatrix {tone}/></filter><g transform="scale(1.2)"'
-        f' filter="url(#shade)">{alone(motif())}</g>' + text(78, 104, 64, "?", "#fff", "#140428", 8)
-    )
+        f' filter="url(#shade)">{alone(motif())}</g>'
+    ) + text(78, 104, 64, "?", "#fff", "#140428", 8)
 
 
 def shadow_layout(number):

@@ -160,8 +160,8 @@ def swelling(draw, frame):
     """150 × 266: the tall symbols move as the others do."""
     size = 0.92 + 0.08 * math.sin(math.pi * frame / FRAMES) ** 2
     return (
-        '<ellipse cx="75" cy="133" rx="75" ry="133" fill="url(#glow)"/><g'
-        f' transform="translate({75 - 65 * size:.1f} {133 - 131 * size:.1f}) scale({size:.3f})">{alone(draw())}</g>'
+        '<ellipse cx="75" cy="133" rx="75" ry="133" fill="url(#glow)"/>'
+        f'<g transform="translate({75 - 65 * size:.1f} {133 - 131 * size:.1f}) scale({size:.3f})">{alone(draw())}</g>'
     )
 
 
@@ -203,8 +203,8 @@ def whole_santa():
 def frost(width, height, frame):
     """A rim of ice, whose light runs around."""
     spikes = "".join(
-        f'<path d="M{x},4 l5,{7 + x * 7 % 11} l5,-{7 + x * 7 % 11} Z'
-        f' M{x + 8},{height - 4} l5,-{6 + x * 5 % 9} l5,{6 + x * 5 % 9} Z" fill="#e4f8ff"/>'
+        f'<path d="M{x},4 l5,{7 + x * 7 % 11} l5,-{7 + x * 7 % 11} Z M{x + 8},{height - 4} l5,-{6 + x * 5 % 9}'
+        f' l5,{6 + x * 5 % 9} Z" fill="#e4f8ff"/>'
         for x in range(10, width - 20, 14)
     )
     lights = "".join(

@@ -75,8 +75,8 @@ def wedge(fill, outline=INK, line=2.4, more=""):
     x, y, half = SLICE / 2, RADIUS, math.radians(STEP / 2)
     corner = lambda radius, side: f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
     return (
-        f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1'
-        f' {corner(RADIUS, 1)} L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'
+        f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1 {corner(RADIUS, 1)}'
+        f' L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'
         f' stroke-linejoin="round"{more}/>'
     )
 
@@ -134,9 +134,8 @@ def strike(step):
 
 def fire(step):
     flames = "".join(
-        "<path"
-        f' d="M{x - 13},{240} Q{x - 22},{y + 60} {x + (step + i) % 3 * 6 - 6},{y} Q{x + 22},{y + 60} {x + 13},{240} Z"'
-        f' fill="{color}" opacity="0.8"/>'
+        f'<path d="M{x - 13},{240} Q{x - 22},{y + 60} {x + (step + i) % 3 * 6 - 6},{y}'
+        f' Q{x + 22},{y + 60} {x + 13},{240} Z" fill="{color}" opacity="0.8"/>'
         for i, (x, y, color) in enumerate(
             (
                 (12, 30, "#ff5c1c"),
@@ -322,9 +321,9 @@ def studio(game=None):
         )
     )
     return (
-        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#e83ca8"/><stop'
-        ' offset="0.55" stop-color="#741c94"/><stop offset="1" stop-color="#1c0434"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#wall)"/>'
+        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#e83ca8"/>'
+        '<stop offset="0.55" stop-color="#741c94"/><stop offset="1" stop-color="#1c0434"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#wall)"/>'
         + alone(beams)
         + "".join(
             f'<path d="{star(30 + i * 137 % 1090, 40 + i * 83 % 400, 5 + i % 3 * 3, 1.8, 4)}" fill="#fff"'
@@ -344,10 +343,10 @@ def vault():
         for x in range(8)
         for y in range(5)
     )
-    return (
-        alone(plates) + '<radialGradient id="lit" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#ffd8f4"'
-        ' stop-opacity="0.35"/><stop offset="1" stop-color="#0c0420" stop-opacity="0.7"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#lit)"/>'
+    return alone(plates) + (
+        '<radialGradient id="lit" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#ffd8f4"'
+        ' stop-opacity="0.35"/><stop offset="1" stop-color="#0c0420" stop-opacity="0.7"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#lit)"/>'
     )
 
 
@@ -654,15 +653,18 @@ def loading():
 
     def background():
         slices = "".join(
-            f'<g transform="translate({768 - SLICE / 2} {290 - RADIUS})'
-            f' rotate({place * STEP:.1f} {SLICE / 2} {RADIUS})">{alone(slice_picture(kind, place % 3))}</g>'
+            "<g"
+            f' transform="translate({768 - SLICE / 2} {290 - RADIUS}) rotate({place * STEP:.1f} {SLICE / 2}'
+            f' {RADIUS})">{alone(slice_picture(kind, place % 3))}</g>'
             for place, (_, kind, _, _) in enumerate(SLICES)
         )
         return (
             f'<g transform="translate(200 0)">{studio()}</g>'
             + '<rect width="201" height="640" fill="#5c0014"/><rect x="1335" width="201" height="640" fill="#5c0014"/>'
-            + '<g transform="translate(138 10) scale(0.82)"><g transform="translate(488'
-            f' 10)">{alone(rim())}</g>{slices}<g transform="translate(706 228)">{alone(hub())}</g></g>'
+            + (
+                f'<g transform="translate(138 10) scale(0.82)"><g transform="translate(488 10)">{alone(rim())}</g>'
+                f'{slices}<g transform="translate(706 228)">{alone(hub())}</g></g>'
+            )
         )
 
     return {f"{ZONE}_preload_background.png": (1536, 640, background)} | {

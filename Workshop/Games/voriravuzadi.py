@@ -171,9 +171,8 @@ def explosion(step):
     """From 0 to 4."""
     part = step / 4
     stones = "".join(
-        "<path"
-        f' d="{star(x, y + 14 * part * part, 9 - 4 * part, 5, 5)}"'
-        ' fill="#d8c090" stroke="#4c3414" stroke-width="2"/>'
+        f'<path d="{star(x, y + 14 * part * part, 9 - 4 * part, 5, 5)}" fill="#d8c090" stroke="#4c3414"'
+        ' stroke-width="2"/>'
         for x, y in around(65, 65, 20 + 40 * part, 9, 0.2)
     )
     return f'<g opacity="{1 - 0.7 * part:.2f}">' + circle(65, 65, 30 + 30 * part, "url(#glow)") + stones + "</g>"

@@ -90,9 +90,9 @@ def hope(part):
 def sunlight():
     """Behind the symbols of that reel, at half its size."""
     return (
-        '<linearGradient id="dawn" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff3a0"/><stop'
-        ' offset="0.5" stop-color="#ffb21e"/><stop offset="1" stop-color="#fff3a0"/></linearGradient><rect width="82"'
-        ' height="226" fill="url(#dawn)" opacity="0.55"/>'
+        '<linearGradient id="dawn" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff3a0"/>'
+        '<stop offset="0.5" stop-color="#ffb21e"/><stop offset="1" stop-color="#fff3a0"/></linearGradient>'
+        '<rect width="82" height="226" fill="url(#dawn)" opacity="0.55"/>'
     )
 
 
@@ -200,19 +200,19 @@ def egg(mega=False):
 def henhouse():
     """Boards, a window to the yard and a shelf."""
     boards = "".join(
-        f'<rect x="{x}" width="44" height="320" fill="url(#plank{i % 3})" stroke="#5c3210" stroke-width="1.5"/><path'
-        f' d="M{x + 12},{20 + i * 47 % 90} v{60 + i * 31 % 80} M{x + 29},{150 + i * 23 % 60} v70" stroke="#7a4a1c"'
-        ' stroke-width="1.2" opacity="0.6"/>'
+        f'<rect x="{x}" width="44" height="320" fill="url(#plank{i % 3})" stroke="#5c3210" stroke-width="1.5"/>'
+        f'<path d="M{x + 12},{20 + i * 47 % 90} v{60 + i * 31 % 80} M{x + 29},{150 + i * 23 % 60} v70"'
+        ' stroke="#7a4a1c" stroke-width="1.2" opacity="0.6"/>'
         for i, x in enumerate(range(0, 568, 44))
     )
     rays = '<path d="M238,20 L330,20 L470,320 H120 Z" fill="#fff6b0" opacity="0.17"/>'
     window = (
         '<g transform="translate(0 32)">'
         + rounded(226, 34, 116, 84, 8, "#8a4f1c", "#4a2406", 3)
-        + '<clipPath id="pane"><rect x="234" y="42" width="100" height="68" rx="4"/></clipPath><g'
-        ' clip-path="url(#pane)"><rect x="234" y="42" width="100" height="68" fill="#8ad8ff"/><circle cx="312"'
-        ' cy="58" r="11" fill="#ffe12e"/><path d="M230,92 Q262,74 290,90 T340,84 V114 H230 Z" fill="#7ac23c"/><path'
-        ' d="M230,102 Q276,92 340,102 V114 H230 Z" fill="#5aa82a"/></g><path d="M284,42 V110 M234,76 H334"'
+        + '<clipPath id="pane"><rect x="234" y="42" width="100" height="68" rx="4"/></clipPath>'
+        '<g clip-path="url(#pane)"><rect x="234" y="42" width="100" height="68" fill="#8ad8ff"/><circle cx="312"'
+        ' cy="58" r="11" fill="#ffe12e"/><path d="M230,92 Q262,74 290,90 T340,84 V114 H230 Z" fill="#7ac23c"/>'
+        '<path d="M230,102 Q276,92 340,102 V114 H230 Z" fill="#5aa82a"/></g><path d="M284,42 V110 M234,76 H334"'
         ' stroke="#8a4f1c" stroke-width="4"/></g>'
     )
     shelf = (
@@ -220,8 +220,8 @@ def henhouse():
         ' width="568" height="8" fill="#4a2406" opacity="0.35"/>'
     )
     floor = (
-        '<path d="M0,278 Q140,262 284,274 T568,268 V320 H0 Z" fill="#e8b03a"/><path d="M0,294 Q160,280 300,290 T568,286'
-        ' V320 H0 Z" fill="#c98a1e"/>'
+        '<path d="M0,278 Q140,262 284,274 T568,268 V320 H0 Z" fill="#e8b03a"/>'
+        '<path d="M0,294 Q160,280 300,290 T568,286 V320 H0 Z" fill="#c98a1e"/>'
     )
     blades = "".join(
         f'<path d="M{i * 19 % 568},{284 + i * 7 % 26} l{i * 13 % 14 - 7},-{9 + i % 4 * 2}" stroke="#ffe27a"'
@@ -238,8 +238,8 @@ def henhouse():
         + floor
         + blades
         + '<radialGradient id="edge" cx="0.5" cy="0.45" r="0.75"><stop offset="0.55" stop-color="#2a1004"'
-        ' stop-opacity="0"/><stop offset="1" stop-color="#2a1004" stop-opacity="0.55"/></radialGradient><rect'
-        ' width="568" height="320" fill="url(#edge)"/></g>'
+        ' stop-opacity="0"/><stop offset="1" stop-color="#2a1004" stop-opacity="0.55"/></radialGradient>'
+        '<rect width="568" height="320" fill="url(#edge)"/></g>'
     )
 
 

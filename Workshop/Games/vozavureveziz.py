@@ -247,9 +247,8 @@ def balloon_bursts(part):
         return balloon()
     return "".join(
         '<path d="M-10,-6 L12,-9 L4,12 Z"'
-        f' transform="translate({x:.1f} {y:.1f}) rotate({i * 67})'
-        f' scale({1.5 - part:.2f})" fill="#ff2c54" stroke="#5c0018" stroke-width="2"'
-        f' opacity="{min(1, 2 - 2 * part):.2f}"/>'
+        f' transform="translate({x:.1f} {y:.1f}) rotate({i * 67}) scale({1.5 - part:.2f})" fill="#ff2c54"'
+        f' stroke="#5c0018" stroke-width="2" opacity="{min(1, 2 - 2 * part):.2f}"/>'
         for i, (x, y) in enumerate(around(65, 52, 54 * part, 10))
     ) + burst(part)
 
@@ -262,9 +261,8 @@ def opening_book(part):
     front = (
         shape(f"M110,18 L{closed:.0f},{18 - 14 * part:.0f} V{134 + 8 * part:.0f} L110,134 Z", "url(#cover)", INK, 4)
         + (
-            '<g transform="translate(110 76)'
-            f" scale({max(0.02, 1 - 2 * part):.2f}"
-            f' 1)">{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
+            f'<g transform="translate(110 76) scale({max(0.02, 1 - 2 * part):.2f} 1)">'
+            f'{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
         )
         if part < 0.5
         else ""

@@ -195,8 +195,8 @@ def hall():
     )
     light = (
         '<radialGradient id="shaft" cx="0.5" cy="0.3" r="0.6"><stop offset="0" stop-color="#ffe9a0"'
-        ' stop-opacity="0.75"/><stop offset="1" stop-color="#ffb040" stop-opacity="0"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#shaft)"/>'
+        ' stop-opacity="0.75"/><stop offset="1" stop-color="#ffb040" stop-opacity="0"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#shaft)"/>'
     )
     return (
         gradients(stone=("#9c6480", "#5c3058", "#241030"), wall=("#4c2450", "#7c3c5c", "#c8703c"))

@@ -72,8 +72,9 @@ def shelf(x, y, width, *things):
 def laboratory(game=None):
     night = scenery.sky("storm", None)
     window = (
-        '<clipPath id="pane"><path d="M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z"/></clipPath><g'
-        f' clip-path="url(#pane)">{night}{spooky.flash((640, 40), (500, 330), 10, 26, 4, 6)}{spooky.flash((585, 160), (690, 300), 7, 18, 8, 4)}{scenery.hills(390, ("#28344c", "#0c1424"))}</g>'
+        '<clipPath id="pane"><path d="M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z"/></clipPath>'
+        f'<g clip-path="url(#pane)">{night}{spooky.flash((640, 40), (500, 330), 10, 26, 4, 6)}'
+        f'{spooky.flash((585, 160), (690, 300), 7, 18, 8, 4)}{scenery.hills(390, ("#28344c", "#0c1424"))}</g>'
     )
     frame = curve(
         "M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z M568,50 V430 M408,210 H728 M408,320 H728", INK, 17
@@ -111,8 +112,8 @@ def kitchen(game=None):
     )
     case = rounded(306, 82, 524, 308, 12, "#5c3820", INK, 7) + rounded(320, 96, 496, 280, 6, "#281810", INK, 4)
     fire = "".join(
-        f'<path d="M{568 + x - 24},604 Q{568 + x - 30},560 {568 + x},{530 + abs(x) * 0.3:.0f} Q{568 + x + 30},560'
-        f' {568 + x + 24},604 Z" fill="{color}"/>'
+        f'<path d="M{568 + x - 24},604 Q{568 + x - 30},560 {568 + x},{530 + abs(x) * 0.3:.0f}'
+        f' Q{568 + x + 30},560 {568 + x + 24},604 Z" fill="{color}"/>'
         for x, color in ((-60, "#ff7a1c"), (60, "#ff7a1c"), (-28, "#ffb02c"), (30, "#ffb02c"), (0, "#ffe27a"))
     )
     kettle = (

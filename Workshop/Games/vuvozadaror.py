@@ -168,11 +168,13 @@ def lovers():
 def glitter(part, colors=("#ffe27a", "#ffffff", "#ff9ae0"), size=130):
     """Sparks that spread."""
     middle = size / 2
-    return "".join(
-        "<path"
-        f' d="{star(middle + middle * 0.9 * part * math.cos(i * 2.4), middle + middle * 0.9 * part * math.sin(i * 2.4), (13 - 8 * part) * size / 130, 3, 4)}"'
-        f' fill="{colors[i % 3]}" opacity="{1.15 - part:.2f}"/>'
+    reach = middle * 0.9 * part
+    sparks = (
+        star(middle + reach * math.cos(i * 2.4), middle + reach * math.sin(i * 2.4), (13 - 8 * part) * size / 130, 3, 4)
         for i in range(18)
+    )
+    return "".join(
+        f'<path d="{spark}" fill="{colors[i % 3]}" opacity="{1.15 - part:.2f}"/>' for i, spark in enumerate(sparks)
     )
 
 

@@ -194,9 +194,9 @@ def machine():
     outer = "M26,4 H829 Q851,4 851,26 V488 Q851,510 829,510 H26 Q4,510 4,488 V26 Q4,4 26,4 Z "
     hole = "M38,32 H817 V482 H38 Z "
     rope = (
-        f'<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="{INK}" stroke-width="11"/><path d="M32,26 H823 V488 H32'
-        ' Z" fill="none" stroke="#e8c88c" stroke-width="7"/><path d="M32,26 H823 V488 H32 Z" fill="none"'
-        ' stroke="#9c6c34" stroke-width="7" stroke-dasharray="3 9"/>'
+        f'<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="{INK}" stroke-width="11"/>'
+        '<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="#e8c88c" stroke-width="7"/>'
+        '<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="#9c6c34" stroke-width="7" stroke-dasharray="3 9"/>'
     )
     return (
         gradients(rim=("#d8904c", "#8c4a1c", "#4c2208"))
@@ -226,8 +226,8 @@ def bay(game=None):
 def alone_sand():
     return (
         gradients(sand=("#fff4c8", "#f5d48c", "#d8a458"))
-        + f'<path d="{scenery.waves(520, 16, 900, 1)}" fill="#ffffff" opacity="0.8"/><path'
-        f' d="{scenery.waves(532, 16, 900, 1)}" fill="url(#sand)"/>'
+        + f'<path d="{scenery.waves(520, 16, 900, 1)}" fill="#ffffff" opacity="0.8"/>'
+        f'<path d="{scenery.waves(532, 16, 900, 1)}" fill="url(#sand)"/>'
     )
 
 
@@ -568,8 +568,8 @@ def porthole():
             f'<path d="M-900,{y} H2036" stroke="#34160a" stroke-width="4" opacity="0.6"/>'
             for y in (70, 160, 250, 340, 430, 520, 610)
         ).replace("<path", '<path clip-path="url(#wall)"')
-        + '<clipPath id="wall"><path clip-rule="evenodd" d="M0,0 H1136 V640 H0 Z M568,70 A266,266 0 1 0 568.1,70'
-        ' Z"/></clipPath>'
+        + '<clipPath id="wall"><path clip-rule="evenodd" d="M0,0 H1136 V640 H0 Z M568,70 A266,266 0 1 0 568.1,70 Z"/>'
+        "</clipPath>"
         + circle(568, 336, 272, "none", INK, 40)
         + circle(568, 336, 272, "none", "#e8a83c", 30)
         + circle(568, 336, 262, "none", "#fff0a8", 5)

@@ -382,8 +382,8 @@ def meadow(game):
         + tree(900, 395, 0.6, "#ff9ad6")
     )
     body += (
-        '<path d="M0,480 Q300,410 568,480 T1136,450 V640 H0 Z" fill="#6ccc5a"/><path d="M0,580 Q300,530 568,580'
-        ' T1136,560 V640 H0 Z" fill="#4ab04a"/>'
+        '<path d="M0,480 Q300,410 568,480 T1136,450 V640 H0 Z" fill="#6ccc5a"/>'
+        '<path d="M0,580 Q300,530 568,580 T1136,560 V640 H0 Z" fill="#4ab04a"/>'
     )
     for x, y, color in (
         (40, 560, "#ff6ac0"),

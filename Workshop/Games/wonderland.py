@@ -145,8 +145,8 @@ def rabbit():
         + shape("M65,38 Q102,40 102,74 Q104,106 65,108 Q26,106 28,74 Q28,40 65,38 Z", "url(#fur)", "#5a3a6b", 4)
         + '<ellipse cx="65" cy="90" rx="22" ry="15" fill="#fff" stroke="#c8b4d4" stroke-width="2"/>'
         + big_eyes("#e0243c", (48, 68), (82, 68), radius=8.5)
-        + '<circle cx="82" cy="68" r="14" fill="#d5fbff" fill-opacity="0.25" stroke="#7a4303" stroke-width="6"/><circle'
-        ' cx="82" cy="68" r="14" fill="none" stroke="#ffd84a" stroke-width="3"/>'
+        + '<circle cx="82" cy="68" r="14" fill="#d5fbff" fill-opacity="0.25" stroke="#7a4303" stroke-width="6"/>'
+        '<circle cx="82" cy="68" r="14" fill="none" stroke="#ffd84a" stroke-width="3"/>'
         + curve("M95,74 Q106,92 98,112", "#d98a1a", 2.5)
         + shape("M58,80 Q65,76 72,80 Q70,88 65,88 Q60,88 58,80 Z", "#ff7a9a", "#8a1c3c", 2.5)
         + curve("M65,88 V93 M56,93 Q61,99 65,93 Q69,99 74,93", "#5a3a6b", 3)
@@ -331,11 +331,12 @@ def cup(x, y, width, fill, turn=0):
     return (
         f'<g transform="translate({x} {y}) rotate({turn})">'
         + f'<ellipse cx="0" cy="0" rx="{w * 1.25:.0f}" ry="{w * 0.26:.0f}" fill="url(#china)" stroke="{INK}"'
-        ' stroke-width="3"/>' + f'<path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4'
-        f' {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none" stroke="{INK}"'
-        f' stroke-width="{w * 0.3:.0f}"/><path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4'
-        f' {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none"'
-        f' stroke="#fff4e8" stroke-width="{w * 0.14:.0f}"/>'
+        ' stroke-width="3"/>'
+        + f'<path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4 {w * 0.5:.0f},{w * 0.42:.0f}'
+        f' q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none" stroke="{INK}"'
+        f' stroke-width="{w * 0.3:.0f}"/><path d="M{w * 0.8:.0f},{-w * 0.85:.0f}'
+        f' q{w * 0.75:.0f},-4 {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}"'
+        f' fill="none" stroke="#fff4e8" stroke-width="{w * 0.14:.0f}"/>'
         + shape(
             (
                 f"M{-w:.0f},{-w * 1.05:.0f} H{w:.0f} Q{w:.0f},{-w * 0.2:.0f} {w * 0.45:.0f},{-w * 0.04:.0f}"
@@ -345,8 +346,12 @@ def cup(x, y, width, fill, turn=0):
             INK,
             3,
         )
-        + f'<ellipse cx="0" cy="{-w * 1.05:.0f}" rx="{w:.0f}" ry="{w * 0.2:.0f}" fill="#7a3c14" stroke="{INK}"'
-        ' stroke-width="3"/>' + heart(0, -w * 0.55, w * 0.5, "#fff", "none", 0) + "</g>"
+        + (
+            f'<ellipse cx="0" cy="{-w * 1.05:.0f}" rx="{w:.0f}" ry="{w * 0.2:.0f}" fill="#7a3c14" stroke="{INK}"'
+            ' stroke-width="3"/>'
+        )
+        + heart(0, -w * 0.55, w * 0.5, "#fff", "none", 0)
+        + "</g>"
     )
 
 
@@ -432,8 +437,8 @@ def garden(game):
     )
     body += cup(1052, 414, 66, "cupPink", 3) + cup(1049, 378, 54, "cupBlue", -6)
     body += "".join(
-        f'<path d="M{i * 61 % 1136},{520 + i * 17 % 90} q4,-18 -3,-26 M{i * 61 % 1136},{520 + i * 17 % 90} q6,-14'
-        ' 12,-18" fill="none" stroke="#8ce06a" stroke-width="3" stroke-linecap="round"/>'
+        f'<path d="M{i * 61 % 1136},{520 + i * 17 % 90} q4,-18 -3,-26 M{i * 61 % 1136},{520 + i * 17 % 90}'
+        ' q6,-14 12,-18" fill="none" stroke="#8ce06a" stroke-width="3" stroke-linecap="round"/>'
         for i in range(46)
     )
     return body + rose(178, 500, 0.8) + rose(1040, 500, 0.8) + rose(92, 516, 0.7, False)
@@ -556,8 +561,8 @@ def wave(step):
 def teapot(tilt):
     """Of 180 × 188. It tilts round its spout, at (16, 122)."""
     body = (
-        f'<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="{INK}" stroke-width="16"/><path d="M126,70'
-        ' q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="url(#gold)" stroke-width="8"/>'
+        f'<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="{INK}" stroke-width="16"/>'
+        '<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="url(#gold)" stroke-width="8"/>'
         + shape("M52,118 Q28,112 24,90 Q22,84 6,82 L8,70 Q36,66 42,82 Q46,94 62,92 Z", "url(#pot)", INK, 4)
         + shape("M88,52 Q134,52 136,96 Q134,134 88,136 Q42,134 40,96 Q42,52 88,52 Z", "url(#pot)", INK, 4)
         + shape("M58,58 Q62,36 88,36 Q114,36 118,58 Q88,68 58,58 Z", "url(#lid)", INK, 4)
@@ -600,17 +605,16 @@ def card_edge():
 
 def flare(size):
     return (
-        f'<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/><path'
-        f' d="{star(size / 2, size / 2, size * 0.46, size * 0.06, 4)}" fill="#fff" opacity="0.9"/>'
+        f'<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/>'
+        f'<path d="{star(size / 2, size / 2, size * 0.46, size * 0.06, 4)}" fill="#fff" opacity="0.9"/>'
     )
 
 
 def tea_time(part):
     """The bottle of a winning free spins sign, in light that reaches over the cells around it; 195 × 195."""
     beams = "".join(
-        '<path d="M97,97'
-        f' L{on_circle(97, 97, 95, a, 0)} L{on_circle(97, 97, 95, a + 0.2, 0)} Z"'
-        f' fill="{color}" opacity="{0.25 + 0.45 * part:.2f}"/>'
+        f'<path d="M97,97 L{on_circle(97, 97, 95, a, 0)} L{on_circle(97, 97, 95, a + 0.2, 0)} Z" fill="{color}"'
+        f' opacity="{0.25 + 0.45 * part:.2f}"/>'
         for i, color in enumerate(("#ffe27a", "#ff9af0") * 8)
         for a in (math.tau * i / 16 + 0.39 * part,)
     )
@@ -672,8 +676,8 @@ def lawn():
         for i in range(0, 17, 2)
     )
     body += "".join(
-        f'<path d="M{i * 67 % 1136},{350 + i * 29 % 280} q3,-12 -2,-18 M{i * 67 % 1136},{350 + i * 29 % 280} q5,-10'
-        ' 9,-12" fill="none" stroke="#2f8a24" stroke-width="2.5" stroke-linecap="round" opacity="0.7"/>'
+        f'<path d="M{i * 67 % 1136},{350 + i * 29 % 280} q3,-12 -2,-18 M{i * 67 % 1136},{350 + i * 29 % 280}'
+        ' q5,-10 9,-12" fill="none" stroke="#2f8a24" stroke-width="2.5" stroke-linecap="round" opacity="0.7"/>'
         for i in range(60)
     )
     return body
@@ -810,8 +814,9 @@ def guard(suit, side, width=1.0, lying=0.0):
     }
     body = (limbs if side != "edge" else "") + faces[side]
     return (
-        f'<g transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f})'
-        f' scale({width} {1 - 0.72 * lying:.2f})">{body}</g>'
+        "<g"
+        f' transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f}) scale({width}'
+        f' {1 - 0.72 * lying:.2f})">{body}</g>'
     )
 
 
@@ -1014,9 +1019,9 @@ def burrow():
         + inside
     )
     earth = (
-        '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/><stop'
-        ' offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient><rect width="480"'
-        ' height="480" fill="url(#earth)"/>'
+        '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/>'
+        '<stop offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient>'
+        '<rect width="480" height="480" fill="url(#earth)"/>'
     )
     waves = "".join(
         curve(
@@ -1096,9 +1101,9 @@ def mask():
         )
     )
     return (
-        '<radialGradient id="soil" cx="0.5" cy="0.5" r="0.5"><stop offset="0.55" stop-color="#6b3a5c"/><stop'
-        ' offset="0.8" stop-color="#2a1030"/><stop offset="1" stop-color="#000"/></radialGradient><path'
-        ' fill-rule="evenodd" d="M-2,-2 H767 V512 H-2 Z M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
+        '<radialGradient id="soil" cx="0.5" cy="0.5" r="0.5"><stop offset="0.55" stop-color="#6b3a5c"/>'
+        '<stop offset="0.8" stop-color="#2a1030"/><stop offset="1" stop-color="#000"/></radialGradient>'
+        '<path fill-rule="evenodd" d="M-2,-2 H767 V512 H-2 Z M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
         ' Q144,20 382,16 Z" fill="url(#soil)"/><path d="M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
         ' Q144,20 382,16 Z" fill="none" stroke="#1a0a14" stroke-width="12" opacity="0.6"/>'
         + roots

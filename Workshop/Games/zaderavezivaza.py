@@ -93,8 +93,8 @@ def moving(form, count, size, anchor, draw, unit=1.0, thrown=None):
             )
         )
         return (
-            f'<g transform="translate({x:.1f}'
-            f' {y:.1f})">{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>'
+            f'<g transform="translate({x:.1f} {y:.1f})">'
+            f"{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>"
         ) + flying
 
     return there_and_back(

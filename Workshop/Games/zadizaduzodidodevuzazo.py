@@ -265,8 +265,10 @@ def room(game=None):
             + curtains
             + ellipse(590, 566, 330, 52, "#a8202c", INK, 5)
             + ellipse(590, 566, 290, 40, "none", "#ffd84a", 5)
-            + '<g transform="translate(74'
-            f' 0)">{hearth}{at(92, 148, 0.62, christmas.candy_canes())}{at(322, 150, 0.6, christmas.gingerbread())}</g>'
+            + (
+                f'<g transform="translate(74 0)">{hearth}{at(92, 148, 0.62, christmas.candy_canes())}'
+                f"{at(322, 150, 0.6, christmas.gingerbread())}</g>"
+            )
             + tree
         )
         + scenery.lights(84, 40)

@@ -117,10 +117,9 @@ def flames(part):
             height = size * (62 + 34 * math.sin(math.tau * (part + tongue * 0.37 + layer * 0.2)))
             lean = 9 * math.sin(math.tau * (part * 2 + tongue * 0.29))
             body += (
-                f'<path d="M{x - 19 * size:.0f},118'
-                f" Q{x - 24 * size:.0f},{118 - height * 0.5:.0f} {x + lean:.0f},{118 - height:.0f}"
-                f" Q{x + 24 * size:.0f},{118 - height * 0.5:.0f} {x + 19 * size:.0f},118"
-                f' Z" fill="{color}" opacity="0.9"/>'
+                f'<path d="M{x - 19 * size:.0f},118 Q{x - 24 * size:.0f},{118 - height * 0.5:.0f}'
+                f" {x + lean:.0f},{118 - height:.0f} Q{x + 24 * size:.0f},{118 - height * 0.5:.0f}"
+                f' {x + 19 * size:.0f},118 Z" fill="{color}" opacity="0.9"/>'
             )
     return body
 

@@ -121,8 +121,9 @@ def egg(golden, cracks=0, half=None):
     dots = "".join(circle(x, y, 4.5, second) for x, y in ((42, 18), (26, 32), (58, 32), (28, 88), (56, 88)))
     line = " L".join(f"{x},{y}" for x, y in CRACK[: cracks + 2])
     body = (
-        f'<clipPath id="zidShape"><path d="{EGG}"/></clipPath><path d="{EGG}" fill="url(#{name})"/><g'
-        f' clip-path="url(#zidShape)">{lozenges}{dots}</g><path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
+        f'<clipPath id="zidShape"><path d="{EGG}"/></clipPath><path d="{EGG}" fill="url(#{name})"/>'
+        f'<g clip-path="url(#zidShape)">{lozenges}{dots}</g><path d="{EGG}" fill="none" stroke="{INK}"'
+        ' stroke-width="4"/>'
         + ellipse(26, 30, 7, 14, "#fff", opacity=0.8, turn=24)
         + (curve(f"M{line}", INK, 4) if cracks else "")
     )
@@ -130,9 +131,9 @@ def egg(golden, cracks=0, half=None):
         edge = " ".join(f"L{x},{y}" for x, y in CRACK[1:])
         side = 0 if half == "left" else 84
         body = (
-            f'<clipPath id="zidHalf"><path d="M42,0 {edge} L{side},104 L{side},0 Z"/></clipPath><g'
-            f' clip-path="url(#zidHalf)">{body}</g>' + curve(f"M42,3 {edge[:-7]} L42,101", INK, 4)
-        )
+            f'<clipPath id="zidHalf"><path d="M42,0 {edge} L{side},104 L{side},0 Z"/></clipPath>'
+            f'<g clip-path="url(#zidHalf)">{body}</g>'
+        ) + curve(f"M42,3 {edge[:-7]} L42,101", INK, 4)
     return gradients(**{name: colors}) + body
 
 
@@ -597,7 +598,8 @@ def ivy(x, y, length, lean=0):
         shape("M0,0 Q-13,-4 -12,-16 Q-2,-20 4,-12 Q14,-12 12,-2 Q8,6 0,0 Z", "url(#zidIvy)", "#0c4c20", 2.6).replace(
             "<path",
             (
-                f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
+                "<path"
+                f' transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
                 f' rotate({i * 43 % 70 - 35})"'
             ),
         )
@@ -982,8 +984,8 @@ def loading():
     def background():
         body = sky("magic", (700, 170)) + gradients(**WALL)
         return (
-            '<g transform="translate(200'
-            f' 0)">{body}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}{tower(960, 350, 110, 320)}'
+            f'<g transform="translate(200 0)">{body}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}'
+            f"{tower(960, 350, 110, 320)}"
             + rounded(590, 330, 230, 330, 4, "url(#zidWall)", "#3a3058", 5)
             + wall(566, 296, 280, 44)
             + rounded(574, 244, 170, 58, 20, "#fff2d0", INK, 5)
@@ -1101,8 +1103,8 @@ MEGA = {
         60,
         300,
         lambda: (
-            '<linearGradient id="zidRay" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#fff0a0"/><stop'
-            ' offset="1" stop-color="#ffce3a" stop-opacity="0"/></linearGradient><path d="M30,300 L0,0 H60 Z"'
+            '<linearGradient id="zidRay" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#fff0a0"/>'
+            '<stop offset="1" stop-color="#ffce3a" stop-opacity="0"/></linearGradient><path d="M30,300 L0,0 H60 Z"'
             ' fill="url(#zidRay)"/>'
         ),
     ),

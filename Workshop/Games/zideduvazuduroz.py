@@ -161,9 +161,8 @@ def bullseye(rings=("#e8303c", "#ffffff", "#2a8ce0", "#ffffff", "#ffd23a")):
 
 
 def hit_bullseye():
-    return (
-        bullseye() + '<g transform="translate(65 65) rotate(-38) scale(-0.8 0.8) translate(-98'
-        f' -11)">{alone(arrow("#3cb44c"))}</g>'
+    return bullseye() + (
+        f'<g transform="translate(65 65) rotate(-38) scale(-0.8 0.8) translate(-98 -11)">{alone(arrow("#3cb44c"))}</g>'
     )
 
 
@@ -263,10 +262,8 @@ def greenwood(game):
 
 def tent(x, base, width, one, other):
     roof = "".join(
-        "<path"
-        f' d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f}'
-        f' h{width / 3:.0f} Z"'
-        f' fill="{(one, other)[k % 2]}"/>'
+        f'<path d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f}'
+        f' h{width / 3:.0f} Z" fill="{(one, other)[k % 2]}"/>'
         for k in range(6)
     )
     walls = "".join(
@@ -344,8 +341,8 @@ def hit():
     """Sparks and splinters, 150 × 150."""
     return (
         '<circle cx="75" cy="75" r="72" fill="url(#glow)"/>'
-        + f'<path d="{star(75, 75, 62, 24, 12)}" fill="#ff9a1e" stroke="#c2340a" stroke-width="3"/><path'
-        f' d="{star(75, 75, 42, 18, 12)}" fill="#ffe27a"/><path d="{star(75, 75, 22, 10, 8)}" fill="#fff"/>'
+        + f'<path d="{star(75, 75, 62, 24, 12)}" fill="#ff9a1e" stroke="#c2340a" stroke-width="3"/>'
+        f'<path d="{star(75, 75, 42, 18, 12)}" fill="#ffe27a"/><path d="{star(75, 75, 22, 10, 8)}" fill="#fff"/>'
     )
 
 

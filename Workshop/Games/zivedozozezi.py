@@ -87,8 +87,9 @@ def locked(draw, frame):
         for i in range(7)
     )
     return (
-        '<filter id="grey"><feColorMatrix type="saturate" values="0.25"/></filter><g'
-        f' transform="rotate({(-5, 0, 5, 0)[frame]} 80 66)"><g filter="url(#grey)">{at(80, 66, 0.9, draw())}</g>{chain}'
+        '<filter id="grey"><feColorMatrix type="saturate" values="0.25"/></filter>'
+        f'<g transform="rotate({(-5, 0, 5, 0)[frame]} 80 66)"><g filter="url(#grey)">{at(80, 66, 0.9, draw())}</g>'
+        f"{chain}"
         + curve("M66,66 V52 Q66,40 80,40 Q94,40 94,52 V66", "#1c1c34", 13)
         + curve("M66,66 V52 Q66,40 80,40 Q94,40 94,52 V66", "#e4e8f4", 6)
         + rounded(56, 62, 48, 38, 7, "url(#gold)", "#5d2a04", 4)

@@ -33,8 +33,8 @@ def tall_melon(face="calm"):
         + '<g transform="translate(-13 0) scale(1.2 1)">'
         + symbol(
             shape("M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6 Z", "url(#rind)", EDGE, 5)
-            + '<clipPath id="hull"><path d="M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6'
-            ' Z"/></clipPath><g clip-path="url(#hull)">'
+            + '<clipPath id="hull"><path d="M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6 Z"/>'
+            '</clipPath><g clip-path="url(#hull)">'
             + stripes
             + "</g>"
             + curve("M65,8 Q60,-2 72,-4", "#6b4a1c", 7)
@@ -51,8 +51,8 @@ def turned(angle, scale=0.5, face="calm"):
     """With its middle in that of the picture."""
     size = box(angle, scale)
     return (
-        f'<g transform="translate({size[0] / 2} {size[1] / 2}) rotate({angle}) scale({scale}) translate(-65'
-        f' -128)">{tall_melon(face)}</g>'
+        f'<g transform="translate({size[0] / 2} {size[1] / 2}) rotate({angle}) scale({scale}) translate(-65 -128)">'
+        f"{tall_melon(face)}</g>"
     )
 
 
@@ -129,8 +129,8 @@ def round_melon():
 def upper_half():
     """Of a melon whose lower half is in the cell below."""
     return (
-        '<clipPath id="top"><rect width="130" height="133"/></clipPath><g clip-path="url(#top)" ><g'
-        f' transform="translate(0 3)">{tall_melon()}</g></g>'
+        '<clipPath id="top"><rect width="130" height="133"/></clipPath><g clip-path="url(#top)" >'
+        f'<g transform="translate(0 3)">{tall_melon()}</g></g>'
     )
 
 

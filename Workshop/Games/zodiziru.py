@@ -619,16 +619,15 @@ STEPS = [
 def witch_film(part, is_reversed):
     """She waves between sparks; 170 × 170."""
     sparks = "".join(
-        "<path"
-        f' d="{star(85 + 74 * math.cos(a), 85 + 74 * math.sin(a), 7 + 5 * math.sin(part * math.tau + i * 2.1), 2.4, 4)}"'
+        f'<path d="{star(x, y, 7 + 5 * math.sin(part * math.tau + i * 2.1), 2.4, 4)}"'
         f" fill=\"{('#ffe27a', '#a8ff5a', '#ff9ae0')[i % 3]}\"/>"
-        for i, a in enumerate(math.tau * (k / 9 + part / 9) for k in range(9))
+        for i, (x, y) in enumerate(around(85, 85, 74, 9, math.tau * part / 9))
     )
     body = (
         '<circle cx="85" cy="85" r="84" fill="url(#glow)"/>'
         + sparks
-        + f'<g transform="rotate({10 * math.sin(part * math.tau):.1f} 85'
-        f' 140)">{at(85, 84 - 5 * math.sin(part * math.tau), 1.0, people.witch())}</g>'
+        + f'<g transform="rotate({10 * math.sin(part * math.tau):.1f} 85 140)">'
+        f"{at(85, 84 - 5 * math.sin(part * math.tau), 1.0, people.witch())}</g>"
     )
     return f'<g transform="translate(170 0) scale(-1 1)">{body}</g>' if is_reversed else body
 
@@ -651,8 +650,9 @@ def sand(part):
 def bang(part):
     size = 14 + 48 * min(1, part * 1.8)
     return (
-        f'<g opacity="{min(1, 1.25 - part):.2f}"><path d="{star(65, 65, size, size * 0.55, 12)}" fill="#7a2ac8"/><path'
-        f' d="{star(65, 65, size * 0.75, size * 0.4, 12)}" fill="#a8ff5a"/>{circle(65, 65, size * 0.3, "#fff")}</g>'
+        f'<g opacity="{min(1, 1.25 - part):.2f}"><path d="{star(65, 65, size, size * 0.55, 12)}" fill="#7a2ac8"/>'
+        f'<path d="{star(65, 65, size * 0.75, size * 0.4, 12)}" fill="#a8ff5a"/>{circle(65, 65, size * 0.3, "#fff")}'
+        "</g>"
     )
 
 

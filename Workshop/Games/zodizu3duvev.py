@@ -197,8 +197,8 @@ def glass():
     """A reflection before the reels."""
     return (
         '<linearGradient id="gleam" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#fff"'
-        ' stop-opacity="0.16"/><stop offset="1" stop-color="#fff" stop-opacity="0.02"/></linearGradient><path d="M0,0'
-        ' H190 L60,363 H0 Z M230,0 H290 L160,363 H100 Z" fill="url(#gleam)"/>'
+        ' stop-opacity="0.16"/><stop offset="1" stop-color="#fff" stop-opacity="0.02"/></linearGradient>'
+        '<path d="M0,0 H190 L60,363 H0 Z M230,0 H290 L160,363 H100 Z" fill="url(#gleam)"/>'
     )
 
 
@@ -206,11 +206,11 @@ def burst(part, colors):
     """Behind a symbol that wins; 170 × 121."""
     rays = sunbeams(85, 60, 120, 14, turn=part / 4, color=colors[0], opacity=0.75)
     return (
-        '<clipPath id="cell"><rect x="4" y="4" width="162" height="113" rx="12"/></clipPath><radialGradient'
-        f' id="flare"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="{colors[0]}"/><stop offset="1"'
-        f' stop-color="{colors[1]}"/></radialGradient><g clip-path="url(#cell)"><rect width="170" height="121"'
-        f' fill="url(#flare)"/>{rays}</g>' + rounded(4, 4, 162, 113, 12, "none", "url(#gold)", 5)
-    )
+        '<clipPath id="cell"><rect x="4" y="4" width="162" height="113" rx="12"/></clipPath>'
+        f'<radialGradient id="flare"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="{colors[0]}"/>'
+        f'<stop offset="1" stop-color="{colors[1]}"/></radialGradient><g clip-path="url(#cell)"><rect width="170"'
+        f' height="121" fill="url(#flare)"/>{rays}</g>'
+    ) + rounded(4, 4, 162, 113, 12, "none", "url(#gold)", 5)
 
 
 # ---- The machine

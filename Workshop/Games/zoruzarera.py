@@ -44,11 +44,9 @@ def flame(x, base, width, height, lean=0):
     for part, color in ((1, "#e8341a"), (0.74, "#ff8a1e"), (0.46, "#ffe27a")):
         w, h = width * part / 2, height * part
         body += (
-            "<path"
-            f' d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f}'
-            f" Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base} Q{x},{base + h * 0.08:.1f}"
-            f' {x - w:.1f},{base} Z"'
-            f' fill="{color}"/>'
+            f'<path d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f}'
+            f" Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base}"
+            f' Q{x},{base + h * 0.08:.1f} {x - w:.1f},{base} Z" fill="{color}"/>'
         )
     return body
 
@@ -191,8 +189,8 @@ def heart(left=True, right=True):
     halves = {True: ("#ffe9ee", "#ff9ab4", "#e0507c"), False: ("#ff8a6a", "#d8141e", "#5c0008")}
     whole = "M65,112 Q14,76 20,44 Q28,20 48,24 Q60,28 65,42 Q70,28 82,24 Q102,20 110,44 Q116,76 65,112 Z"
     right_half = (
-        '<clipPath id="rightHalf"><rect x="65" width="65" height="130"/></clipPath><g'
-        f' clip-path="url(#rightHalf)"><path d="{whole}" fill="url(#bad)"/></g>'
+        '<clipPath id="rightHalf"><rect x="65" width="65" height="130"/></clipPath><g clip-path="url(#rightHalf)">'
+        f'<path d="{whole}" fill="url(#bad)"/></g>'
         if right and left
         else ""
     )
@@ -245,10 +243,10 @@ def boxes(grown, radius, look):
 def front():
     """Of gold at heaven's side, of glowing iron at hell's."""
     rim = (
-        '<linearGradient id="rim"><stop offset="0" stop-color="#fffbe0"/><stop offset="0.3" stop-color="#ffcf4a"/><stop'
-        ' offset="0.5" stop-color="#f08a1e"/><stop offset="0.72" stop-color="#b8141c"/><stop offset="1"'
-        ' stop-color="#4a0a18"/></linearGradient><linearGradient id="edge"><stop offset="0" stop-color="#ffffff"/><stop'
-        ' offset="0.5" stop-color="#ffe27a"/><stop offset="1" stop-color="#ff5a2a"/></linearGradient>'
+        '<linearGradient id="rim"><stop offset="0" stop-color="#fffbe0"/><stop offset="0.3" stop-color="#ffcf4a"/>'
+        '<stop offset="0.5" stop-color="#f08a1e"/><stop offset="0.72" stop-color="#b8141c"/><stop offset="1"'
+        ' stop-color="#4a0a18"/></linearGradient><linearGradient id="edge"><stop offset="0" stop-color="#ffffff"/>'
+        '<stop offset="0.5" stop-color="#ffe27a"/><stop offset="1" stop-color="#ff5a2a"/></linearGradient>'
     )
     lamps = "".join(
         circle(x + w * (i + 0.5) / 4, y + 6.5, 4.2, "url(#bulbOn)", "#7c4413", 1.6)
@@ -305,8 +303,8 @@ def burning(phase):
     return (
         fire(4, 118, 152, 34, 9, phase)
         + (
-            '<g transform="translate(0'
-            f' 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>'
+            f'<g transform="translate(0 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}'
+            f'{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>'
         )
         + fire(6, 16, 148, 16, 11, phase + 0.4)
     )
@@ -317,8 +315,8 @@ def messenger(who, seen, lift):
     if seen <= 0:
         return '<rect width="1" height="1" fill="#fff" opacity="0.01"/>'
     return (
-        f'<circle cx="75" cy="66" r="{64 * seen:.0f}" fill="url(#glow)" opacity="0.9"/><g'
-        f' opacity="{seen:.2f}">{at(75, 68 - lift, 0.55 + 0.4 * seen, who())}</g>'
+        f'<circle cx="75" cy="66" r="{64 * seen:.0f}" fill="url(#glow)" opacity="0.9"/>'
+        f'<g opacity="{seen:.2f}">{at(75, 68 - lift, 0.55 + 0.4 * seen, who())}</g>'
     )
 
 
@@ -355,9 +353,8 @@ def infinity():
 def heaven(game=None):
     gates = at(150, 330, 2.1, heaven_gate())
     beams = "".join(
-        '<path d="M568,40'
-        f' L{on_circle(568, 40, 900, a, 0)} L{on_circle(568, 40, 900, a + 0.09, 0)} Z"'
-        ' fill="#fff" opacity="0.28"/>'
+        f'<path d="M568,40 L{on_circle(568, 40, 900, a, 0)} L{on_circle(568, 40, 900, a + 0.09, 0)} Z" fill="#fff"'
+        ' opacity="0.28"/>'
         for a in (0.1 + i * 0.225 for i in range(14))
     )
     return (

@@ -58,8 +58,8 @@ def chief():
 def journalist():
     """With a card in his hat."""
     card = (
-        '<g transform="rotate(14 92'
-        f' 20)">{rounded(76, 8, 38, 20, 3, "#fff", INK, 2.6)}{text(95, 23, 13, "PRESS", "#c8202c", "#fff", 0)}</g>'
+        f'<g transform="rotate(14 92 20)">{rounded(76, 8, 38, 20, 3, "#fff", INK, 2.6)}'
+        f'{text(95, 23, 13, "PRESS", "#c8202c", "#fff", 0)}</g>'
     )
     return person(
         lady=False,
@@ -112,8 +112,11 @@ def limousine():
 
 def dollars():
     notes = "".join(
-        f'<g transform="rotate({turn} 65'
-        f' {74 + i * 4})">{rounded(8, 46 + i * 8, 114, 54, 5, "url(#note)", "#0c3c1c", 4)}{rounded(16, 53 + i * 8, 98, 40, 3, "none", "#eaffd8", 2.4)}{circle(65, 73 + i * 8, 16, "#eaffd8", "#2c8c44", 3)}{text(65, 83 + i * 8, 27, "$", "#1c7434", "#eaffd8", 0)}</g>'
+        f'<g transform="rotate({turn} 65 {74 + i * 4})">'
+        f'{rounded(8, 46 + i * 8, 114, 54, 5, "url(#note)", "#0c3c1c", 4)}'
+        f'{rounded(16, 53 + i * 8, 98, 40, 3, "none", "#eaffd8", 2.4)}'
+        f'{circle(65, 73 + i * 8, 16, "#eaffd8", "#2c8c44", 3)}'
+        f'{text(65, 83 + i * 8, 27, "$", "#1c7434", "#eaffd8", 0)}</g>'
         for i, turn in enumerate((-16, 10, -3))
     )
     return gradients(note=("#c8f0a8", "#5cb45c", "#2c8044")) + symbol(notes)
@@ -124,10 +127,11 @@ def newspaper():
         f"M{x},{y} h{w}" for x, w in ((24, 36), (72, 34)) for y in (74, 82, 90, 98, 106) if not (x == 24 and y < 98)
     )
     return symbol(
-        '<g transform="rotate(-7 65'
-        f' 65)">{rounded(14, 10, 102, 110, 4, "#fffaf0", INK, 4)}{text(65, 36, 21, "SCANDAL", "#1c1424", "#fffaf0", 0)}{curve("M22,44 H108", "#1c1424", 3)}{text(65, 62, 13, "A KISS AT NOON!", "#c8202c", "#fffaf0", 0)}{rounded(24, 70, 36, 24, 2, "#ffb8c8", INK, 2)}<path'
-        ' d="M42,90 q-12,-8 -8,-14 q4,-4 8,2 q4,-6 8,-2 q4,6 -8,14 Z"'
-        f' fill="#e01040"/>{curve(lines, "#8c8494", 2.4)}</g>'
+        f'<g transform="rotate(-7 65 65)">{rounded(14, 10, 102, 110, 4, "#fffaf0", INK, 4)}'
+        f'{text(65, 36, 21, "SCANDAL", "#1c1424", "#fffaf0", 0)}{curve("M22,44 H108", "#1c1424", 3)}'
+        f'{text(65, 62, 13, "A KISS AT NOON!", "#c8202c", "#fffaf0", 0)}'
+        f'{rounded(24, 70, 36, 24, 2, "#ffb8c8", INK, 2)}<path d="M42,90 q-12,-8 -8,-14 q4,-4 8,2 q4,-6 8,-2'
+        f' q4,6 -8,14 Z" fill="#e01040"/>{curve(lines, "#8c8494", 2.4)}</g>'
     )
 
 

@@ -391,16 +391,15 @@ def half(draw, side):
     """Of a symbol that the axe has cut."""
     edge = "M62,-4 L74,22 L56,50 L76,78 L54,104 L66,134"
     return (
-        f'<clipPath id="cut"><path d="{edge} {"H-6 V-4" if side < 0 else "H136 V-4"} Z"/></clipPath><g'
-        f' clip-path="url(#cut)">{alone(draw())}</g>' + curve(edge, "#fff", 3, 0.7)
-    )
+        f'<clipPath id="cut"><path d="{edge} {"H-6 V-4" if side < 0 else "H136 V-4"} Z"/></clipPath>'
+        f'<g clip-path="url(#cut)">{alone(draw())}</g>'
+    ) + curve(edge, "#fff", 3, 0.7)
 
 
 def northern_lights():
     """400 × 130."""
     bands = "".join(
-        "<path"
-        f' d="M{x},{112 - 22 * math.sin(x / 62):.0f}'
+        f'<path d="M{x},{112 - 22 * math.sin(x / 62):.0f}'
         f" L{x + 3 * math.sin(x / 31):.0f},{14 - 10 * math.sin(x / 40):.0f} h11"
         f' L{x + 9},{112 - 22 * math.sin((x + 9) / 62):.0f} Z" fill="url(#light)"'
         f' opacity="{0.55 + 0.4 * math.sin(x / 23):.2f}"/>'
@@ -409,8 +408,8 @@ def northern_lights():
     return (
         '<linearGradient id="light" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#b04cf0"'
         ' stop-opacity="0"/><stop offset="0.55" stop-color="#4cf0b8" stop-opacity="0.8"/><stop offset="1"'
-        ' stop-color="#c8ffd8" stop-opacity="0.1"/></linearGradient>' + bands
-    )
+        ' stop-color="#c8ffd8" stop-opacity="0.1"/></linearGradient>'
+    ) + bands
 
 
 # ---- The bonus game: knives against a wheel
@@ -441,9 +440,10 @@ def thrower(swing, armed):
 def jetty():
     """1136 × 170: what she and the wheel stand on."""
     planks = "".join(
-        f'<path d="M{568 + (x - 568) * 0.9:.0f},20 L{568 + (x - 568) * 1.25:.0f},170 H{568 + (x + 60 - 568) * 1.25:.0f}'
-        f' L{568 + (x + 60 - 568) * 0.9:.0f},20 Z" fill="{("#c08450", "#a86c3c", "#b47844")[i % 3]}" stroke="{INK}"'
-        ' stroke-width="3"/>' + circle(round(568 + (x + 30 - 568) * 0.94), 34, 3.4, INK, opacity=0.6)
+        f'<path d="M{568 + (x - 568) * 0.9:.0f},20 L{568 + (x - 568) * 1.25:.0f},170'
+        f' H{568 + (x + 60 - 568) * 1.25:.0f} L{568 + (x + 60 - 568) * 0.9:.0f},20 Z"'
+        f' fill="{("#c08450", "#a86c3c", "#b47844")[i % 3]}" stroke="{INK}" stroke-width="3"/>'
+        + circle(round(568 + (x + 30 - 568) * 0.94), 34, 3.4, INK, opacity=0.6)
         for i, x in enumerate(range(-92, 1200, 60))
     )
     return (

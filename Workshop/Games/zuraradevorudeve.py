@@ -203,16 +203,16 @@ def dancer(name, sway=0.0):
     return (
         gradients(grass=cloth, shirt=cloth)
         + symbol(legs + arms + belly + vest + clothes_below(lady, round(hips), sway))
-        + f'<g transform="rotate({-4 * sway:.1f} 80 130) translate({chest - 72.8:.1f} -6)'
-        f' scale(1.12)">{alone(bust())}</g>'
+        + f'<g transform="rotate({-4 * sway:.1f} 80 130) translate({chest - 72.8:.1f} -6) scale(1.12)">'
+        f"{alone(bust())}</g>"
     )
 
 
 def part_of(name, row):
     """Of a cell, from the lowest one up; 160 × 151."""
     return lambda: (
-        f'<clipPath id="row"><rect y="{302 - 151 * row}" width="160" height="151"/></clipPath><g'
-        f' transform="translate(0 {151 * row - 302})"><g clip-path="url(#row)">{dancer(name)}</g></g>'
+        f'<clipPath id="row"><rect y="{302 - 151 * row}" width="160" height="151"/></clipPath>'
+        f'<g transform="translate(0 {151 * row - 302})"><g clip-path="url(#row)">{dancer(name)}</g></g>'
     )
 
 

@@ -235,18 +235,17 @@ def lantern(x, y, size=1):
 def cave(deep=False):
     """Its walls have gold in them."""
     body = (
-        '<radialGradient id="hole" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#a8683c"/><stop'
-        ' offset="0.5" stop-color="#5c3024"/><stop offset="1" stop-color="#1c0c14"/></radialGradient>'
+        '<radialGradient id="hole" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#a8683c"/>'
+        '<stop offset="0.5" stop-color="#5c3024"/><stop offset="1" stop-color="#1c0c14"/></radialGradient>'
         + gradients(beam=("#e0a060", "#9c5c2c", "#5c2c10"))
         + '<rect width="1136" height="640" fill="url(#hole)"/>'
     )
     for i in range(90):  # stones
         x, y, size = i * 331 % 1180 - 20, i * 197 % 660 - 10, 22 + i * 13 % 34
         body += (
-            "<path"
-            f' d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f}'
-            f" L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y}"
-            f' L{x + size * 0.5:.0f},{y + size * 0.7:.0f} L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
+            f'<path d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f}'
+            f" L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y} L{x + size * 0.5:.0f},{y + size * 0.7:.0f}"
+            f' L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
             f" fill=\"{('#fff0d0', '#1c0810')[i % 2]}\" opacity=\"{0.05 + i % 3 * 0.03:.2f}\"/>"
         )
     for i in range(110):  # gold

@@ -99,9 +99,9 @@ def leaves(part):
         turn, far = 36 * i + 40 * part, 14 + 48 * part
         x, y = 65 + far * math.cos(math.radians(turn)), 65 + far * math.sin(math.radians(turn))
         body += (
-            f'<path d="M0,0 Q12,-9 30,0 Q12,9 0,0 Z" transform="translate({x:.1f} {y:.1f})'
-            f' rotate({turn + 90 * part:.0f}) scale({1.1 - 0.5 * part:.2f})" fill="#a8ec5c" stroke="#145c14"'
-            f' stroke-width="2.5" opacity="{min(1, 2.4 * (1 - part)):.2f}"/>'
+            '<path d="M0,0 Q12,-9 30,0 Q12,9 0,0 Z"'
+            f' transform="translate({x:.1f} {y:.1f}) rotate({turn + 90 * part:.0f}) scale({1.1 - 0.5 * part:.2f})"'
+            f' fill="#a8ec5c" stroke="#145c14" stroke-width="2.5" opacity="{min(1, 2.4 * (1 - part)):.2f}"/>'
         )
     return body
 

@@ -130,9 +130,9 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
     )
     twigs = (
         "".join(
-            f'<g transform="translate({side * width * 0.4:.1f} {-i * step:.0f})'
-            f' scale({side * width / 20:.2f} {width / 20:.2f})"><g transform="rotate(-30)">{leaf}</g><g'
-            f' transform="rotate(16)">{leaf}</g></g>'
+            "<g"
+            f' transform="translate({side * width * 0.4:.1f} {-i * step:.0f}) scale({side * width / 20:.2f}'
+            f' {width / 20:.2f})"><g transform="rotate(-30)">{leaf}</g><g transform="rotate(16)">{leaf}</g></g>'
             for i in range(2, int(height / step) + 1)
             for side in ((-1) ** i,)
         )
@@ -142,7 +142,9 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
     return alone(
         (
             "<linearGradient"
-            f' id="stalk">{"".join(f"""<stop offset="{i / 2}" stop-color="{color}"/>""" for i, color in enumerate(colors))}</linearGradient>'
+            ' id="stalk">'
+            f'{"".join(f"""<stop offset="{i / 2}" stop-color="{color}"/>""" for i, color in enumerate(colors))}'
+            "</linearGradient>"
         )
         + gradients(leaf=colors)
         + f'<g transform="translate({x} {base}) rotate({turn})">{stalk}{twigs}</g>'

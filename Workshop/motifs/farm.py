@@ -82,9 +82,9 @@ def sheep():
         + shape("M65,36 Q92,38 90,70 Q88,110 65,114 Q42,110 40,70 Q38,38 65,36 Z", "url(#face)", "#1c1024", 4)
         + '<circle cx="53" cy="66" r="9" fill="#fff"/><circle cx="77" cy="66" r="9" fill="#fff"/>'
         + eyes((54, 67), (76, 67), radius=5)
-        + '<path d="M58,96 Q65,102 72,96" fill="none" stroke="#ffb0c0" stroke-width="5" stroke-linecap="round"/><circle'
-        ' cx="54" cy="32" r="13" fill="#f8f6fc"/><circle cx="76" cy="32" r="13" fill="#f8f6fc"/><circle cx="65"'
-        ' cy="26" r="14" fill="#fff"/>'
+        + '<path d="M58,96 Q65,102 72,96" fill="none" stroke="#ffb0c0" stroke-width="5" stroke-linecap="round"/>'
+        '<circle cx="54" cy="32" r="13" fill="#f8f6fc"/><circle cx="76" cy="32" r="13" fill="#f8f6fc"/>'
+        '<circle cx="65" cy="26" r="14" fill="#fff"/>'
     )
 
 

@@ -184,9 +184,9 @@ def gown(edge, waist=20, hem=58, top=176, trim=""):
         to = 65 + part * hem
         wide = hem * 0.15
         folds += (
-            f'<path d="M{x:.1f},{y} Q{x + part * 12:.1f},{y + 60} {to:.1f},{low} Q{to + wide / 2:.1f},{low + 6}'
-            f' {to + wide:.1f},{low - 1} Q{x + part * 14 + wide * 0.7:.1f},{y + 62} {x:.1f},{y} Z" fill="{edge}"'
-            f' opacity="{0.22 + 0.05 * (i % 2)}"/>'
+            f'<path d="M{x:.1f},{y} Q{x + part * 12:.1f},{y + 60} {to:.1f},{low}'
+            f" Q{to + wide / 2:.1f},{low + 6} {to + wide:.1f},{low - 1} Q{x + part * 14 + wide * 0.7:.1f},{y + 62}"
+            f' {x:.1f},{y} Z" fill="{edge}" opacity="{0.22 + 0.05 * (i % 2)}"/>'
         )
         folds += curve(
             f"M{x - 2:.1f},{y + 14} Q{x + part * 13 - 5:.1f},{y + 70} {to - wide * 0.7:.1f},{low - 18}", "#fff", 4, 0.3

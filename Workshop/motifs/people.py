@@ -75,8 +75,8 @@ def eye(x, y, side, color, lady, gaze, lids, brow, brow_color, skin):
     )
     mirror = "" if side > 0 else " scale(-1 1)"
     return (
-        f'<g transform="translate({x} {y}){mirror}">{parts}</g><g transform="translate({x} {y})">{iris}</g><g'
-        f' transform="translate({x} {y}){mirror}">{over}</g>'
+        f'<g transform="translate({x} {y}){mirror}">{parts}</g><g transform="translate({x} {y})">{iris}</g>'
+        f'<g transform="translate({x} {y}){mirror}">{over}</g>'
     )
 
 

@@ -18,14 +18,12 @@ def at_layout(body):
 
 def waves(y, height, length, phase=0, step=16):
     """The upper line of something as wide as the scene."""
-    return (
-        "M0,640 "
-        + " ".join(
-            f"L{x},{y + height * math.sin(math.tau * x / length + phase) + height * 0.4 * math.sin(math.tau * x / length * 2.3 + phase * 2):.1f}"
-            for x in range(0, 1137, step)
-        )
-        + " V640 Z"
-    )
+
+    def at_height(x):
+        turn = math.tau * x / length
+        return y + height * math.sin(turn + phase) + height * 0.4 * math.sin(turn * 2.3 + phase * 2)
+
+    return "M0,640 " + " ".join(f"L{x},{at_height(x):.1f}" for x in range(0, 1137, step)) + " V640 Z"
 
 
 # ---- The sky
@@ -101,8 +99,8 @@ def stars(count, lowest):
 
 def glowing_sky(game, middle="#fff"):
     """In the game's colours."""
-    return (
-        gradients(air=(game.colors[1], game.colors[0], middle)) + '<rect width="1136" height="640" fill="url(#air)"/>'
+    return gradients(air=(game.colors[1], game.colors[0], middle)) + (
+        '<rect width="1136" height="640" fill="url(#air)"/>'
         '<circle cx="568" cy="210" r="360" fill="url(#glow)" opacity="0.6"/>'
     )
 
@@ -128,22 +126,17 @@ def mountains(
     for x, height in sorted(peaks, key=lambda peak: -peak[1]):
         wide, top = height * 0.82, y - height
         body += (
-            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z"'
-            ' fill="url(#rock)"/><path'
-            f' d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f}'
-            f" L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f}"
-            ' Z"'
+            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z" fill="url(#rock)"/>'
+            f'<path d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f}'
+            f' L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f} Z"'
             f' fill="{colors[-1]}" opacity="0.6"/>'
         )
         if snow:
             body += (
-                "<path"
-                f' d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f}'
-                f" L{x + wide * 0.12:.0f},{top + height * 0.29:.0f}"
-                f" L{x + wide * 0.02:.0f},{top + height * 0.42:.0f}"
-                f" L{x - wide * 0.11:.0f},{top + height * 0.29:.0f}"
-                f' L{x - wide * 0.26:.0f},{top + height * 0.36:.0f} Z"'
-                f' fill="{snow}"/>'
+                f'<path d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f}'
+                f" L{x + wide * 0.12:.0f},{top + height * 0.29:.0f} L{x + wide * 0.02:.0f},{top + height * 0.42:.0f}"
+                f" L{x - wide * 0.11:.0f},{top + height * 0.29:.0f} L{x - wide * 0.26:.0f},{top + height * 0.36:.0f}"
+                f' Z" fill="{snow}"/>'
             )
     return alone(body)
 
@@ -303,8 +296,11 @@ def rock(x, base, width=120, colors=("#d0d4e4", "#8c90ac", "#50547c")):
         gradients(stone=colors)
         + f'<g transform="translate({x} {base}) scale({s:.3f})">'
         + shape("M-58,4 L-50,-30 L-22,-56 L14,-52 L44,-34 L60,4 Z", "url(#stone)", INK, 5)
-        + '<path d="M-22,-54 L-8,-26 L-50,-28 Z" fill="#fff" opacity="0.35"/><path d="M14,-50 L-8,-26 L4,2 H58 L43,-33'
-        f' Z" fill="{INK}" opacity="0.16"/>' + "</g>"
+        + (
+            '<path d="M-22,-54 L-8,-26 L-50,-28 Z" fill="#fff" opacity="0.35"/><path d="M14,-50 L-8,-26 L4,2 H58'
+            f' L43,-33 Z" fill="{INK}" opacity="0.16"/>'
+        )
+        + "</g>"
     )
 
 
@@ -432,8 +428,8 @@ def column(x, base, height=360, width=56, colors=("#ffffff", "#e4dcf0", "#a898c4
     top, left = base - height, x - width / 2
     flutes = "".join(curve(f"M{left + width * k:.0f},{top + 40} V{base - 34}", edge, 3, 0.2) for k in (0.25, 0.5, 0.75))
     return (
-        '<linearGradient id="marble"><stop offset="0" stop-color="%s"/><stop offset="0.35" stop-color="%s"/><stop'
-        ' offset="1" stop-color="%s"/></linearGradient>' % (colors[1], colors[0], colors[2])
+        '<linearGradient id="marble"><stop offset="0" stop-color="%s"/><stop offset="0.35" stop-color="%s"/>'
+        '<stop offset="1" stop-color="%s"/></linearGradient>' % (colors[1], colors[0], colors[2])
         + rounded(left, top + 30, width, height - 50, 2, "url(#marble)", edge, 4.4)
         + flutes
         + rounded(left - 12, top, width + 24, 18, 4, "url(#marble)", edge, 4.4)
@@ -449,8 +445,8 @@ def curtain(colors=("#ff6a6a", "#c81430", "#5c0014"), width=210, edge="#2c0008")
     side = "".join(
         f'<path d="M{k * folds:.0f},-4 H{(k + 1) * folds + 2:.0f} Q{(k + 1) * folds - k * 8:.0f},260'
         f" {(k + 1) * folds * 0.5:.0f},400 Q{(k + 1) * folds * 0.62:.0f},520 {(k + 1) * folds * 0.72:.0f},640"
-        f" H{k * folds * 0.72:.0f} Q{k * folds * 0.62:.0f},520 {k * folds * 0.5:.0f},400 Q{k * folds - k * 8:.0f},260"
-        f' {k * folds:.0f},-4 Z" fill="url(#fold)" stroke="{edge}" stroke-width="2.4"/>'
+        f" H{k * folds * 0.72:.0f} Q{k * folds * 0.62:.0f},520 {k * folds * 0.5:.0f},400"
+        f' Q{k * folds - k * 8:.0f},260 {k * folds:.0f},-4 Z" fill="url(#fold)" stroke="{edge}" stroke-width="2.4"/>'
         for k in range(4, -1, -1)
     )
     side += shape(
@@ -779,8 +775,8 @@ def ballroom(game=None):
 def theatre(game=None):
     return (
         alone(
-            '<radialGradient id="back" cx="0.5" cy="0.6" r="0.7"><stop offset="0" stop-color="#ff9c5c"/><stop'
-            ' offset="0.45" stop-color="#b02c6c"/><stop offset="1" stop-color="#2c0844"/></radialGradient>'
+            '<radialGradient id="back" cx="0.5" cy="0.6" r="0.7"><stop offset="0" stop-color="#ff9c5c"/>'
+            '<stop offset="0.45" stop-color="#b02c6c"/><stop offset="1" stop-color="#2c0844"/></radialGradient>'
             + f'<rect {FULL} fill="url(#back)"/>'
         )
         + boards(520)

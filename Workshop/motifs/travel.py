@@ -96,9 +96,9 @@ def ship(hull=("#e09a54", "#9c5420", "#4c2208"), sail=("#ffffff", "#fff0d4", "#d
         )
         + shape("M44,2 L68,8 L44,16 Z", "url(#red)", "#5c000c", 3)
         + shape("M86,12 L104,17 L86,24 Z", "url(#red)", "#5c000c", 3)
-        + '<g transform="translate(44 74) scale(0.3)"><path d="M0,-34 Q30,-34 30,-6 Q30,10 18,14 V26 H-18 V14 Q-30,10'
-        ' -30,-6 Q-30,-34 0,-34 Z" fill="#3c2c3c"/><circle cx="-12" cy="-4" r="8" fill="#fff"/><circle cx="12"'
-        ' cy="-4" r="8" fill="#fff"/></g>'
+        + '<g transform="translate(44 74) scale(0.3)"><path d="M0,-34 Q30,-34 30,-6 Q30,10 18,14 V26 H-18 V14'
+        ' Q-30,10 -30,-6 Q-30,-34 0,-34 Z" fill="#3c2c3c"/><circle cx="-12" cy="-4" r="8" fill="#fff"/>'
+        '<circle cx="12" cy="-4" r="8" fill="#fff"/></g>'
         + shape("M2,82 L18,92 H106 L128,80 Q124,112 104,120 H32 Q8,112 2,82 Z", "url(#hull)", "#240e02", 4.4)
         + curve("M12,99 H118", "url(#gold)", 4)
         + "".join(circle(x, 109, 4, "#240e02", "url(#gold)", 2.4) for x in (38, 54, 70, 86, 100))

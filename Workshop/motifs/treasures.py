@@ -46,6 +46,7 @@ def gem(kind, corners, table=0.56):
             f'<path d="{path((corner, corners[after], inner[after], inner[i]))}" fill="{"#fff" if lit > 0 else edge}"'
             f' opacity="{abs(lit) * (0.62 if lit > 0 else 0.5):.2f}"/>'
         )
+    below = (inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2
     lines = "".join(f"M{a[0]:.1f},{a[1]:.1f} L{b[0]:.1f},{b[1]:.1f} " for a, b in zip(corners, inner))
     return alone(
         gradients(stone=(light, middle, dark), table=(light, middle))
@@ -55,11 +56,7 @@ def gem(kind, corners, table=0.56):
             + shape(path(inner), "url(#table)", "#fff", 1.6)
             + curve(lines, "#fff", 1.6, 0.55)
             + f'<path d="{path(inner)}" fill="#fff" opacity="0.18"/>'
-            + (
-                "<path"
-                f' d="{path((inner[-1], inner[0], inner[1], ((inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2)))}"'
-                ' fill="#fff" opacity="0.5"/>'
-            )
+            + f'<path d="{path((inner[-1], inner[0], inner[1], below))}" fill="#fff" opacity="0.5"/>'
             + shape(path(corners), "none", edge, 4)
             + sparkle((corners[0][0] + 8, corners[0][1] + 8, 11), (104, 96, 7))
         )
@@ -371,8 +368,8 @@ def lamp():
 def crystal_ball():
     return (
         gradients(stand=("#e0a060", "#8c4c1c", "#44200a"))
-        + '<radialGradient id="mist" cx="0.4" cy="0.32" r="0.78"><stop offset="0" stop-color="#ffffff"/><stop'
-        ' offset="0.3" stop-color="#c8d8ff"/><stop offset="0.7" stop-color="#8a4ae8"/><stop offset="1"'
+        + '<radialGradient id="mist" cx="0.4" cy="0.32" r="0.78"><stop offset="0" stop-color="#ffffff"/>'
+        '<stop offset="0.3" stop-color="#c8d8ff"/><stop offset="0.7" stop-color="#8a4ae8"/><stop offset="1"'
         ' stop-color="#2c0a74"/></radialGradient>'
         + symbol(
             shape("M30,98 H100 Q102,110 112,122 H18 Q28,110 30,98 Z", "url(#stand)", "#240e02", 4)
@@ -511,8 +508,8 @@ def shield_and_sword():
         + circle(65, 114, 7, "url(#gold)", "#5d2a04", 3)
     )
     return gradients(steel=("#ffffff", "#d0daf0", "#7a8ab0")) + symbol(
-        f'<g transform="rotate(45 65 65) translate(0 12)">{blade}</g><g transform="rotate(-45 65 65) translate(0'
-        f' 12)">{blade}</g>'
+        f'<g transform="rotate(45 65 65) translate(0 12)">{blade}</g><g transform="rotate(-45 65 65) translate(0 12)">'
+        f"{blade}</g>"
         + shape("M65,26 Q84,38 104,36 Q108,92 65,118 Q22,92 26,36 Q46,38 65,26 Z", "url(#gold)", "#5d2a04", 4)
         + shape("M65,37 Q80,46 94,45 Q96,86 65,106 Z", "url(#red)", "#5c000c", 2)
         + shape("M65,37 Q50,46 36,45 Q34,86 65,106 Z", "url(#blue)", "#0b3f9c", 2)
