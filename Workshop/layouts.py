@@ -11,6 +11,7 @@ A node with a name gets a tag by itself, and so do those above it: FROGS.path("t
 configuration. All other keywords are properties of the format. A tuple is several numbers, a colour "#ffd84a". What
 timelines do with a node is `during`: {"show": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}, by the time, the value and
 the easing."""
+import itertools
 
 MIDDLE = 568, 320
 GOLD, WHITE, CREAM, INK = "#ffd84a", "#ffffff", "#ffec96", "#2a0a52"
@@ -25,10 +26,11 @@ class Node:
             key: value for key, value in properties.items() if value is not None
         }, during or {}
         self.is_asked_for = name is not None or any(child.is_asked_for for child in self.children)
-        free = FIRST_TAG
-        for child in self.children:  # they may stand in several layouts
+        taken = {child.tag for child in self.children}  # they may stand in several layouts
+        free = (tag for tag in itertools.count(FIRST_TAG) if tag not in taken)
+        for child in self.children:
             if child.is_asked_for and child.tag is None:
-                child.tag, free = free, free + 1
+                child.tag = next(free)
 
     def path(self, name):
         """The tags that lead from here to the node of that name, such as "9001,9002"."""
