@@ -4,6 +4,7 @@ property lists of the same names. The drawn pictures are in the repository too; 
 """
 import math
 
+from motifs import faded
 from sheets import alone, render, sheet
 
 
@@ -12,13 +13,16 @@ def at(x, y, scale, body):
     return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{alone(body)}</g>'
 
 
-def shape(path, fill, outline="#5d2a04", width=4):
-    return f'<path d="{path}" fill="{fill}" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round"/>'
-
-
-def ball(x, y, radius, fill, outline):
+def shape(path, fill, outline="#5d2a04", width=4, opacity=1):
     return (
-        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="url(#{fill})" stroke="{outline}" stroke-width="4"/>'
+        f'<path d="{path}" fill="{fill}" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round"'
+        f"{faded(opacity)}/>"
+    )
+
+
+def ball(x, y, radius, fill, outline, line=4):
+    return (
+        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="url(#{fill})" stroke="{outline}" stroke-width="{line}"/>'
         f'<ellipse cx="{x - radius * 0.35}" cy="{y - radius * 0.45}" rx="{radius * 0.28}" ry="{radius * 0.17}" '
         f'fill="#fff" opacity="0.8" transform="rotate(-30 {x - radius * 0.35} {y - radius * 0.45})"/>'
     )
@@ -37,10 +41,10 @@ def symbol(body):
     return f'<g filter="url(#shadow)">{body}</g>'
 
 
-def rounded(x, y, width, height, radius, fill, outline="none", line=0):
+def rounded(x, y, width, height, radius, fill, outline="none", line=0, opacity=1):
     return (
         f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{radius}" fill="{fill}" '
-        f'stroke="{outline}" stroke-width="{line}"/>'
+        f'stroke="{outline}" stroke-width="{line}"{faded(opacity)}/>'
     )
 
 

@@ -193,7 +193,7 @@ def front(motif, fill, sign):
         + pip(sign, 18, 21, 0.32, fill)
         + pip(sign, 86, 21, 0.32, fill)
         + rounded(14, 92, width - 28, 34, 8, fill)
-        + rounded(14, 92, width - 28, 15, 8, "#fff").replace("/>", ' opacity="0.2"/>')
+        + rounded(14, 92, width - 28, 15, 8, "#fff", opacity=0.2)
     )
 
 
@@ -256,7 +256,7 @@ def banner():
         )
         + rounded(46, 6, width - 92, 64, 12, "url(#silk)", INK, 5)
         + rounded(54, 12, width - 108, 52, 9, "none", "url(#gold)", 3)
-        + rounded(60, 15, width - 120, 18, 8, "#fff").replace("/>", ' opacity="0.12"/>')
+        + rounded(60, 15, width - 120, 18, 8, "#fff", opacity=0.12)
     )
 
 

@@ -51,8 +51,12 @@ def photograph():
 def tape():
     """What holds it on the wall; 130 × 44."""
     return shape(
-        "M4,8 L12,2 L20,8 L28,2 H126 L118,12 L126,22 L118,32 L126,42 H28 L20,36 L12,42 L4,36 Z", "#ffe9a0", "#d8b860", 2
-    ).replace("/>", ' opacity="0.85"/>')
+        "M4,8 L12,2 L20,8 L28,2 H126 L118,12 L126,22 L118,32 L126,42 H28 L20,36 L12,42 L4,36 Z",
+        "#ffe9a0",
+        "#d8b860",
+        2,
+        opacity=0.85,
+    )
 
 
 def back(pressed=False, fill="url(#green)"):

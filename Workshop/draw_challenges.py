@@ -52,9 +52,7 @@ def tube():
 
 
 def tube_fill():
-    return rounded(0, 0, 94, 13, 6.5, "url(#green)") + rounded(4, 2, 86, 4, 2, "#fff").replace(
-        "/>", ' opacity="0.45"/>'
-    )
+    return rounded(0, 0, 94, 13, 6.5, "url(#green)") + rounded(4, 2, 86, 4, 2, "#fff", opacity=0.45)
 
 
 def plaque():

@@ -17,7 +17,7 @@ def dice():
         return (
             f'<g transform="rotate({turn} {x} {y})">'
             + rounded(x - 31, y - 31, 62, 62, 13, "url(#red)", "#5c000c", 5)
-            + rounded(x - 25, y - 26, 50, 18, 8, "url(#shine)").replace("/>", ' opacity="0.5"/>')
+            + rounded(x - 25, y - 26, 50, 18, 8, "url(#shine)", opacity=0.5)
             + pips
             + "</g>"
         )
@@ -140,7 +140,7 @@ def day(lit):
     return (
         gradient("offDay", "#7b3fd0", "#44188e", "#2a0c62")
         + rounded(4, 4, 96, 60, 14, fill, "#fff6c0" if lit else "url(#gold)", 4 if lit else 3)
-        + rounded(10, 8, 84, 18, 9, "url(#shine)").replace("/>", ' opacity="0.45"/>')
+        + rounded(10, 8, 84, 18, 9, "url(#shine)", opacity=0.45)
     )
 
 

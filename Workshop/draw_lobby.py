@@ -64,7 +64,7 @@ def icon(size, name, motif, *colors):
         body
         + rounded(4, 4, width - 8, height - 8, 17, "none", "#4a2003", 8)
         + rounded(4, 4, width - 8, height - 8, 17, "none", "url(#gold)", 5)
-        + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)").replace("/>", ' opacity="0.16"/>')
+        + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)", opacity=0.16)
     )
 
 

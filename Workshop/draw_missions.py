@@ -101,7 +101,7 @@ def plate():
         (
             gradient("plate", "#ffe9ae", "#f0bd5a")
             + rounded(3, 3, 614, 90, 18, "url(#plate)", "#a9650d", 4)
-            + rounded(10, 7, 600, 20, 10, "url(#shine)").replace("/>", ' opacity="0.5"/>')
+            + rounded(10, 7, 600, 20, 10, "url(#shine)", opacity=0.5)
         ),
     )
 

@@ -99,7 +99,7 @@ def border(step):
         + [(14, 288 - 276 * i / 11) for i in range(11)]
     )
     return (
-        rounded(12, 10, 236, 280, 20, "none", "#ffe27a", 11).replace("/>", ' opacity="0.45"/>')
+        rounded(12, 10, 236, 280, 20, "none", "#ffe27a", 11, opacity=0.45)
         + rounded(12, 10, 236, 280, 20, "none", "url(#gold)", 5)
         + "".join(
             circle(

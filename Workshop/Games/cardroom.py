@@ -86,9 +86,7 @@ def room(game):
         '<rect y="420" width="1136" height="220" fill="url(#wood)"/><rect y="412" width="1136" height="12"'
         ' fill="url(#gold)" stroke="#2a0c14" stroke-width="3"/>'
     )
-    body += "".join(
-        rounded(x, 446, 90, 90, 6, "none", "#2a0c04", 4).replace("/>", ' opacity="0.6"/>') for x in range(18, 1136, 112)
-    )
+    body += "".join(rounded(x, 446, 90, 90, 6, "none", "#2a0c04", 4, opacity=0.6) for x in range(18, 1136, 112))
     body += portrait(168, 210, king) + portrait(968, 210, queen)
     for x in (168, 968):
         body += shape(

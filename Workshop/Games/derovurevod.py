@@ -169,8 +169,8 @@ def boot():
 def biplane():
     """From above, flying to the right."""
     wing = lambda x, wide: rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
-        x + 4, 10, wide * 0.3, 110, 6, "#fff"
-    ).replace("/>", ' opacity="0.35"/>')
+        x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
+    )
     mark = "".join(
         circle(71, y, 12, "#fff", "#0c2450", 3) + f'<path d="{star(71, y, 9.6, 4)}" fill="#2c74c8"/>' for y in (28, 102)
     )

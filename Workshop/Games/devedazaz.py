@@ -260,7 +260,7 @@ def chamber(game=None):
         gradients(stone=("#54407c", "#34245c", "#180c34"))
         + '<rect width="1136" height="640" fill="url(#stone)"/>'
         + "".join(
-            rounded(x + (y // 64 % 2) * 52, y, 98, 58, 8, "#6c5494", "#180c34", 3).replace("/>", ' opacity="0.3"/>')
+            rounded(x + (y // 64 % 2) * 52, y, 98, 58, 8, "#6c5494", "#180c34", 3, opacity=0.3)
             for y in range(0, 520, 64)
             for x in range(-60, 1136, 104)
         )

@@ -187,7 +187,7 @@ def suspense(step):
         for x in (13, 161)
     )
     return (
-        rounded(12, 12, 150, 491, 12, "none", "#3cf0b8", 15).replace("/>", ' opacity="0.4"/>')
+        rounded(12, 12, 150, 491, 12, "none", "#3cf0b8", 15, opacity=0.4)
         + rounded(12, 12, 150, 491, 12, "none", "#d8fff0", 4)
         + wisps
     )

@@ -131,8 +131,12 @@ def broken(fill="url(#gold)"):
     return symbol(
         shape("M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 Q114,122 65,122 Q16,122 20,72 Z", fill, INK, 5)
         + shape(
-            "M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 L106,76 Q65,94 24,80 Z", "#5c3a1c", "none", 0
-        ).replace("/>", ' opacity="0.4"/>')
+            "M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 L106,76 Q65,94 24,80 Z",
+            "#5c3a1c",
+            "none",
+            0,
+            opacity=0.4,
+        )
     )
 
 
@@ -234,9 +238,7 @@ def nectar():
     return (
         '<linearGradient id="nectar" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe27a"/>'
         '<stop offset="1" stop-color="#ff7a2c"/></linearGradient>'
-        + shape("M2,2 H92 V172 Q92,194 70,194 H24 Q2,194 2,172 Z", "url(#nectar)", "#c0500c", 2).replace(
-            "/>", ' opacity="0.85"/>'
-        )
+        + shape("M2,2 H92 V172 Q92,194 70,194 H24 Q2,194 2,172 Z", "url(#nectar)", "#c0500c", 2, opacity=0.85)
         + "".join(circle(14 + i * 31 % 70, 20 + i * 47 % 160, 4, "#fff", opacity=0.5) for i in range(11))
     )
 

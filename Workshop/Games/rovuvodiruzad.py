@@ -127,7 +127,7 @@ def leaf(number, width=190, height=310):
     """Of a door; its hinges are on the left."""
     panels = "".join(
         rounded(22, y, width - 44, h, 8, "url(#sunk)", "#2c0c1c", 4)
-        + rounded(30, y + 8, width - 60, h - 16, 5, "none", "#fff", 2.4).replace("/>", ' opacity="0.35"/>')
+        + rounded(30, y + 8, width - 60, h - 16, 5, "none", "#fff", 2.4, opacity=0.35)
         for y, h in ((22, 128), (172, 116))
     )
     return (

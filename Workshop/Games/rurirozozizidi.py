@@ -252,7 +252,7 @@ def statue():
         gradients(stone=("#fff0b8", "#e0a850", "#8c5818"))
         + shape("M38,54 L60,8 L82,54 Z", "url(#gold)", INK, 4.4)
         + shape("M38,54 H82 L94,376 H26 Z", "url(#stone)", INK, 5)
-        + shape("M70,56 H82 L94,376 H76 Z", "#7c4410", "none", 0).replace("/>", ' opacity="0.3"/>')
+        + shape("M70,56 H82 L94,376 H76 Z", "#7c4410", "none", 0, opacity=0.3)
         + alone(signs)
         + rounded(10, 376, 100, 24, 5, "url(#stone)", INK, 4.4)
         + rounded(2, 398, 116, 28, 5, "url(#stone)", INK, 4.4)

@@ -216,7 +216,7 @@ def crazy(step):
         for x in (28, 210)
     )
     return (
-        rounded(28, 26, 182, 473, 14, "none", "#ff7a1c", 19).replace("/>", ' opacity="0.4"/>')
+        rounded(28, 26, 182, 473, 14, "none", "#ff7a1c", 19, opacity=0.4)
         + rounded(28, 26, 182, 473, 14, "none", "#8c4a1c", 11)
         + rounded(28, 26, 182, 473, 14, "none", "#ffd84a", 4)
         + sparks
@@ -280,7 +280,7 @@ def hall(game=None):
         + '<rect width="1136" height="640" fill="url(#paper)"/>'
         + "".join(
             f'<rect x="{x}" width="30" height="400" fill="#a85c40" opacity="0.4"/>'
-            + shape(f"M{x + 44},{y} l7,10 l-7,10 l-7,-10 Z", "#d89a5c", "none", 0).replace("/>", ' opacity="0.5"/>')
+            + shape(f"M{x + 44},{y} l7,10 l-7,10 l-7,-10 Z", "#d89a5c", "none", 0, opacity=0.5)
             for x in range(0, 1136, 60)
             for y in range(70 + x // 60 % 2 * 30, 400, 60)
         )

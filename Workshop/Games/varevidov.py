@@ -606,9 +606,7 @@ def boutique():
         )
         + '<rect width="1136" height="640" fill="url(#wall)"/>'
         + "".join(
-            shape(f"M{x + y // 50 % 2 * 30},{y} l8,12 l-8,12 l-8,-12 Z", "#fff", "none", 0).replace(
-                "/>", ' opacity="0.3"/>'
-            )
+            shape(f"M{x + y // 50 % 2 * 30},{y} l8,12 l-8,12 l-8,-12 Z", "#fff", "none", 0, opacity=0.3)
             for x in range(20, 1136, 60)
             for y in range(100, 560, 50)
         )

@@ -249,7 +249,7 @@ def held():
     return (
         gradients(held=("#fff8b8", "#ffc83a", "#d87408"))
         + rounded(3, 3, width - 6, height - 6, 12, "url(#held)", "#7c3404", 5)
-        + rounded(9, 9, width - 18, height - 18, 8, "none", "#fff", 2.4).replace("/>", ' opacity="0.8"/>')
+        + rounded(9, 9, width - 18, height - 18, 8, "none", "#fff", 2.4, opacity=0.8)
         + ellipse(width / 2, height / 2, 66, 42, "url(#glow)")
     )
 

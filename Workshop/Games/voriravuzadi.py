@@ -180,8 +180,8 @@ def explosion(step):
 
 def highlight(step):
     return circle(65, 65, 40 + 8 * step, "url(#glow)", opacity=0.9) + shape(
-        star(65, 65, 34 + 10 * step, 14, 8), "#fff8d0", "none", 0
-    ).replace("/>", ' opacity="0.55"/>')
+        star(65, 65, 34 + 10 * step, 14, 8), "#fff8d0", "none", 0, opacity=0.55
+    )
 
 
 def flame(step):

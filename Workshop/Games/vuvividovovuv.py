@@ -179,7 +179,7 @@ def tube():
         for x in (50, 246)
     )
     return (
-        rounded(62, 44, 172, 460, 10, "none", "#5cffc0", 9).replace("/>", ' opacity="0.45"/>')
+        rounded(62, 44, 172, 460, 10, "none", "#5cffc0", 9, opacity=0.45)
         + rounded(62, 44, 172, 460, 10, "none", "#e4fff4", 3)
         + pipes
     )

@@ -59,8 +59,8 @@ def alice():
         + circle(65, 15, 5, "#fff", "#0c2c6b", 2.5)
         + big_eyes("#2a8ae0", (50, 70), (80, 70))
         + curve("M41,59 Q49,54 57,58 M73,58 Q81,54 89,59", "#9a5a14", 3)
-        + circle(42, 85, 6, "#ff8c8c").replace("/>", ' opacity="0.55"/>')
-        + circle(88, 85, 6, "#ff8c8c").replace("/>", ' opacity="0.55"/>')
+        + circle(42, 85, 6, "#ff8c8c", opacity=0.55)
+        + circle(88, 85, 6, "#ff8c8c", opacity=0.55)
         + curve("M64,80 Q62,84 66,84", "#c2704a", 2.5)
         + shape("M54,90 Q65,95 76,90 Q72,100 65,100 Q58,100 54,90 Z", "#e0304a", "#7b0010", 2)
     )
@@ -128,8 +128,8 @@ def caterpillar():
         + big_eyes("#9b34e0", (34, 42), (56, 42), radius=8.5)
         + curve("M24,29 Q33,23 41,29 M50,29 Q58,23 66,29", "#0c4a14", 4)
         + curve("M32,60 Q45,71 58,60", "#0c4a14", 4)
-        + circle(24, 55, 5, "#ff8c6a").replace("/>", ' opacity="0.6"/>')
-        + circle(66, 55, 5, "#ff8c6a").replace("/>", ' opacity="0.6"/>')
+        + circle(24, 55, 5, "#ff8c6a", opacity=0.6)
+        + circle(66, 55, 5, "#ff8c6a", opacity=0.6)
         + shine(32, 22, 9, 5)
     )
 
@@ -175,8 +175,8 @@ def twins():
             + curve(f"M{x},35 V18", "#5d2a04", 4)
             + shape(f"M{x},12 L{x + 18},18 L{x},25 Z", "url(#yellowBall)", "#7a4303", 3)
             + big_eyes("#8a4a1c", (x - 11, 72), (x + 11, 72), radius=6.5)
-            + circle(x - 19, 84, 5.5, "#ff7a6a").replace("/>", ' opacity="0.6"/>')
-            + circle(x + 19, 84, 5.5, "#ff7a6a").replace("/>", ' opacity="0.6"/>')
+            + circle(x - 19, 84, 5.5, "#ff7a6a", opacity=0.6)
+            + circle(x + 19, 84, 5.5, "#ff7a6a", opacity=0.6)
             + circle(x + gaze, 81, 4, "#ffb49a", "#b0603c", 2)
             + curve(f"M{x - 10},90 Q{x},98 {x + 10},90", "#7b1020", 3.5)
             + "</g>"
@@ -247,8 +247,8 @@ def queen():
         + big_eyes("#8a1c3c", (50, 68), (80, 68), radius=7.5)
         + shape("M38,56 Q49,50 59,60 L57,63 Q48,56 38,60 Z M92,56 Q81,50 71,60 L73,63 Q82,56 92,60 Z", INK, "none", 0)
         + curve("M40,64 L58,62 M90,64 L72,62", "#3aa0d0", 4, 0.5)
-        + circle(42, 84, 7, "#ff5a6a").replace("/>", ' opacity="0.5"/>')
-        + circle(88, 84, 7, "#ff5a6a").replace("/>", ' opacity="0.5"/>')
+        + circle(42, 84, 7, "#ff5a6a", opacity=0.5)
+        + circle(88, 84, 7, "#ff5a6a", opacity=0.5)
         + curve("M64,76 Q60,83 66,83", "#b0604a", 2.5)
         + heart(65, 94, 15, "url(#red)", "#5c000c", 2)
         + heart(65, 118, 14)
@@ -261,13 +261,8 @@ def bottle():
         + shape(
             "M48,22 H82 V42 Q112,54 112,88 Q112,124 65,124 Q18,124 18,88 Q18,54 48,42 Z", "url(#glass)", "#2c0452", 4
         )
-        + shape("M23,76 Q44,66 65,76 Q86,86 107,76 Q112,119 65,119 Q18,119 23,76 Z", "#ff5ac8", "none", 0).replace(
-            "/>", ' opacity="0.7"/>'
-        )
-        + "".join(
-            circle(x, y, r, "#fff").replace("/>", ' opacity="0.7"/>')
-            for x, y, r in ((36, 104, 4), (92, 98, 5), (84, 110, 3))
-        )
+        + shape("M23,76 Q44,66 65,76 Q86,86 107,76 Q112,119 65,119 Q18,119 23,76 Z", "#ff5ac8", "none", 0, opacity=0.7)
+        + "".join(circle(x, y, r, "#fff", opacity=0.7) for x, y, r in ((36, 104, 4), (92, 98, 5), (84, 110, 3)))
         + '<g transform="rotate(-7 65 86)">'
         + rounded(27, 66, 76, 38, 6, "#fffdf0", "#5d3a04", 3)
         + text(65, 83, 17, "DRINK", "#7b1040", "#fff", 0.1)

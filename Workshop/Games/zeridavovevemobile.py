@@ -435,8 +435,8 @@ for _number, (_color, _stops) in enumerate(RIDERS.items()):
             lambda stops=_stops: gradients(strip=stops)
             + '<rect width="40" height="100" fill="url(#strip)"/>'
             + "".join(
-                shape(f"M0,{y} L20,{y + 12} L40,{y} V{y + 10} L20,{y + 22} L0,{y + 10} Z", "#fff", "none", 0).replace(
-                    "/>", ' opacity="0.22"/>'
+                shape(
+                    f"M0,{y} L20,{y + 12} L40,{y} V{y + 10} L20,{y + 22} L0,{y + 10} Z", "#fff", "none", 0, opacity=0.22
                 )
                 for y in range(0, 100, 25)
             ),

@@ -648,7 +648,7 @@ def stones(storey):
             tone = (i * 5 + y // 40 * 3 + storey) % 7
             if tone in (0, 3):
                 fill = "#5c5080" if tone else "#ffffff"
-                body += rounded(x + 3, y + 3, 84, 34, 6, fill).replace("/>", ' opacity="0.16"/>')
+                body += rounded(x + 3, y + 3, 84, 34, 6, fill, opacity=0.16)
             body += f'<path d="M{x},{y} v40" stroke="#5c5080" stroke-width="3" opacity="0.4"/>'
         body += f'<path d="M0,{y} H550" stroke="#5c5080" stroke-width="3" opacity="0.5"/>'
         body += f'<path d="M0,{y + 3} H550" stroke="#fff" stroke-width="2" opacity="0.4"/>'

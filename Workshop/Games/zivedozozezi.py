@@ -535,7 +535,7 @@ def hud(rim):
     return (
         rounded(4, 4, 112, 106, 12, "none", "#ffffff", 6)
         if rim
-        else rounded(4, 4, 112, 106, 12, "#ffffff", "none", 0).replace("/>", ' opacity="0.45"/>')
+        else rounded(4, 4, 112, 106, 12, "#ffffff", "none", 0, opacity=0.45)
         + rounded(100, 20, 18, 78, 4, "#2c0418", "#2c0418", 2)
     )
 

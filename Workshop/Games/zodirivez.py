@@ -286,7 +286,7 @@ def basket():
 def board():
     """Its corners stay when it grows."""
     return (
-        rounded(20, 20, 140, 140, 24, "#3c0c6e").replace("/>", ' opacity="0.9"/>')
+        rounded(20, 20, 140, 140, 24, "#3c0c6e", opacity=0.9)
         + rounded(13, 13, 154, 154, 32, "none", "#6b0030", 22)
         + rounded(13, 13, 154, 154, 32, "none", "#ff5fae", 15)
         + rounded(10, 10, 160, 160, 35, "none", "#fff", 3)
@@ -649,7 +649,7 @@ def shop_front():
         + f'<path fill-rule="evenodd" d="M{left},0 H{right} V480 H{left} Z {window}" fill="url(#wall)"/>'
     )
     bricks = "".join(
-        rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff").replace("/>", ' opacity="0.12"/>')
+        rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff", opacity=0.12)
         for y in range(60, 480, 34)
         for x in range(left - 20, right, 60)
         if not (170 < x + (y // 34 % 2) * 30 < 500 and 60 < y < 330)

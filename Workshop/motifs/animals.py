@@ -273,15 +273,14 @@ def horse(
                 4,
             )
             + over
-            + shape("M62,24 Q52,32 48,46 L30,72 Q36,74 42,66 Q56,50 62,24 Z", blaze, "none", 0).replace(
-                "/>", ' opacity="0.9"/>'
-            )
+            + shape("M62,24 Q52,32 48,46 L30,72 Q36,74 42,66 Q56,50 62,24 Z", blaze, "none", 0, opacity=0.9)
             + shape(
                 "M20,78 Q4,92 13,106 Q24,119 41,111 Q50,106 46,92 Q38,78 20,78 Z",
                 "#5a3428" if blaze == "#fff" and not horn else "#ffc0d4",
                 "none",
                 0,
-            ).replace("/>", ' opacity="0.45"/>')
+                opacity=0.45,
+            )
             + ellipse(22, 95, 4.4, 5.6, INK)
             + curve("M20,111 Q34,112 46,102", edge, 3.4)
             + curve("M84,90 Q92,82 92,70", edge, 3, 0.5)

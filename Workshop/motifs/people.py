@@ -367,9 +367,9 @@ def hats(kind, edge):
             (
                 shape("M34,32 Q65,14 96,32 L92,20 Q65,6 38,20 Z", "url(#red)", "#5c000c", 3)
                 + shape("M32,36 L25,4 L46,19 L65,-5 L84,19 L105,4 L98,36 Q65,24 32,36 Z", "url(#gold)", "#6b3300", 4)
-                + ball(25, 3, 4.6, "redBall", "#5c000c").replace('width="4"', 'width="2.4"')
-                + ball(105, 3, 4.6, "redBall", "#5c000c").replace('width="4"', 'width="2.4"')
-                + ball(65, -6, 5.4, "redBall", "#5c000c").replace('width="4"', 'width="2.4"')
+                + ball(25, 3, 4.6, "redBall", "#5c000c", line=2.4)
+                + ball(105, 3, 4.6, "redBall", "#5c000c", line=2.4)
+                + ball(65, -6, 5.4, "redBall", "#5c000c", line=2.4)
                 + curve("M34,30 Q65,18 96,30", "#fff6c0", 2.4, 0.9)
                 + shape("M65,8 L71,16 L65,24 L59,16 Z", "url(#blue)", "#0b3f9c", 2.4)
                 + circle(46, 25, 3.4, "url(#greenBall)", "#0a4d0c", 2)
@@ -1006,7 +1006,7 @@ def person(
         beads = (
             curve("M44,108 Q65,128 86,108", "#6b3300", 6.5)
             + curve("M44,108 Q65,128 86,108", "#ffd84a", 3.6)
-            + ball(65, 121, 6, necklace, "#5d2a04").replace('width="4"', 'width="2.4"')
+            + ball(65, 121, 6, necklace, "#5d2a04", line=2.4)
         )
     rings = (
         "".join(circle(x, 84, 4.4, "url(#gold)" if earrings == "gold" else "#fff", "#5d2a04", 2) for x in (31, 99))

@@ -52,7 +52,7 @@ def ufo():
         dome=("rgba(213,251,255,0.95)", "rgba(67,200,255,0.75)"),
         slime=("#dcffa0", "#5cc025", "#1a6a10"),
     ) + symbol(
-        shape("M44,92 L26,126 H104 L86,92 Z", "#fff3a0", "none", 0).replace("/>", ' opacity="0.55"/>')
+        shape("M44,92 L26,126 H104 L86,92 Z", "#fff3a0", "none", 0, opacity=0.55)
         + shape("M46,62 Q44,26 65,24 Q86,26 84,62 Z", "url(#slime)", "#0c3a08", 3)
         + eyes((57, 42), (73, 42), radius=5)
         + shape("M32,64 Q32,8 65,8 Q98,8 98,64 Z", "url(#dome)", "#0a4d8c", 4)

@@ -146,7 +146,7 @@ def air_balloon(colors=("#ff5a5a", "#ffd23a", "#3ab0f0")):
         lobes
         + shape("M65,4 Q122,8 122,48 Q114,72 82,88 H48 Q16,72 8,48 Q8,8 65,4 Z", "none", INK, 4.4)
         + '<path d="M65,4 Q122,8 122,48 Q114,72 82,88 H70 Q104,56 65,4 Z" fill="#24101c" opacity="0.16"/>'
-        + ellipse(34, 34, 9, 16, "#fff", opacity=0.6).replace("/>", ' transform="rotate(26 34 34)"/>')
+        + ellipse(34, 34, 9, 16, "#fff", opacity=0.6, turn=26)
         + curve("M50,88 L54,106 M80,88 L76,106 M65,88 V104", "#5c3410", 3)
         + rounded(46, 85, 38, 7, 3, "url(#gold)", "#5d2a04", 3)
         + rounded(48, 104, 34, 22, 5, "#d8954c", "#44200a", 4)
@@ -168,9 +168,7 @@ def balloons():
                 3.8,
             )
             + shape(f"M{x - 5},{y + 37} L{x},{y + 29} L{x + 5},{y + 37} Z", f"url(#{name})", INK, 3)
-            + ellipse(x - 10, y - 12, 5, 9, "#fff", opacity=0.75).replace(
-                "/>", f' transform="rotate(24 {x - 10} {y - 12})"/>'
-            )
+            + ellipse(x - 10, y - 12, 5, 9, "#fff", opacity=0.75, turn=24)
             + "</g>"
         )
 

@@ -335,9 +335,7 @@ def perfume():
         rounded(50, 22, 30, 18, 3, "url(#gold)", "#5d2a04", 3.6)
         + ball(65, 14, 13, "purpleBall", "#2c0452")
         + shape("M30,40 H100 L118,62 V106 Q118,124 100,124 H30 Q12,124 12,106 V62 Z", "url(#scent)", "#5c0a3a", 4.4)
-        + shape("M38,52 H92 L104,68 V102 Q104,112 94,112 H36 Q26,112 26,102 V68 Z", "#fff", "none", 0).replace(
-            "/>", ' opacity="0.35"/>'
-        )
+        + shape("M38,52 H92 L104,68 V102 Q104,112 94,112 H36 Q26,112 26,102 V68 Z", "#fff", "none", 0, opacity=0.35)
         + rounded(38, 72, 54, 26, 4, "#fffdf6", "#a8641a", 2.6)
         + curve("M46,85 H84", "#c03c80", 4)
         + curve("M20,70 V98", "#fff", 5, 0.85)
@@ -376,7 +374,7 @@ def crystal_ball():
             + circle(65, 56, 50, "url(#mist)", "#1c0650", 4.4)
             + curve("M34,66 Q48,48 66,62 Q82,76 98,56 M40,82 Q56,70 74,82", "#fff", 5, 0.4)
             + f'<path d="{star(76, 44, 17, 5, 4)} {star(48, 70, 9, 3, 4)}" fill="#fff"/>'
-            + ellipse(44, 32, 14, 8, "#fff", opacity=0.85).replace("/>", ' transform="rotate(-35 44 32)"/>')
+            + ellipse(44, 32, 14, 8, "#fff", opacity=0.85, turn=-35)
             + curve("M34,104 H96", "url(#gold)", 6)
         )
     )
