@@ -200,6 +200,20 @@ def welcome(start=5100):
     )
 
 
+def tell_friends(at, size=None, z=None):
+    """The box to tick, and its words; `size` is that of its menu."""
+    box = Node(
+        "SpriteMenuItem",
+        tag=29103,
+        normal="common_popup/checkbox_dis.png",
+        selected="common_popup/checkbox_on.png",
+        anchor=(0.5, 0.5),
+        position=at,
+    )
+    words = label("Tell my friends", 20, (at[0] + 30, at[1] - 2), anchor=(0, 0.5), z=z)
+    return words, menu(box, size=size, tag=29102, z=z)
+
+
 def summary(win=5201, calculation=5202, description=5203, back=5200):
     """For a strike base it is summary(700, 701, 702, 704)."""
     return page(
@@ -209,18 +223,7 @@ def summary(win=5201, calculation=5202, description=5203, back=5200):
         label(None, 76, (568, 368), CREAM, stroke=4, tag=win),
         label(None, 24, (568, 318), tag=calculation),
         label(None, 20, (568, 292), "#dcc8ff", tag=description),
-        label("Tell my friends", 20, (516, 252), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 254),
-            ),
-            tag=29102,
-        ),
+        *tell_friends((486, 254)),
         menu(plate_button("BACK TO THE REELS", (568, 184), tag=back), tag=1),
     )
 

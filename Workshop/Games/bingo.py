@@ -6,7 +6,22 @@ from functools import partial
 from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
-from layouts import CREAM, GOLD, MIDDLE, Node, include, label, layout, menu, node, page, plate, sprite, timeline
+from layouts import (
+    CREAM,
+    GOLD,
+    MIDDLE,
+    Node,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    page,
+    plate,
+    sprite,
+    tell_friends,
+    timeline,
+)
 from motifs import around, circle, curve, ellipse, on_circle, people, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
@@ -760,18 +775,7 @@ def bonus_layout():
             label(None, 72, (568, 355), CREAM, stroke=4, tag=4),
             label(None, 24, (568, 305), tag=5),
             label(None, 20, (568, 280), "#dcc8ff", tag=6),
-            label("Tell my friends", 20, (516, 232), anchor=(0, 0.5)),
-            menu(
-                Node(
-                    "SpriteMenuItem",
-                    tag=29103,
-                    normal="common_popup/checkbox_dis.png",
-                    selected="common_popup/checkbox_on.png",
-                    anchor=(0.5, 0.5),
-                    position=(486, 234),
-                ),
-                tag=29102,
-            ),
+            *tell_friends((486, 234)),
             menu(back, tag=1),
             label(None, 22, (568, 162), CREAM, tag=7),
         ),

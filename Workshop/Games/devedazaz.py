@@ -18,6 +18,7 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    tell_friends,
     timeline,
     title,
 )
@@ -627,19 +628,7 @@ BOARD = layout(
         plate((660, 390), (0, 0)),
         title("BONUS WIN", (0, 135)),
         label("0", 76, (0, 48), CREAM, stroke=4, tag=5),
-        label("Tell my friends", 20, (-52, -68), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(-82, -66),
-            ),
-            size=(0, 0),
-            tag=29102,
-        ),
+        *tell_friends((-82, -66), size=(0, 0)),
         menu(plate_button("BACK TO THE REELS", (0, -136), tag=4), size=(0, 0), tag=3),
         at=MIDDLE,
         tag=1,

@@ -21,6 +21,7 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    tell_friends,
     timeline,
     title,
     welcome,
@@ -560,18 +561,7 @@ SUMMARY = page(
     label(None, 26, (568, 318), GOLD, name="spins"),
     label(None, 22, (568, 318), name="calculation"),
     label(None, 18, (568, 286), "#dcc8ff", width=600, name="description"),
-    label("Tell my friends", 20, (516, 248), anchor=(0, 0.5)),
-    menu(
-        Node(
-            "SpriteMenuItem",
-            tag=29103,
-            normal="common_popup/checkbox_dis.png",
-            selected="common_popup/checkbox_on.png",
-            anchor=(0.5, 0.5),
-            position=(486, 250),
-        ),
-        tag=29102,
-    ),
+    *tell_friends((486, 250)),
     menu(plate_button("BACK TO THE REELS", (568, 184), name="back")),
 )
 BACKGROUND_PAGE = page(

@@ -21,6 +21,7 @@ from layouts import (
     plate_button,
     sprite,
     stretched,
+    tell_friends,
     timeline,
     title,
 )
@@ -836,18 +837,7 @@ def bonus_layout():
         label(None, 72, (568, 365), CREAM, stroke=4, tag=700),
         label(None, 24, (568, 315), tag=701),
         label(None, 20, (568, 290), "#dcc8ff", tag=702),
-        label("Tell my friends", 20, (516, 250), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 252),
-            ),
-            tag=29102,
-        ),
+        *tell_friends((486, 252)),
         menu(plate_button("BACK TO THE WHEEL", (568, 184), tag=704), tag=1),
     )
     return layout(

@@ -4,7 +4,23 @@ import math
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced
-from layouts import CREAM, GOLD, Node, button, include, label, layout, menu, node, page, plate, sprite, timeline, title
+from layouts import (
+    CREAM,
+    GOLD,
+    Node,
+    button,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    page,
+    plate,
+    sprite,
+    tell_friends,
+    timeline,
+    title,
+)
 from motifs import circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import CONTENT, alone, gradients
 from slot_kit import FRAMES, Game, medal
@@ -420,18 +436,7 @@ SUMMARY = node(
     plate((660, 390), (568, 320)),
     title("BONUS WIN", (568, 455)),
     label(None, 76, (568, 355), CREAM, stroke=4, name="SummaryWinLabel"),
-    label("Tell my friends", 20, (516, 262), anchor=(0, 0.5)),
-    menu(
-        Node(
-            "SpriteMenuItem",
-            tag=29103,
-            normal="common_popup/checkbox_dis.png",
-            selected="common_popup/checkbox_on.png",
-            anchor=(0.5, 0.5),
-            position=(486, 264),
-        ),
-        tag=29102,
-    ),
+    *tell_friends((486, 264)),
     menu(
         button(
             "plate",

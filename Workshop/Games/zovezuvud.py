@@ -20,6 +20,7 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    tell_friends,
     timeline,
     title,
 )
@@ -555,19 +556,7 @@ BONUS = layout(
         sprite("rays.png", (568, 340), scale=2, opacity=120),
         node(include(f"{ZONE}_bonus_summary.ccbi", tag=21), tag=20),
         label(None, 20, (568, 284), "#dcc8ff", tag=5203, z=2),
-        label("Tell my friends", 20, (516, 250), anchor=(0, 0.5), z=2),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 252),
-            ),
-            tag=29102,
-            z=2,
-        ),
+        *tell_friends((486, 252), z=2),
     ),
 )
 
