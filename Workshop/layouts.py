@@ -245,6 +245,32 @@ def board(about, *parts, comes="show", goes="hide"):
     )
 
 
+BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in these two
+
+
+def welcome_board(heading, rules, size=56, **moves):
+    return board(
+        "The bonus game's welcome; written by draw_games.py.",
+        plate((700, 380), MIDDLE),
+        title(heading, (568, 446), size=size),
+        label(rules, 25, (568, 334), width=600),
+        menu(plate_button("START", (568, 196), tag=1), tag=1),
+        **moves,
+    )
+
+
+def summary_board(about="The bonus game's end; written by draw_games.py.", **moves):
+    return board(
+        about,
+        sprite("rays.png", (568, 340), scale=2, opacity=120),
+        plate((660, 360), MIDDLE),
+        title("BONUS WIN", (568, 440)),
+        label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
+        menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
+        **moves,
+    )
+
+
 # ---- Frequent movements, for `during`
 
 

@@ -3,12 +3,13 @@
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, levels
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     TITLE,
     Node,
-    board,
     button,
     include,
     label,
@@ -17,10 +18,11 @@ from layouts import (
     node,
     page,
     plate,
-    plate_button,
     sprite,
+    summary_board,
     timeline,
     title,
+    welcome_board,
 )
 from motifs import both, circle, curve, ellipse, scenery, sunbeams, travel, treasures
 from motifs.people import person
@@ -348,21 +350,8 @@ DOORS = page(
     label("WIN", 20, (502, 40), CREAM),
     label("0", 32, (590, 41), GOLD, name="WinLabel"),
 )
-WELCOME = board(
-    "The bonus game's welcome; written by draw_games.py.",
-    plate((700, 380), MIDDLE),
-    title("Doors of Fortune", (568, 446), size=58),
-    label("rovuvodiruzad_rules", 25, (568, 334), width=600),
-    menu(plate_button("START", (568, 196), tag=1), tag=1),
-)
-SUMMARY = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-)
+WELCOME = welcome_board("Doors of Fortune", "rovuvodiruzad_rules", size=58)
+SUMMARY = summary_board()
 BONUS = layout(
     "The doors; written by draw_games.py. Its pages are the stage, the welcome, the doors and the summary.",
     page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
@@ -381,9 +370,9 @@ BONUS_PATHS = {
         "ChangeDesitionNode",
     )
 } | {
-    "StartGameButton": "1,1,1,1,1",
-    "BackToGameButton": "1,1,1,1,1",
-    "SummaryWinLabel": "1,1,1,2",
+    "StartGameButton": BOARD_BUTTON,
+    "BackToGameButton": BOARD_BUTTON,
+    "SummaryWinLabel": BOARD_WIN,
     "DoorWinLabel": LEAVES[1].root.path("prize"),
 }
 

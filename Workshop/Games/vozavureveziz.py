@@ -5,11 +5,12 @@ import math
 from draw import at, rounded, shape, symbol, text
 from game_files import ByDevice, Machine, picks
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     appear,
-    board,
     include,
     label,
     layout,
@@ -19,8 +20,10 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    summary_board,
     timeline,
     title,
+    welcome_board,
 )
 from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
@@ -486,25 +489,8 @@ FILES["cards.ccbi"] = layout(
     size=(1136, 640),
     timelines=[timeline(FLOAT, 0.1)],
 )
-FILES["bonus_welcome.ccbi"] = board(
-    "The bonus game's welcome; written by draw_games.py.",
-    plate((700, 380), MIDDLE),
-    title("Balloons of Love", (568, 446), size=56),
-    label(f"{ZONE}_rules", 25, (568, 334), width=600),
-    menu(plate_button("START", (568, 196), tag=1), tag=1),
-    comes="Appeare",
-    goes="Disappeare",
-)
-FILES["bonus_summary.ccbi"] = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-    comes="Appeare",
-    goes="Disappeare",
-)
+FILES["bonus_welcome.ccbi"] = welcome_board("Balloons of Love", f"{ZONE}_rules", comes="Appeare", goes="Disappeare")
+FILES["bonus_summary.ccbi"] = summary_board(comes="Appeare", goes="Disappeare")
 CARDS = page(
     include(f"{ZONE}_cards.ccbi", (0, 0), name="cards"),
     plate((118, 84), (206, 300)),
@@ -523,12 +509,12 @@ FILES["bonus.ccbi"] = layout(
 )
 BONUS_SETTINGS = {
     "TagPaths": {
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "GameCardsContainer": CARDS.path("cards"),
         "PickCountLabel": CARDS.path("picks"),
         "TotalWinLabel": CARDS.path("win"),
-        "BackButton": "1,1,1,1,1",
-        "CongratulationsWinValueLabel": "1,1,1,2",
+        "BackButton": BOARD_BUTTON,
+        "CongratulationsWinValueLabel": BOARD_WIN,
     },
     "GameFieldDimension": (COLUMNS, ROWS),
     "AnimationParameters": {

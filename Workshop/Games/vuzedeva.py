@@ -5,6 +5,8 @@ from draw import at, ball, crown, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
 from game_files import Machine, levels
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
@@ -23,6 +25,7 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
     title,
 )
@@ -493,14 +496,7 @@ WELCOME = board(
     label("vuzedeva_Bonus_Rules", 26, (568, 334), width=600),
     menu(plate_button("START", (568, 206), tag=1), tag=1),
 )
-SUMMARY = board(
-    "The bonus game's end.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-)
+SUMMARY = summary_board(about="The bonus game's end.")
 STAIRS = page(
     include(f"{ZONE}_crown.ccbi", (493, 372), name="CrownAnimationCCB"),
     node(
@@ -562,7 +558,7 @@ BONUS_PATHS = {
         "UnselectedLabelPrototype",
         "LoseLabelPrototype",
     )
-} | {"StartGameButton": "1,1,1,1,1", "BackToGameButton": "1,1,1,1,1", "SummaryWinLabel": "1,1,1,2"}
+} | {"StartGameButton": BOARD_BUTTON, "BackToGameButton": BOARD_BUTTON, "SummaryWinLabel": BOARD_WIN}
 
 
 # ---- The hall

@@ -4,6 +4,8 @@ import math
 from draw import at, rounded, shape, star, symbol, text
 from game_files import ByDevice, Machine, Replaced
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
@@ -20,6 +22,7 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
     title,
 )
@@ -698,15 +701,7 @@ FILES["bonus_welcome.ccbi"] = board(
     menu(plate_button("START", (568, 176), tag=1), tag=1),
     comes=TURN,
 )
-FILES["bonus_summary.ccbi"] = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-    comes=TURN,
-)
+FILES["bonus_summary.ccbi"] = summary_board(comes=TURN)
 START_X, FINISH_X = 305, 860
 RACE = page(
     node(*(include(f"{ZONE}_lane.ccbi", (568, y), tag=rider) for rider, y in enumerate(LANES)), name="lines"),
@@ -751,7 +746,7 @@ BONUS_SETTINGS = {
     "AtlasDescriptorTags": Replaced({"Main": ["general", ZONE]}),
     "TagPath": {
         "Pages": {"WelcomeLayer": "2", "GameLayer": "3,1", "CongratulationsLayer": "4"},
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "LabelsContainerWP": "1,1,1,3,2",
         "StaticPlacesLabelsContainer": "1,1,1,3,1",
         "ParentLabelsContainerWP": "1,1,1,3",
@@ -767,8 +762,8 @@ BONUS_SETTINGS = {
         "WinnerLinesContainer": RACE.path("lines"),
         "FinishNode": RACE.path("finish"),
         "RewardLabelsContainer": RACE.path("rewards"),
-        "CollectButton": "1,1,1,1,1",
-        "WinAmountLabel": "1,1,1,2",
+        "CollectButton": BOARD_BUTTON,
+        "WinAmountLabel": BOARD_WIN,
     },
     "AnimationParameters": {"CongratsWinIncreaseDuration": 1.5, "RaceStartDelay": 2.1, "HorseRaceDurationValue": 6.5},
     "Timelines": {

@@ -5,11 +5,12 @@ import math
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     TITLE,
-    board,
     button,
     include,
     label,
@@ -18,11 +19,11 @@ from layouts import (
     node,
     page,
     plate,
-    plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
-    title,
+    welcome_board,
 )
 from motifs import circle, curve, ellipse, people, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
@@ -578,23 +579,8 @@ FILES = {
         size=(1136, 640),
         timelines=[timeline(GO, 0.5)],
     ),
-    "welcome.ccbi": board(
-        "The bonus game's welcome; written by draw_games.py.",
-        plate((700, 380), MIDDLE),
-        title("Knives at the Wheel", (568, 446), size=56),
-        label(f"{ZONE}_rules", 25, (568, 334), width=600),
-        menu(plate_button("START", (568, 196), tag=1), tag=1),
-        comes=GO,
-    ),
-    "summary.ccbi": board(
-        "The bonus game's end; written by draw_games.py.",
-        sprite("rays.png", (568, 340), scale=2, opacity=120),
-        plate((660, 360), MIDDLE),
-        title("BONUS WIN", (568, 440)),
-        label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-        menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-        comes=GO,
-    ),
+    "welcome.ccbi": welcome_board("Knives at the Wheel", f"{ZONE}_rules", comes=GO),
+    "summary.ccbi": summary_board(comes=GO),
 }
 THROWING = page(
     sprite(f"{ZONE}/jetty.png", (568, 86), scale=1.25),
@@ -623,7 +609,7 @@ FILES["bonus.ccbi"] = layout(
 BONUS_SETTINGS = {
     "TagPaths": {
         "WelcomePopupAnimationNode": "1",
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "TotalWinLabel": THROWING.path("win"),
         "MultiplierLabel": THROWING.path("multiplier"),
         "KnifesContainerNode": THROWING.path("knives") + ",1",
@@ -631,9 +617,9 @@ BONUS_SETTINGS = {
         "WheelAnimationNode": THROWING.path("wheel"),
         "StuckedKnifesContainerNode": THROWING.path("wheel") + ",1,2",
         "StuckKnifeRecoveryNode": THROWING.path("values"),
-        "BackButton": "1,1,1,1,1",
+        "BackButton": BOARD_BUTTON,
         "SummaryPopupAnimationNode": "1",
-        "CongratulationWinLabel": "1,1,1,2",
+        "CongratulationWinLabel": BOARD_WIN,
     },
     "Formats": {
         "CongratsWinLabelFormat": "+%s",
