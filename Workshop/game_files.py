@@ -10,27 +10,24 @@ from sheets import CONTENT
 
 SERVER = os.path.join(CONTENT, "Server")
 
+# ---- The end of a round
 
-# The end of a round, for games whose player picks his free rounds on the reels: only then they are told.
-PICK_BEFORE_WELCOME = [
-    "SynchronizePlayer",
-    "WinningAnimation",
-    "SettleReward",
-    "UpdatePlayer",
-    "MegaWin",
-    "CashBack",
-    "CashBackSummary",
-    "BonusAnimation",
-    "Bonus",
-    "ScatterAnimation",
-    "Scatter",
-    "ScatterWelcome",
-    "ScatterInScatter",
-    "FreeRoundsSummary",
-    "LevelCleared",
-    "LoyaltyStatusRaised",
-    "ActivateUI",
-]
+ROUND_END = (
+    "SynchronizePlayer WinningAnimation SettleReward UpdatePlayer EpicWin MegaWin BigWin CashBack CashBackSummary"
+    " BonusAnimation Bonus ScatterAnimation ScatterWelcome ScatterInScatter Scatter FreeRoundsSummary LevelCleared"
+    " LoyaltyStatusRaised ActivateUI"
+).split()
+
+
+def round_end(without=(), then=None):
+    """The usual actions, without some, and with others after those of these names: {"BigWin": "MultipleInARowWin"}."""
+    then = then or {}
+    actions = [action for action in ROUND_END if action not in without]
+    return [one for action in actions for one in (action, *([then[action]] if action in then else []))]
+
+
+# For games whose player picks his free rounds on the reels: only then they are told.
+PICK_BEFORE_WELCOME = round_end(without=("EpicWin", "BigWin", "Scatter"), then={"ScatterAnimation": "Scatter"})
 
 
 # ---- Property lists

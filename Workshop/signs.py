@@ -1,5 +1,5 @@
 """Signs that fold open beside the reels: the game's name, and in its place how many free spins are left."""
-from layouts import CREAM, GOLD, TITLE, include, label, layout, node, page, plate, timeline
+from layouts import CREAM, GOLD, TITLE, Layout, Node, include, label, layout, node, page, plate, timeline
 from game_files import Machine
 
 
@@ -35,6 +35,21 @@ ROUNDS = sign(
 )
 
 
+MORE_ROUNDS = Layout(
+    "More free spins; written by draw_games.py.",
+    Node(
+        "ColoredNode",
+        plate((560, 120), (568, 330)),
+        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
+        size=(1136, 640),
+        cascadeOpacity=True,
+        visible=False,
+        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
+    ),
+    [timeline("Message", 2.5)],
+)
+
+
 class SignMachine(Machine):
     """`signs` is their place and scale for each device; the pack has them as "caption.ccbi" and "rounds.ccbi". The
     settings of the display are INFO. `info` lies beside it."""
@@ -53,6 +68,17 @@ class SignMachine(Machine):
         self.zone = zone
         self.display = page(self.sign(device, "rounds", 40), *self.beside(device), size=size)
         return super().layout(zone, game, device, size)
+
+
+def rounds_at(place, size):
+    """The display of free spins where the name has been."""
+    x, y = place
+    return page(
+        plate((430, 46), (x, y)),
+        label(None, 24, (x - 30, y), CREAM, tag=1),
+        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
+        size=size,
+    )
 
 
 class NamedMachine(Machine):
@@ -115,11 +141,5 @@ class NamedMachine(Machine):
 
     def layout(self, zone, game, device, size):
         self.zone = zone
-        x, y = self.place(device)
-        self.display = page(
-            plate((430, 46), (x, y)),
-            label(None, 24, (x - 30, y), CREAM, tag=1),
-            label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-            size=size,
-        )
+        self.display = rounds_at(self.place(device), size)
         return super().layout(zone, game, device, size)

@@ -5,7 +5,7 @@ from functools import partial
 
 from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
-from game_files import Board, levels
+from game_files import Board, levels, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -855,25 +855,9 @@ GAME = BoardGame(
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",
             "AtlasDescriptorTags": [ZONE, f"{ZONE}_cards", f"{ZONE}_show"],
             "TagPaths": {"ContentNode": "1"},
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "MegaWin",
-                "BigWin",
-                "MultipleInARowWin",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(
+                without=("EpicWin", "CashBack", "CashBackSummary"), then={"BigWin": "MultipleInARowWin"}
+            ),
             "Audio": {
                 "sound for increase lines": sound("bet"),
                 "sound for open pay table": sound("paytable"),

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -835,28 +835,7 @@ GAME = SnowWhiteGame(
             ],
             "PostLastOfManyMatrixStatesActions": ["RespinsEnd", "StopRespinMusic"],
             "RoundPreCompletionActions": ["AnimateKiss"],
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "RespinSummary",
-                "EpicWin",
-                "MegaWin",
-                "BigWin",
-                "CashBack",
-                "CashBackSummary",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(then={"UpdatePlayer": "RespinSummary"}),
             "RoundActionsDurations": {
                 "RespinPanelAppear": 0.5,
                 "RespinPanelTransition": 0.4,

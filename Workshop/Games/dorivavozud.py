@@ -2,6 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
+from fields_kit import Pictures
 from game_files import FallingItems
 from layouts import (
     CREAM,
@@ -899,13 +900,8 @@ def bonus_steps():
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 for _kind in GLASS:

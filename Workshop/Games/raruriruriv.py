@@ -2,7 +2,7 @@
 import math
 
 from classic_kit import ClassicGame, there_and_back
-from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
+from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine
 from hints_kit import multiplying
@@ -385,16 +385,6 @@ def control_bar(device):
 
 
 OPENING = node(include(f"{ZONE}_autoplay.ccbi", AUTOPLAY, tag=1), tag=36)
-AUTOPLAY_PANEL = layout(
-    "Chooses the number of rounds; written by draw_games.py.",
-    autoplay_panel(
-        scale=0,
-        during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},
-    ),
-    size=(0, 0),
-    timelines=[timeline("show", 0.3), timeline("hide", 0.3)],
-)
-
 # ---- The bonus game: whoever is asked to dance brings something
 
 DANCERS = {

@@ -25,6 +25,7 @@ from layouts import (
 )
 from motifs import animals, around, circle, curve, ellipse, people, scenery, spooky, treasures
 from sheets import gradients
+from signs import rounds_at
 from slot_kit import LINE_COLORS, machine
 
 ZONE = "razadarovez"
@@ -241,13 +242,7 @@ def front_nodes(device):
 
 def rounds(device):
     """The display of free spins takes the place of the name."""
-    x, y = sign(device)
-    return page(
-        plate((430, 46), (x, y)),
-        label(None, 24, (x - 30, y), CREAM, tag=1),
-        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-        size=(1136, 640) if device == "phone" else (1024, 768),
-    )
+    return rounds_at(sign(device), (1136, 640) if device == "phone" else (1024, 768))
 
 
 BACKGROUND = layout(

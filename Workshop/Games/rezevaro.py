@@ -806,9 +806,6 @@ PICTURES |= {
     "RezEvaro5InARowPublish.png": (70, 70, lambda: at(35, 68, 0.62, alby(face="glad"))),
     "RezEvaroBonusPublish.png": (70, 70, lambda: small_egg(True, 35, 35, 0.62)),
 }
-PICTURES |= {
-    f"rezevaro/{item}.png": f"rezevaro/RezEvaro{name}.png" for name, item in ITEMS.items()
-}  # as the pay table calls them
 PICTURES |= {f"rezevaro_win_board_anim_{i}.png": (240, 290, partial(sign, i)) for i in (0, 1)}
 PICTURES |= {f"rezevaro_megawin_background_{i}.png": (500, 250, partial(mega_background, i)) for i in (0, 1)}
 

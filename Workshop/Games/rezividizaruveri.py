@@ -5,7 +5,7 @@ from functools import partial
 
 from control_bars import bar_with
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Board, picks
+from game_files import Board, picks, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -1036,25 +1036,9 @@ GAME = BoardGame(
                 "UseCascadeOpacity": True,
                 "CrossfadeDuration": 0.4,
             },
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "MegaWin",
-                "BigWin",
-                "MultipleInARowWin",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(
+                without=("EpicWin", "CashBack", "CashBackSummary"), then={"BigWin": "MultipleInARowWin"}
+            ),
         }
         | FRAMES,
         "Bonus": {

@@ -4,9 +4,10 @@ from types import SimpleNamespace
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced
-from layouts import GOLD, Layout, Node, include, label, layout, plate, sprite, timeline
+from layouts import include, label, layout, plate, sprite, timeline
 from motifs import circle, curve, emblems, on_circle, people, scenery, shine, space, travel, treasures
 from sheets import alone, gradients
+from signs import MORE_ROUNDS
 from slot_kit import FRAMES, Game, emblem
 
 ZONE = "rudevovudaz"
@@ -224,19 +225,6 @@ CAPTION = layout(
     ),
     timelines=[timeline("Logo Left Appear", 0.4), timeline("Logo Left Disappear", 0.3)],
 )
-MESSAGE = Layout(
-    "More free spins; written by draw_games.py.",
-    Node(
-        "ColoredNode",
-        plate((560, 120), (568, 330)),
-        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
-        size=(1136, 640),
-        cascadeOpacity=True,
-        visible=False,
-        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
-    ),
-    [timeline("Message", 2.5)],
-)
 COUNTER = dict(font="Fonts/LeagueSpartan-ExtraBold.otf", stroke=3)
 DISPLAY = layout(
     "How many free spins are left; written by draw_games.py.",
@@ -298,7 +286,12 @@ GAME = HeroGame(
     machine=MACHINE,
     pictures=PICTURES | {f"{ZONE}/bang.png": (260, 170, lambda: burst("KAPOW!"))},
     animations=MOVING,
-    files={"background.ccbi": BACKGROUND, "caption.ccbi": CAPTION, "message.ccbi": MESSAGE, "display.ccbi": DISPLAY},
+    files={
+        "background.ccbi": BACKGROUND,
+        "caption.ccbi": CAPTION,
+        "message.ccbi": MORE_ROUNDS,
+        "display.ccbi": DISPLAY,
+    },
     texts={f"{ZONE}_praise_{i}": words for i, words in enumerate(PRAISE)}
     | {f"{ZONE}_more_free_spins": "%d more free spins!"},
     settings={

@@ -2,7 +2,7 @@
 import math
 
 from classic_kit import ClassicGame, repeated
-from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
+from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, ball, rounded, shape, star, symbol
 from game_files import Machine, picks
 from layouts import (
@@ -609,16 +609,6 @@ SOUNDS = {
 def control_bar(device):
     return bar_with() if device == "phone" else include(f"{ZONE}_control_bar.ccbi")
 
-
-AUTOPLAY_PANEL = layout(
-    "Chooses the number of rounds; written by draw_games.py.",
-    autoplay_panel(
-        scale=0,
-        during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},
-    ),
-    size=(0, 0),
-    timelines=[timeline("show", 0.3), timeline("hide", 0.3)],
-)
 
 GAME = ClassicGame(
     ZONE,

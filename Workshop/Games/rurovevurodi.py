@@ -2,6 +2,7 @@
 import math
 
 from classic_kit import ClassicGame, repeated, spread
+from control_bars import bar_with
 from draw import at, bell, rounded, shape, star
 from game_files import Machine
 from layouts import (
@@ -25,6 +26,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, figures, on_circle, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
+from signs import rounds_at
 
 ZONE = "rurovevurodi"
 COLORS = "#ffd88c", "#c8602c", "#3c140c"
@@ -404,11 +406,7 @@ ROLLS = layout(
 )
 
 
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/winGlow/0000.png", (632, 42), scale=(0.88, 1), visible=False, tag=GLOW),
-    file="Layouts/game_control_bar.ccbi",
-)
+BAR = bar_with(sprite(f"{ZONE}/winGlow/0000.png", (632, 42), scale=(0.88, 1), visible=False, tag=GLOW))
 
 
 def sign(device):
@@ -433,13 +431,7 @@ def front(device):
 
 def rounds(device):
     """The display of free spins takes the place of the name."""
-    x, y = sign(device)
-    return page(
-        plate((430, 46), (x, y)),
-        label(None, 24, (x - 30, y), CREAM, tag=1),
-        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-        size=(1136, 640) if device == "phone" else (1024, 768),
-    )
+    return rounds_at(sign(device), (1136, 640) if device == "phone" else (1024, 768))
 
 
 # ---- The bonus game: who tells, what is in the vault, and which horse is fast

@@ -2,6 +2,7 @@
 import itertools
 
 from classic_kit import ClassicGame, spread
+from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
 from draw_bonus_shells import opened, pearl
 from draw_zavevir import win_frame
@@ -316,9 +317,7 @@ WIN_FIELD = layout(
     size=(0, 0),
     timelines=[timeline("win field animation", 1.9, next="win field animation")],
 )
-BAR = Node(
-    "Layout", include(f"{ZONE}_win_field.ccbi", (632, 42), visible=False, tag=150), file="Layouts/game_control_bar.ccbi"
-)
+BAR = bar_with(include(f"{ZONE}_win_field.ccbi", (632, 42), visible=False, tag=150))
 
 
 def suspense():

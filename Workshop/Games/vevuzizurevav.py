@@ -1,6 +1,7 @@
 """Hungry Garden: plants that eat each other, and whoever feeds them."""
 
 from draw import at, rounded, shape, symbol, text
+from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import (
     CREAM,
@@ -674,13 +675,8 @@ def bonus_layout():
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def add_growth(name, draw, own):

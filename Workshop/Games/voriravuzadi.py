@@ -2,6 +2,7 @@
 import math
 
 from draw import at, crown, rounded, shape, star, symbol, text
+from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import CREAM, MIDDLE, WELCOME, Node, label, layout, menu, node, page, plate, sprite, summary, title
 from motifs import around, both, circle, curve, ellipse, scenery, treasures
@@ -643,13 +644,8 @@ def bonus_layout():
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def add_frames(format, size, draw, frames, repeats=()):

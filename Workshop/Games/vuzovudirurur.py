@@ -2,6 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
+from fields_kit import Pictures
 from motifs import eyes, on_circle, shine, sunbeams
 from motifs.scenery import glowing_sky
 from sheets import gradients
@@ -540,13 +541,8 @@ def wide_meadow():
     return f'<g transform="scale(1.1) translate(0 -60)">{meadow(GAME)}</g>' + symbol(name)
 
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def numbered(name, numbers):

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine, Replaced
+from game_files import ByDevice, Machine, Replaced, round_end
 from layouts import (
     BOARD_BUTTON,
     BOARD_WIN,
@@ -871,28 +871,7 @@ GAME = Derby(
     | {f"{PREFIX}Hurdle": {"FramePathFormat": f"{ZONE}/hurdle/%02d.png", "FramesCount": RED}},
     settings={
         "Game": {
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "EpicWin",
-                "MegaWin",
-                "BigWin",
-                "CashBack",
-                "CashBackSummary",
-                "BonusAnimation",
-                "Bonus",
-                "RespinSummary",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(then={"Bonus": "RespinSummary"}),
             "TagPaths": {
                 "RaceScoreboardCCB": "43",
                 "RaceScoreboardLabel": "43,1,1",

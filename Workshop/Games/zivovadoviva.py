@@ -3,9 +3,10 @@ import math
 
 from draw import at, bell, cherries, diamond, lemon, plum, seven, shape, star, symbol
 from game_files import Machine, Replaced
-from layouts import GOLD, Layout, Node, button, include, label, layout, menu, node, plate, sprite, timeline, title
+from layouts import button, include, label, layout, menu, node, plate, sprite, timeline, title
 from motifs import around, circle, curve, ellipse, fruits, scenery
 from sheets import Placed, alone, gradients
+from signs import MORE_ROUNDS
 from slot_kit import FRAMES, Game, emblem, medal
 
 ZONE, FILE, EDGE = "zivovadoviva", "ZivovAdoviva", "#0c3414"
@@ -220,19 +221,6 @@ LIGHTS = layout(
     ),
     timelines=[timeline("Ilumination", 1.2, next="Ilumination")],
 )
-MESSAGE = Layout(
-    "More free spins; written by draw_games.py.",
-    Node(
-        "ColoredNode",
-        plate((560, 120), (568, 330)),
-        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
-        size=(1136, 640),
-        cascadeOpacity=True,
-        visible=False,
-        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
-    ),
-    [timeline("Message", 2.5)],
-)
 
 
 def front(device):
@@ -281,7 +269,7 @@ GAME.pictures = {
     ).items()
 }
 FRUITS = "Cherry", "Watermelon", "Lemon", "Orange", "Plum", "Banana", "Grapes", "Bell", "Diamond", "Seven"
-GAME.files = {"intro.ccbi": INTRO, "lights.ccbi": LIGHTS, "message.ccbi": MESSAGE}
+GAME.files = {"intro.ccbi": INTRO, "lights.ccbi": LIGHTS, "message.ccbi": MORE_ROUNDS}
 GAME.texts = {
     f"{ZONE}_intro": (
         "Melons are wild. They topple over, and lie on two reels: then the board collapses, and pays once more!"

@@ -3,6 +3,7 @@ import math
 
 from character_choice import CharacterChoice
 from classic_kit import ClassicGame, repeated, rope, spread
+from control_bars import bar_with
 from draw import rounded, shape, star, symbol
 from game_files import Replaced
 from layouts import (
@@ -404,11 +405,7 @@ def win_light(part):
 
 
 BOXES = {"phone": (169, 110, 797, 454), "tablet": (268, 149, 830, 458)}
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150),
-    file="Layouts/game_control_bar.ccbi",
-)
+BAR = bar_with(sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150))
 HINTS = "Three flowers: choose who is wild!", "Three limbo bars bring the party"
 CHOICE = CharacterChoice(
     ZONE,

@@ -2,6 +2,7 @@
 import math
 
 from classic_kit import ClassicGame, repeated, spread
+from control_bars import bar_with
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
 from game_files import Machine, levels
@@ -506,11 +507,7 @@ def display(device):
     )
 
 
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150),
-    file="Layouts/game_control_bar.ccbi",
-)
+BAR = bar_with(sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150))
 
 
 def win_light(part):
