@@ -10,6 +10,21 @@ from layouts import MIDDLE, layout, page, timeline
 STAGE, HUD, WELCOME, SUMMARY = 11, 31, 32, 33  # tags; that of the first stage
 
 
+POPUP_SOUNDS = {
+    "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
+    "bonus sound congratulation page popup": "Gift_Level_Up.wav",
+    "bonus background sound mp3": "Music/bonus_game.ogg",
+}
+
+
+def formula_keys(key):
+    """How the summary explains a win: a text of the game for all cases, or with "%s" one for each."""
+    return {
+        f"Formula{kind}LocalizationKey": key.replace("%s", kind)
+        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
+    }
+
+
 def transition(stage):
     """To the next one."""
     return f"Transition {stage}-{stage + 1} Timeline"

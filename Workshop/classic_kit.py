@@ -2,7 +2,7 @@
 import json
 
 from draw import at, rounded, text
-from motifs import sunbeams
+from motifs import around, circle, sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
@@ -131,6 +131,25 @@ def rope(part, color, width=165, height=165, margin=13, ink="#24040c"):
         f'<rect {inner} stroke="{ink}" stroke-width="11"/><rect {inner} stroke="{color}" stroke-width="6.5"/>'
         f'<rect {inner} stroke="#fff6c8" stroke-width="6.5" stroke-dasharray="9 15"'
         f' stroke-dashoffset="{-24 * part:.1f}" opacity="0.85"/>'
+    )
+
+
+def hint(motif, words, ground, edge):
+    """560 × 84."""
+    return (
+        rounded(4, 8, 552, 68, 34, ground)
+        + rounded(4, 8, 552, 68, 34, "none", "url(#gold)", 4)
+        + at(54, 42, 0.56, motif)
+        + text(318, 55, 30, words, "#fff", edge, 6)
+    )
+
+
+def win_light(part):
+    """Lamps run around the win field; 230 × 84."""
+    return "".join(
+        circle(x, y, 13, "url(#glow)") + circle(x, y, 4, "#fff8c0")
+        for i, (x, y) in enumerate(around(115, 42, (104, 30), 24))
+        if (i + round(part * 4)) % 4 == 0
     )
 
 

@@ -85,6 +85,14 @@ def pearl(size=60):
     )
 
 
+def treasure_shell():
+    """Open, with its pearl."""
+    return (
+        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40) scale(1.1)">'
+        f"{pearl()}</g></g>"
+    )
+
+
 def mist():
     """A pink cloud of 160 × 120."""
     puffs = ((50, 66, 40), (92, 52, 44), (118, 74, 34), (76, 84, 34))

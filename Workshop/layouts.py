@@ -229,6 +229,12 @@ def summary(win=5201, calculation=5202, description=5203, back=5200):
 
 
 WELCOME, SUMMARY = welcome(), summary()
+SUMMARY_TAGS = {
+    "congratsWinLabelTagPath": "5201",
+    "congratsWinCalcValueLabelTagPath": "5202",
+    "congratsWinCalcDescrLabelTagPath": "5203",
+    "exitButtonTagPath": "1,5200",
+}  # the section "CongratulationPage" of a game that shows it
 
 
 def board(about, *parts, comes="show", goes="hide"):

@@ -18,8 +18,10 @@ OPENED = {"opacity": [(0, 0), (0.3, 255), (1.6, 255)]}
 
 class ScatterCards:
     """For a game's description: `files` and `pictures` go into the pack, `picking` lies in front of the machine, and
-    `settings` are "ScatterStages". The multipliers come with the timeline at the key `flips`, after a restart with that
-    at `returns`."""
+    `settings` are "ScatterStages", and `feature` is the server's "FreeRounds". The multipliers come with the timeline
+    at the key `flips`, after a restart with that at `returns`."""
+
+    feature = {"Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}}
 
     def __init__(self, zone, colors, ink, motif, flips="StageFlipTimelineName", returns="PickMultRecoveryTimelineName"):
         def card(face):

@@ -590,6 +590,31 @@ def win_line(rows, color, cell=(80, 67)):
     )
 
 
+def pay_rules(*own):
+    """What a row of each symbol is called, by the symbols' names: the game's own five, the best one first, and the
+    letters."""
+    return tuple((f"Icon{9 - place}", rule) for place, rule in enumerate((*own, "Ace", "King", "Queen", "Jack")))
+
+
+def drawn_lines(width=9):
+    """The section "Line" of games that draw them."""
+    return {
+        "LineWidth": width,
+        "LineWidthSmooth": 2,
+        "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
+    }
+
+
+def win_sounds(zone, rules):
+    """Of a row of each symbol, for a game that asks for "…_win_%s.wav"."""
+    return {
+        f"{zone}_win_{rule}.wav": (
+            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
+        )
+        for place, (_, rule) in enumerate(rules)
+    } | {f"{zone}_win_WildCard.wav": "DB_winning_line.wav"}
+
+
 # What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
 # that may bring more.
 SHARED = {f"slots/frame/{_frame + 1:02}.png": (*CELL, lambda frame=_frame: win_frame(frame)) for _frame in range(4)}

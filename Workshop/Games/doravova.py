@@ -2,6 +2,7 @@
 is a ride between crystals."""
 import math
 
+from bonus_stages import formula_keys
 from draw import shape, symbol
 from game_files import Machine
 from layouts import (
@@ -26,7 +27,7 @@ from motifs import animals, circle, curve, ellipse, north, on_circle, people, sh
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, drawn_lines, pay_rules
 
 ZONE, INK = "doravova", "#0c1c44"
 COLORS = "#c8f4ff", "#3c8cdc", "#0c2460"
@@ -484,10 +485,7 @@ BONUS_SETTINGS = {
         "UnrevealLivesTimelineName": "Rest",
     },
     "Formats": {"CrystalPickMultiplierFormat": "x%d", "CrystalPickStrikeFormat": "-1 life"},
-    "LocalizationKeys": {
-        f"Formula{kind}LocalizationKey": f"{ZONE}_formula_{kind}"
-        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-    },
+    "LocalizationKeys": formula_keys(f"{ZONE}_formula_%s"),
     "Audio": {
         "BackgroundMusic": "Music/bonus_game.ogg",
         "Sound_Gem_Strike": "slots_reel_stop.wav",
@@ -529,17 +527,7 @@ STEPS = [
 
 CARDS = ScatterCards(ZONE, COLORS, INK, north.snowflake)
 
-RULES = (
-    ("Icon9", "Snow Queen"),
-    ("Icon8", "Wolf"),
-    ("Icon7", "Polar Bear"),
-    ("Icon6", "Husky"),
-    ("Icon5", "Fish"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Snow Queen", "Wolf", "Polar Bear", "Husky", "Fish")
 WINS = dict(
     zip(
         (rule for _, rule in RULES),
@@ -575,11 +563,7 @@ GAME = Game(
             "RoundPreCompletionActions": ["AnimateExplodingWild"],
             "ScatterStages": CARDS.settings,
             "Popup": {"ScatterWelcome": {"FreeRoundsCountLabelLocalizationKey": f"{ZONE}_welcome"}},
-            "Line": {
-                "LineWidth": 9,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(),
             "SlotMachine": {
                 "ExplodingWilds": {
                     "BreakingIceAnimation": f"frames:8, frameRate:12 @ size:(150*150) @{ZONE}/ice/%02d.png"
@@ -614,9 +598,7 @@ GAME = Game(
                 "Into": "WildCard",
                 "Marks": {"Data": {"TurnToWild": True}},
             },
-            "FreeRounds": {
-                "Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}
-            },
+            "FreeRounds": CARDS.feature,
         },
     },
     rules=(

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, shape, symbol
-from draw_bonus_shells import INK, closed, coral, opened, pearl, portrait, water, weed
+from draw_bonus_shells import INK, closed, coral, portrait, treasure_shell, water, weed
 from motifs import eyes, shine
 from motifs.emblems import pirate
 from sheets import gradients
@@ -93,14 +93,6 @@ def starfish():
         + f'<g fill="#fff" opacity="0.65">{dots}</g>'
         + eyes((54, 64), (76, 64), radius=7)
         + '<path d="M56,78 Q65,88 74,78" fill="none" stroke="#5c0448" stroke-width="4" stroke-linecap="round"/>'
-    )
-
-
-def treasure_shell():
-    """Open, with its pearl."""
-    return (
-        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40) scale(1.1)">'
-        f"{pearl()}</g></g>"
     )
 
 

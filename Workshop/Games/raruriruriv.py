@@ -1,6 +1,7 @@
 """Disco Night."""
 import math
 
+from bonus_stages import POPUP_SOUNDS
 from classic_kit import ClassicGame, there_and_back
 from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol
@@ -765,11 +766,7 @@ GAME = ClassicGame(
                 "showCongratulationsPageDelay": 2.5,
                 "congratsWinLabelIncreaseDuration": 2.0,
             },
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "Audio": POPUP_SOUNDS,
         },
     },
     weights={"WildCard": 0.57},

@@ -14,7 +14,7 @@ from hints_kit import (
 from motifs import animals, circle, curve
 from motifs.scenery import clouds, grass, hills, mountains, rock, sky
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, pay_rules
 
 ZONE, EDGE = "reruvarirur", "#5c1404"
 COLORS = "#ffd27a", "#c85a1c", "#541808"
@@ -132,17 +132,7 @@ CHEERS = [
     "Even the wolves applaud.",
     "That was worth the ride!",
 ]
-RULES = (
-    ("Icon9", "Zavevir"),
-    ("Icon8", "Eagle"),
-    ("Icon7", "Cougar"),
-    ("Icon6", "Wolf"),
-    ("Icon5", "Reindeer"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Zavevir", "Eagle", "Cougar", "Wolf", "Reindeer")
 
 GAME = Game(
     "",

@@ -2,7 +2,7 @@
 import math
 from functools import partial
 
-from birds_kit import INK, bird, filled, frames, standing
+from birds_kit import INK, LASHES, at, bird, filled, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
 from motifs import around, sunbeams
 from sheets import gradients
@@ -32,11 +32,7 @@ def lily(**pose):
     bow = shape(
         "M0,-90 L-24,-104 Q-28,-90 -24,-78 Z M0,-90 L24,-104 Q28,-90 24,-78 Z", "url(#red)", "#5c000c", 3.5
     ) + ball(0, -90, 7, "redBall", "#5c000c")
-    lashes = (
-        '<path d="M-27,-62 L-33,-67 M-24,-66 L-28,-73 M27,-62 L33,-67 M24,-66 L28,-73" stroke="#3a2008"'
-        ' stroke-width="3" stroke-linecap="round"/>'
-    )
-    return bird("Lily", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), bow, brows=lashes, **pose)
+    return bird("Lily", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), bow, brows=LASHES, **pose)
 
 
 def mood(**pose):
@@ -324,11 +320,6 @@ def shine():
         ' stop-color="#fff" stop-opacity="0.8"/><stop offset="1" stop-color="#fff"'
         ' stop-opacity="0"/></linearGradient><rect width="40" height="120" fill="url(#rezShine)"/>'
     )
-
-
-def at(x, y, scale, body, turn=0):
-    """With its own origin at the place."""
-    return f'<g transform="translate({x} {y}) rotate({turn}) scale({scale})">{body}</g>'
 
 
 # ---- The meadow on which the eggs land

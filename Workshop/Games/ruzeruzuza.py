@@ -1,10 +1,11 @@
 """Golden Dive: eight pearls bring free spins, and a diver swims along the chests on the sea bed to a sunken ship."""
 import itertools
 
-from classic_kit import ClassicGame, spread
+from bonus_stages import POPUP_SOUNDS
+from classic_kit import ClassicGame, hint, spread
 from control_bars import bar_with
-from draw import at, ball, rounded, shape, star, symbol, text
-from draw_bonus_shells import opened, pearl
+from draw import ball, rounded, shape, star, symbol
+from draw_bonus_shells import pearl, treasure_shell
 from draw_zavevir import win_frame
 from game_files import Machine
 from layouts import (
@@ -12,6 +13,7 @@ from layouts import (
     GOLD,
     MIDDLE,
     SUMMARY,
+    SUMMARY_TAGS,
     WELCOME,
     Node,
     include,
@@ -74,13 +76,6 @@ def diver():
     return helmet(
         '<clipPath id="window"><circle cx="65" cy="58" r="35"/></clipPath>'
         + f'<g clip-path="url(#window)"><g transform="translate(22 10) scale(0.66)">{head}</g></g>'
-    )
-
-
-def pearl_shell():
-    return (
-        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40) scale(1.1)">'
-        f"{pearl()}</g></g>"
     )
 
 
@@ -199,16 +194,6 @@ LOGO = layout(
     size=(0, 0),
     timelines=[timeline("Default Timeline", 14, next="Default Timeline")],
 )
-
-
-def hint(motif, words):
-    """560 × 84."""
-    return (
-        rounded(4, 8, 552, 68, 34, COLORS[2])
-        + rounded(4, 8, 552, 68, 34, "none", "url(#gold)", 4)
-        + at(54, 42, 0.56, motif)
-        + text(318, 55, 30, words, "#fff", DEEP, 6)
-    )
 
 
 # ---- Water covers the screen on the way to the bonus game, and on the way back
@@ -691,7 +676,7 @@ GAME = ClassicGame(
         "Scatter": ("animation/Scatter/%02d.png", 1, 60),
     },
     wild=trident,
-    scatter=pearl_shell,
+    scatter=treasure_shell,
     bonus=helmet,
     scene=underwater,
     icon=diver,
@@ -705,11 +690,15 @@ GAME = ClassicGame(
     | {
         f"{ZONE}/common/pearl.png": (60, 60, pearl),
         f"{ZONE}/pearl_bar.png": (PEARLS * APART + 20, 56, pearl_bar),
-        f"{ZONE}/shell.png": (130, 130, pearl_shell),
+        f"{ZONE}/shell.png": (130, 130, treasure_shell),
         f"{ZONE}/foam.png": (568, 60, foam),
         f"{ZONE}/bubble.png": (40, 40, bubble),
-        f"{ZONE}/hint_pearls.png": (560, 84, lambda: hint(pearl_shell(), "Eight pearls bring free spins")),
-        f"{ZONE}/hint_bonus.png": (560, 84, lambda: hint(helmet(), "Two helmets: dive for gold!")),
+        f"{ZONE}/hint_pearls.png": (
+            560,
+            84,
+            lambda: hint(treasure_shell(), "Eight pearls bring free spins", COLORS[2], DEEP),
+        ),
+        f"{ZONE}/hint_bonus.png": (560, 84, lambda: hint(helmet(), "Two helmets: dive for gold!", COLORS[2], DEEP)),
         f"{ZONE}/chest.png": (96, 84, treasure),
         f"{ZONE}/chest_open.png": (96, 84, lambda: treasure(True)),
         f"{ZONE}/ship.png": (210, 180, wreck),
@@ -782,17 +771,8 @@ GAME = ClassicGame(
                     "scaleInOutTimes": 3,
                 },
             },
-            "CongratulationPage": {
-                "congratsWinLabelTagPath": "5201",
-                "congratsWinCalcValueLabelTagPath": "5202",
-                "congratsWinCalcDescrLabelTagPath": "5203",
-                "exitButtonTagPath": "1,5200",
-            },
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "CongratulationPage": SUMMARY_TAGS,
+            "Audio": POPUP_SOUNDS,
         },
     },
     sounds={f"{ZONE}_sfx_{name}.wav": file for name, file in EFFECTS.items()}

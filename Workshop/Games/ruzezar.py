@@ -19,7 +19,7 @@ from motifs import animals, both, circle, curve, ellipse, shine
 from motifs.animals import look
 from motifs.scenery import bush, clouds, grass, hills, rock, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, pay_rules
 
 ZONE, EDGE, INK = "ruzezar", "#5c1404", "#2c1206"
 COLORS = "#ffc46a", "#d8542c", "#4c140c"
@@ -344,17 +344,7 @@ CHEERS = [
     "A pouch full of coins!",
     "The dingoes howl for you.",
 ]
-RULES = (
-    ("Icon9", "Kangaroo"),
-    ("Icon8", "Koala"),
-    ("Icon7", "Dingo"),
-    ("Icon6", "Platypus"),
-    ("Icon5", "Eagle"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Kangaroo", "Koala", "Dingo", "Platypus", "Eagle")
 
 GAME = Game(
     "",

@@ -498,9 +498,7 @@ GAME = Game(
         "Symbols": {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1}},
         "Features": {
             "GrowingWilds": {"Kind": "ExpandingWilds", "Reels": "All", "WildMarks": {}},
-            "FreeRounds": {
-                "Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}
-            },
+            "FreeRounds": CARDS.feature,
         },
     },
     rules=(

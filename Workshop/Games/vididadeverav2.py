@@ -2,6 +2,7 @@
 wild. In the bonus game three equal keys open the city, where a wizard brings a multiplier to light."""
 import math
 
+from bonus_stages import formula_keys
 from classic_kit import repeated
 from draw import rounded, shape, star, symbol, text
 from game_files import Machine
@@ -9,6 +10,7 @@ from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
+    SUMMARY_TAGS,
     Node,
     appear,
     button,
@@ -27,7 +29,7 @@ from layouts import (
 )
 from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, drawn_lines, pay_rules
 from sticky_reels import wild_letters
 
 ZONE, INK = "vididadeverav2", "#0c241c"
@@ -377,12 +379,7 @@ BONUS_SETTINGS = {
     "WelcomePage": {"startButtonTagPath": "1,5100"},
     "GameplayPage": {"gameplayItemsMenuTagPath": KEYS.path("keys")},
     "MultiplierSelectionPage": {"multiplierItemsMenuTagPath": CITY.path("shadows")},
-    "CongratulationPage": {
-        "congratsWinLabelTagPath": "5201",
-        "congratsWinCalcValueLabelTagPath": "5202",
-        "congratsWinCalcDescrLabelTagPath": "5203",
-        "exitButtonTagPath": "1,5200",
-    },
+    "CongratulationPage": SUMMARY_TAGS,
     "Timelines": {
         "StageSwitchingTimelineName": "Enter",
         "StageSummaryTimelineName": "Summary",
@@ -397,10 +394,7 @@ BONUS_SETTINGS = {
     },
     "Formats": {"MultiplierLabelFormat": "x%s"},
     "AnimationParameters": {"ShadowCastingDelay": 0.8, "CongratsWinIncreaseDuration": 1.5},
-    "LocalizationKeys": {
-        f"Formula{kind}LocalizationKey": f"{ZONE}_formula_{kind}"
-        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-    },
+    "LocalizationKeys": formula_keys(f"{ZONE}_formula_%s"),
     "Audio": {
         "bonus background sound mp3": "Music/bonus_game.ogg",
         "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
@@ -500,17 +494,7 @@ FILES = {
     "bonus.ccbi": BONUS,
 } | {f"shadow_{i}.ccbi": shadow_layout(i) for i in range(4)}
 
-RULES = (
-    ("Icon9", "Good Witch"),
-    ("Icon8", "Girl"),
-    ("Icon7", "Wizard"),
-    ("Icon6", "Witch"),
-    ("Icon5", "Monkey"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Good Witch", "Girl", "Wizard", "Witch", "Monkey")
 WINS = dict(
     zip(
         (rule for _, rule in RULES),
@@ -536,11 +520,7 @@ GAME = Game(
         "Game": {
             "RoundPreCompletionActions": ["AnimateKiss"],
             "WinningLineWinValueFontName": "Fonts/LeagueSpartan-ExtraBold.otf",
-            "Line": {
-                "LineWidth": 9,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(),
             "SlotMachine": {
                 "KissAnimationDuration": 5.6,
                 "kissWidthMultiplier": 1.3,

@@ -2,6 +2,7 @@
 import math
 
 import bonus_stages
+from bonus_stages import formula_keys
 from draw import at, ball, bell, rounded, shape, star, symbol, text
 from game_files import ByDevice, Machine
 from layouts import (
@@ -848,10 +849,7 @@ GAME = SantasHelper(
             "CongratsScatterWelcomeSound": CHEER,
             "CongratsScattersWonFormat": "%d free spins",
             "CongratsPopupDisplayDelay": 1,
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 5.1},

@@ -28,7 +28,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, pay_rules, win_sounds
 
 ZONE, PREFIX = "vozavureveziz", "VozavurevEziz"
 COLORS = "#ffd4e8", "#e0387c", "#5c0830"
@@ -541,17 +541,7 @@ BONUS_SETTINGS = {
 # ---- The game
 
 CHANGES = {"Icon1": "Icon5", "Icon2": "Icon6", "Icon3": "Icon7", "Icon4": "Icon8"}
-RULES = (
-    ("Icon9", "Sweetheart"),
-    ("Icon8", "Suitor"),
-    ("Icon7", "Cupid"),
-    ("Icon6", "Ring"),
-    ("Icon5", "Rose"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Sweetheart", "Suitor", "Cupid", "Ring", "Rose")
 PASSING = [
     f"{PREFIX}{name}" for name in [f"Icon{i}" for i in range(1, 10)] + ["WildCard", "Scatter", "Bonus", "Cashback"]
 ]
@@ -696,13 +686,7 @@ GAME = LoveGame(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(RULES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
+    sounds=win_sounds(ZONE, RULES),
     texts={
         f"{ZONE}_rules": "Touch a balloon! It flies to a card and bursts, and you win what the card holds.",
         f"{ZONE}_Bonus_Format_ExtraSelection": "+%lld picks",

@@ -1,6 +1,7 @@
 """Open Sesame: Ali Baba's cave."""
 import math
 
+from bonus_stages import formula_keys
 from classic_kit import ClassicGame, repeated
 from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol, text
@@ -631,10 +632,7 @@ GAME = ClassicGame(
                 "Multiplier": f"{ZONE}_sfx_Bonus_Choose_Item.wav",
                 "LevelUp": f"{ZONE}_sfx_bonusgameSelect_Scroll.wav",
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         }
     },
     weights={"WildCard": 5},

@@ -1,6 +1,7 @@
 """Cinderella's Ball."""
 import math
 
+from bonus_stages import POPUP_SOUNDS
 from classic_kit import ClassicGame, repeated
 from draw import at, coin, crown, rounded, shape, star, symbol
 from game_files import Machine
@@ -790,11 +791,7 @@ GAME = ClassicGame(
             "GameplayPage": {"gameplayItemsMenuTagPath": DRESSING.path("items")},
             "MultiplierSelectionPage": {"multiplierItemsMenuTagPath": PRESENTS.path("items")},
             "CongratulationPage": END_TAGS,
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "Audio": POPUP_SOUNDS,
         },
     },
     weights={"WildCard": 2, "Scatter": 2.7},

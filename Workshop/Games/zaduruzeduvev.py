@@ -1,5 +1,6 @@
 """Tiger Temple: its doors open on two more reels for free spins. In the bonus game the symbols turn to stone masks."""
 
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine, make_lines
 from layouts import (
@@ -497,10 +498,7 @@ GAME = Game(
             "CongratsPopupDisplayDelay": 1,
             "MaxStagesNumber": 1,
             "StageIndicesForBonusSteps": ["0", "0"],
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 2.2},

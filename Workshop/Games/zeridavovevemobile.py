@@ -29,7 +29,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, people, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, win_sounds
 
 ZONE, PREFIX = "zeridavovevemobile", "ZeridavOveve"
 COLORS = "#d8f4a0", "#3c9c3c", "#0c3c1c"
@@ -939,13 +939,7 @@ GAME = Derby(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(RULES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"}
+    sounds=win_sounds(ZONE, RULES)
     | {
         f"{ZONE}_{kind}_{number}.wav": sound
         for kind, sound in (("horse", "slots_scatter.wav"), ("place", "slots_win.wav"))

@@ -2,7 +2,7 @@
 import math
 from functools import partial
 
-from birds_kit import INK, bird, frames, standing
+from birds_kit import INK, LASHES, at, bird, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
 from game_files import Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
@@ -12,11 +12,6 @@ from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "zidadozizizorozu", "ZidAdoziZizorozu"
-
-
-def at(x, y, scale, body, turn=0):
-    """With its own origin at the place."""
-    return f'<g transform="translate({x} {y}) rotate({turn}) scale({scale})">{body}</g>'
 
 
 # ---- The court. They stand on the origin, some 90 high
@@ -57,11 +52,7 @@ def lady(**pose):
         + curve("M4,-126 Q34,-124 40,-96 Q42,-82 52,-74", "#fff", 5, 0.85)
         + "".join(f'<path d="{star(x, y, 5, 2)}" fill="#ffe27a"/>' for x, y in ((-4, -94), (8, -104), (10, -88)))
     )
-    lashes = (
-        '<path d="M-27,-62 L-33,-67 M-24,-66 L-28,-73 M27,-62 L33,-67 M24,-66 L28,-73" stroke="#3a2008"'
-        ' stroke-width="3" stroke-linecap="round"/>'
-    )
-    return bird("Lady", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), cone, brows=lashes, **pose)
+    return bird("Lady", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), cone, brows=LASHES, **pose)
 
 
 def wizard(**pose):

@@ -1,5 +1,6 @@
 """Greenwood Archer: Robin shoots for the poor. The bonus game is the tournament of archers."""
 import bonus_stages
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
 from game_files import Machine
 from layouts import (
@@ -668,10 +669,7 @@ GAME = GreenwoodArcher(
                 "MarksmanArrowFlying_Time": 0.25,
                 "MarksmanArrowFlying_TargetNormalScale": 0.6,
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 1.8},

@@ -1,5 +1,6 @@
 """Halos and Horns: heaven and hell, in an arch of reels. The bonus game leads up the stairway to heaven."""
 import math
+from bonus_stages import formula_keys
 from types import SimpleNamespace
 
 from draw import at, rounded, shape, star, symbol, text
@@ -977,10 +978,7 @@ GAME = HalosAndHorns(
                 "SoundCounterWin": "coins.wav",
                 "SoundPopupSummary": "Gift_Level_Up.wav",
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_{kind}"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_%s"),
         },
     },
     weights={"WildCard": 2.65},

@@ -29,7 +29,7 @@ from motifs import circle, curve, ellipse, people, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
 from sheets import alone, gradients
 from signs import caption
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, drawn_lines, pay_rules, win_sounds
 
 ZONE = "zudazid"
 COLORS = "#ffe09a", "#b8481c", "#3c1408"
@@ -669,17 +669,7 @@ STEPS = [
 
 # ---- The game
 
-NAMES = (
-    ("Icon9", "Warrior"),
-    ("Icon8", "Shield Maiden"),
-    ("Icon7", "Chieftain"),
-    ("Icon6", "Ship"),
-    ("Icon5", "Horn"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+NAMES = pay_rules("Warrior", "Shield Maiden", "Chieftain", "Ship", "Horn")
 BIG = [f"Zudazid{name}" for name in VIKINGS]
 BOXES = {"phone": (168, 130, 800, 400), "tablet": (132, 164, 760, 450)}
 LIGHTS = {"phone": (568, 440), "tablet": (512, 540)}
@@ -763,11 +753,7 @@ GAME = Game(
             "InfoLayer": {"TagPaths": {"GameCaptionNode": "31"}},
             "TagPaths": {"BackgroundNode": "25"},
             "Timelines": {"ShowScatterBackgroundTimeline": "Show", "HideScatterBackgroundTimeline": "Hide"},
-            "Line": {
-                "LineWidth": 8,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(8),
             "SlotMachine": {"IconBigNames": BIG, "BigIconSizes": [2, 3], "BigIconsNameFormat": "%s_%d"},
             "Features": {
                 "FeatureTriggerIconNames": [BIG[1], BIG[2], BIG[0]],
@@ -788,13 +774,7 @@ GAME = Game(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(NAMES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
+    sounds=win_sounds(ZONE, NAMES),
     texts={
         f"{ZONE}_rules": (
             "Touch a knife, and she throws it at the wheel. What it hits adds to your win, multiplies it, or gives you"

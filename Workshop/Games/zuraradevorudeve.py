@@ -2,7 +2,7 @@
 import math
 
 from character_choice import CharacterChoice
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, repeated, rope, spread, win_light
 from control_bars import bar_with
 from draw import rounded, shape, star, symbol
 from game_files import Replaced
@@ -391,16 +391,6 @@ def gleam(part):
         )
         + f'<circle cx="65" cy="65" r="{20 + 44 * part:.0f}" fill="none" stroke="#fff6b0"'
         f' stroke-width="{12 * (1 - part) + 1:.1f}"/>'
-    )
-
-
-def win_light(part):
-    """230 × 84."""
-    return "".join(
-        circle(x, y, 13, "url(#glow)") + circle(x, y, 4, "#fff8c0")
-        for i in range(24)
-        if (i + round(part * 4)) % 4 == 0
-        for x, y in [(115 + 104 * math.cos(math.tau * i / 24), 42 + 30 * math.sin(math.tau * i / 24))]
     )
 
 

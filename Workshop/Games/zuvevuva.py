@@ -1,9 +1,9 @@
 """Family Gold: a family of miners fills its depot with ten plates of gold, and lowers grandfather into the shaft."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread
+from classic_kit import ClassicGame, hint, repeated, spread, win_light
 from control_bars import bar_with
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, rounded, shape, star, symbol
 from draw_zavevir import win_frame
 from game_files import Machine, levels
 from layouts import (
@@ -470,16 +470,6 @@ SIGNS = {"phone": ((1014, 535), 0.5), "tablet": ((620, 678), 0.8)}
 LOGO, HINTS = 120, (301, 302)
 
 
-def hint(motif, words):
-    """560 × 84."""
-    return (
-        rounded(4, 8, 552, 68, 34, COLORS[2])
-        + rounded(4, 8, 552, 68, 34, "none", "url(#gold)", 4)
-        + at(54, 42, 0.56, motif)
-        + text(318, 55, 30, words, "#fff", DARK, 6)
-    )
-
-
 def front(device):
     (x, y), scale = SIGNS[device]
     hints = [sprite(f"{ZONE}/hint_{tag}.png", visible=False, tag=tag) for tag in HINTS] if device == "tablet" else []
@@ -508,17 +498,6 @@ def display(device):
 
 
 BAR = bar_with(sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150))
-
-
-def win_light(part):
-    """Runs around the win field; 230 × 84."""
-    lights = "".join(
-        circle(x, y, 13, "url(#glow)") + circle(x, y, 4, "#fff8c0")
-        for i in range(24)
-        if (i + round(part * 4)) % 4 == 0
-        for x, y in [(115 + 104 * math.cos(math.tau * i / 24), 42 + 30 * math.sin(math.tau * i / 24))]
-    )
-    return lights
 
 
 def cell_frame(frame):
@@ -820,8 +799,12 @@ GAME = ClassicGame(
         f"{ZONE}/plate_empty.png": (91, 78, lambda: gold_plate(False)),
         f"{ZONE}/plate_light.png": (91, 78, plate_light),
         f"{ZONE}/heap.png": (70, 56, heap),
-        f"{ZONE}/hint_301.png": (560, 84, lambda: hint(nuggets(), "Ten nuggets bring free spins")),
-        f"{ZONE}/hint_302.png": (560, 84, lambda: hint(crossed_picks(), "Three lamps lead to the shaft")),
+        f"{ZONE}/hint_301.png": (560, 84, lambda: hint(nuggets(), "Ten nuggets bring free spins", COLORS[2], DARK)),
+        f"{ZONE}/hint_302.png": (
+            560,
+            84,
+            lambda: hint(crossed_picks(), "Three lamps lead to the shaft", COLORS[2], DARK),
+        ),
         f"{ZONE}/rock.png": (118, 92, boulder),
         f"{ZONE}/rock_broken.png": (118, 92, lambda: boulder(True)),
         f"{ZONE}/nuggets.png": (130, 130, nuggets),

@@ -9,7 +9,7 @@ from layouts import Node
 from motifs import animals, circle, curve, ellipse
 from motifs.east import bamboo, fan, goldfish, lantern, lotus, pagoda, teapot
 from motifs.scenery import clouds, grass, hills, mountains, rock, sea, sky
-from slot_kit import Game
+from slot_kit import Game, pay_rules
 
 ZONE = "zuvude"
 COLORS = "#d8f47a", "#4ca43c", "#0c4428"
@@ -165,18 +165,7 @@ GAME = Game(
     weights={"WildCard": 1.35},
     server={
         "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
-                ("Icon9", "Tiger"),
-                ("Icon8", "Goldfish"),
-                ("Icon7", "Teapot"),
-                ("Icon6", "Lotus Flower"),
-                ("Icon5", "Fan"),
-                ("Icon4", "Ace"),
-                ("Icon3", "King"),
-                ("Icon2", "Queen"),
-                ("Icon1", "Jack"),
-            )
+            name: {"PayRule": rule} for name, rule in pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")
         },
         "Features": {
             "Pandas": {
