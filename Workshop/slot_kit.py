@@ -598,11 +598,7 @@ def pay_rules(*own):
 
 def drawn_lines(width=9):
     """The section "Line" of games that draw them."""
-    return {
-        "LineWidth": width,
-        "LineWidthSmooth": 2,
-        "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-    }
+    return {"LineWidth": width, "LineWidthSmooth": 2, "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2]}
 
 
 def win_sounds(zone, rules):

@@ -221,12 +221,7 @@ def machine(step, fires=0.0):
     )
     lamps = "".join(
         circle(
-            round(x, 1),
-            round(y, 1),
-            6,
-            "url(#bulbOn)" if (i + step) % 2 or fires else "url(#bulbOff)",
-            "#7c4413",
-            2,
+            round(x, 1), round(y, 1), 6, "url(#bulbOn)" if (i + step) % 2 or fires else "url(#bulbOff)", "#7c4413", 2
         )
         for i, (x, y) in enumerate(around(122, 106, 92, 20))
     )

@@ -601,10 +601,7 @@ GAME = BoardGame(
         "Game": {
             "InterfaceFileName": f"{ZONE}.ccbi",
             "PayRuleBasedPseudos": {kind.capitalize(): kind for kind in LOOKS}
-            | {
-                "WildCard": "wild",
-                "Scatter": "scatter",
-            },
+            | {"WildCard": "wild", "Scatter": "scatter"},
             "TagPaths": {"LineWinTemplateLabel": GAME_PAGE.path("win")},
             "InfoLayerShouldSlide": True,
             "MultiplierFeature": {

@@ -128,14 +128,7 @@ def sector(colors, lit=False):
 def rim(is_lit):
     """Of lamps, which take turns."""
     lamps = "".join(
-        circle(
-            round(x, 1),
-            round(y, 1),
-            8,
-            "url(#bulbOn)" if i % 2 == is_lit else "url(#bulbOff)",
-            "#7c4413",
-            2.4,
-        )
+        circle(round(x, 1), round(y, 1), 8, "url(#bulbOn)" if i % 2 == is_lit else "url(#bulbOff)", "#7c4413", 2.4)
         for i, (x, y) in enumerate(around(200, 200, 184, 24))
     )
     return circle(200, 200, 184, "none", INK, 34) + circle(200, 200, 184, "none", "url(#gold)", 26) + lamps

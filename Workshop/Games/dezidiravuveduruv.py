@@ -83,14 +83,7 @@ def water():
 def frame(step):
     """Around a winning window: lamps that take turns."""
     lamps = "".join(
-        circle(
-            x,
-            y,
-            6,
-            f"url(#bulb{'On' if (i + step) % 2 else 'Off'})",
-            "#7c4413",
-            1.6,
-        )
+        circle(x, y, 6, f"url(#bulb{'On' if (i + step) % 2 else 'Off'})", "#7c4413", 1.6)
         for i, (x, y) in enumerate(around(64, 64, 58, 16))
     )
     return circle(64, 64, 58, "none", "#fff6a8", 9, 0.7) + lamps

@@ -373,11 +373,7 @@ GAME = Game(
                     "GoingCrazyActivatingPayRules": ["Scatter"],
                     "TabletWinUpdate": ByDevice({}, {"CCBTagPath": str(WIN_FIELD), "TimelineName": "shine"}),
                     "GoingCrazy": film("promise", 6)
-                    | {
-                        "RectSize": (77, 198),
-                        "FrameSize": (106, 227),
-                        "ReelStoppingGap": 1.2,
-                    },
+                    | {"RectSize": (77, 198), "FrameSize": (106, 227), "ReelStoppingGap": 1.2},
                     "BackgroundAnimation": film("halo", 6) | {"RectSize": (154, 99), "FrameSize": (190, 130)},
                     "ForegroundAnimation": film("dust", 6) | {"RectSize": (154, 99), "FrameSize": (190, 130)},
                     "WinningLineWinValueLabel": {

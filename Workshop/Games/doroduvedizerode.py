@@ -276,17 +276,7 @@ def smoke(part):
     """100 × 100."""
     return (
         f'<g opacity="{0.9 * (1 - part):.2f}">'
-        + "".join(
-            circle(
-                x,
-                y,
-                8 + 9 * part,
-                "#e8f4ff",
-                "#a8c8e0",
-                1,
-            )
-            for x, y in around(50, 50, 8 + 26 * part, 8)
-        )
+        + "".join(circle(x, y, 8 + 9 * part, "#e8f4ff", "#a8c8e0", 1) for x, y in around(50, 50, 8 + 26 * part, 8))
         + "</g>"
     )
 

@@ -161,13 +161,7 @@ def slime(part):
 def lands(part):
     """A puff under a symbol that counts; 158 × 156."""
     return "".join(
-        circle(
-            x,
-            y,
-            12 * (1 - part) + 3,
-            "#c8a0ff",
-            opacity=round(0.9 - 0.8 * part, 2),
-        )
+        circle(x, y, 12 * (1 - part) + 3, "#c8a0ff", opacity=round(0.9 - 0.8 * part, 2))
         for x, y in around(79, 78, 54 + 20 * part, 12)
     ) + circle(79, 78, 70, "none", "#fff", 8 * (1 - part) + 1, round(1 - 0.9 * part, 2))
 

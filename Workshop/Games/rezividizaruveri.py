@@ -165,15 +165,7 @@ def burst(step):
     size = (20, 38, 52, 50)[step]
     return (
         f'<path d="{star(55, 55, size, size * 0.45, 9)}" fill="#fff6b0" opacity="{(1, 0.95, 0.7, 0.3)[step]}"/>'
-        + "".join(
-            at(
-                round(x, 1),
-                round(y, 1),
-                0.14,
-                treasures.heart(),
-            )
-            for x, y in around(55, 55, size * 0.8, 6)
-        )
+        + "".join(at(round(x, 1), round(y, 1), 0.14, treasures.heart()) for x, y in around(55, 55, size * 0.8, 6))
     )
 
 

@@ -211,11 +211,7 @@ def whole_striker():
         + text(77, 220, 60, "10", "#fff", "#3c0008", 7)
         + curve("M40,152 L41,222", "#fff", 4, 0.35)
     )
-    colors = gradients(
-        shirt=RED,
-        linen=("#ffffff", "#e8ecf8", "#a8b0cc"),
-        skin=("#ffdcb0", "#eeae74", "#b8703c"),
-    )
+    colors = gradients(shirt=RED, linen=("#ffffff", "#e8ecf8", "#a8b0cc"), skin=("#ffdcb0", "#eeae74", "#b8703c"))
     ball = f'<g transform="translate(78 344) scale(0.4)">{alone(sports.football())}</g>'
     return (
         colors

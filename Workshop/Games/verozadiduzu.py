@@ -265,14 +265,7 @@ def glass():
 def mirror_frame():
     """128 × 400."""
     jewels = "".join(
-        circle(
-            x,
-            y,
-            7,
-            "url(#purpleBall)" if i % 2 else "url(#greenBall)",
-            INK,
-            2.4,
-        )
+        circle(x, y, 7, "url(#purpleBall)" if i % 2 else "url(#greenBall)", INK, 2.4)
         for i, (x, y) in enumerate(around(64, 200, (57, 184), 16))
     )
     return ellipse(64, 200, 56, 186, "none", INK, 17) + ellipse(64, 200, 56, 186, "none", "url(#gold)", 11) + jewels

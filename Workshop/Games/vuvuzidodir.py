@@ -382,13 +382,7 @@ def shot(step):
     """The cannon's smoke; 287 × 200."""
     part = step / 6
     return "".join(
-        circle(
-            x,
-            y,
-            20 + 26 * part,
-            "#f4f0f8" if i % 2 else "#c8c0d4",
-            opacity=round(0.9 * (1 - part), 2),
-        )
+        circle(x, y, 20 + 26 * part, "#f4f0f8" if i % 2 else "#c8c0d4", opacity=round(0.9 * (1 - part), 2))
         for i, (x, y) in enumerate(around(143, 100, (96 * part, 66 * part), 11))
     ) + (shape(star(143, 100, 52, 20, 10), "#ffe27a", "#ff8c1c", 4) if step < 2 else "")
 

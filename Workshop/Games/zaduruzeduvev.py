@@ -163,16 +163,7 @@ def door():
     rim = (
         rounded(4, 4, 146, 388, 6, "url(#block)", INK, 6)
         + rounded(16, 16, 122, 364, 6, "none", "#3c3020", 4)
-        + rounded(
-            20,
-            20,
-            114,
-            356,
-            4,
-            "none",
-            "#fff",
-            2,
-        )
+        + rounded(20, 20, 114, 356, 4, "none", "#fff", 2)
     )
     signs = "".join(
         curve(f"M40,{y} h74 M40,{y + 12} h20 v14 h14 v-14 h20 v14 h14 v-14 h6", "#3c3020", 5, 0.7) for y in (40, 330)

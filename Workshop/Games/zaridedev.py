@@ -668,10 +668,7 @@ GAME = ClassicGame(
     weights={"WildCard": 1.65},
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in CAT_RULES.items()}
-        | {
-            "Bonus": {"Reels": [1, 2, 3]},
-            "WildCard": {"Weight": 1.5},
-        },
+        | {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1.5}},
         "Features": {
             "FreeRounds": {"Picks": {"Rounds": [7, 10, 15], "Status": 1}},
             "Runs": {"Kind": "ExpandingWilds", "Reels": "Winning"},

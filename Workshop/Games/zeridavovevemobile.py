@@ -954,10 +954,7 @@ GAME = Derby(
     },
     server={
         "Symbols": {name: {"PayRule": rule} for name, rule in RULES}
-        | {
-            "WildCard": {"Name": "HorseRaceWildCard", "Weight": 4},
-            "Hurdle": {"Weight": 3},
-        },
+        | {"WildCard": {"Name": "HorseRaceWildCard", "Weight": 4}, "Hurdle": {"Weight": 3}},
         "Memory": {
             "ReelIndicatorsProgression": [0] * 5,
             "PlayerReelIndicator": -1,

@@ -520,13 +520,7 @@ def explosion(growth):
     x, y = 204, 275
     smoke = (
         "".join(
-            circle(
-                u,
-                v,
-                20 + 34 * growth,
-                "#5c5068",
-                opacity=0.85,
-            )
+            circle(u, v, 20 + 34 * growth, "#5c5068", opacity=0.85)
             for u, v in around(x, y, (120 * growth, 110 * growth), 11)
         )
         if growth > 0.3
@@ -1047,14 +1041,7 @@ def mega(name):
 def plate(turn):
     """500 × 300."""
     lamps = "".join(
-        circle(
-            x,
-            y,
-            7,
-            f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})",
-            "#7c4413",
-            2,
-        )
+        circle(x, y, 7, f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})", "#7c4413", 2)
         for i, (x, y) in enumerate(around(250, 150, (226, 126), 28))
     )
     title = symbol(

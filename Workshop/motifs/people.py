@@ -802,14 +802,7 @@ def skull(x, y, scale):
 
 def blossom(x, y, radius, color="#ffffff"):
     petals = "".join(
-        circle(
-            round(u, 1),
-            round(v, 1),
-            radius * 0.52,
-            color,
-            "#7a3c7a",
-            1.8,
-        )
+        circle(round(u, 1), round(v, 1), radius * 0.52, color, "#7a3c7a", 1.8)
         for u, v in around(x, y, radius * 0.55, 5, -1.57)
     )
     return petals + circle(x, y, radius * 0.34, "#ffcf3a", "#a85a04", 1.4)
