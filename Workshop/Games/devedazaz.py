@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, figures, fruits, on_circle, people, scenery, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, figures, fruits, on_circle, scenery, sunbeams, treasures, wardrobe
 from motifs.people import person
 from sheets import alone, gradients
 from signs import caption, sign
@@ -168,7 +168,7 @@ def lying():
     """On two reels, upon flowers: 300 × 137."""
     bed = shape("M4,104 Q150,84 296,104 L290,130 Q150,140 10,130 Z", "url(#grass)", "#0c4420", 4)
     blossoms = "".join(
-        people.blossom(x, 118 + i % 3 * 5, 9, ("#ffffff", "#ff9cc8", "#ffe27a")[i % 3])
+        wardrobe.blossom(x, 118 + i % 3 * 5, 9, ("#ffffff", "#ff9cc8", "#ffe27a")[i % 3])
         for i, x in enumerate(range(16, 292, 23))
     )
     return (

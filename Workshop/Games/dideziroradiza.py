@@ -6,7 +6,7 @@ from draw import rounded, shape, star, symbol
 from first_reel_respins import ACTIONS, MUSIC, PATHS, over_reels
 from game_files import ByDevice
 from layouts import include, layout, node, sprite, timeline
-from motifs import animals, curve, ellipse, on_circle, people, scenery, treasures
+from motifs import animals, curve, ellipse, on_circle, people, scenery, treasures, wardrobe
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import Game
@@ -67,7 +67,7 @@ def meadow(game=None):
         )
     )
     flowers = "".join(
-        people.blossom(x, 520 + (i * 47) % 100, 9 + i % 3 * 3, ("#ff7ac0", "#ffe14a", "#ffffff", "#a06cf0")[i % 4])
+        wardrobe.blossom(x, 520 + (i * 47) % 100, 9 + i % 3 * 3, ("#ff7ac0", "#ffe14a", "#ffffff", "#a06cf0")[i % 4])
         for i, x in enumerate(range(20, 1130, 58))
     )
     return (

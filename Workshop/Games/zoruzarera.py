@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, both, circle, curve, ellipse, on_circle, people
+from motifs import animals, both, circle, curve, ellipse, on_circle, people, wardrobe
 from motifs.people import person, wings
 from motifs.scenery import cloud, sky
 from sheets import alone, gradients
@@ -146,7 +146,7 @@ def heaven_gate():
 
 
 def hell_gate():
-    skull = alone(f'<g transform="translate(65 24)">{people.skull(0, 0, 0.5)}</g>')
+    skull = alone(f'<g transform="translate(65 24)">{wardrobe.skull(0, 0, 0.5)}</g>')
     return gate(
         ("#9a8aa8", "#4a3a58", "#1c1026"), "#0c0412", fire(22, 118, 86, 84, 4), skull + fire(4, 124, 122, 26, 7, 0.3)
     )

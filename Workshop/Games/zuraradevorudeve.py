@@ -26,7 +26,8 @@ from layouts import (
     welcome,
 )
 from motifs import around, both, circle, curve, ellipse, scenery
-from motifs.people import SKIN, blossom, person
+from motifs.people import SKIN, person
+from motifs.wardrobe import blossom
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import blurred

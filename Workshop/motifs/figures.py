@@ -6,7 +6,8 @@ import math
 
 from draw import rounded, shape, star
 from motifs import animals, circle, curve, ellipse
-from motifs.people import SKIN, blossom, person
+from motifs.people import SKIN, person
+from motifs.wardrobe import blossom
 from sheets import alone, gradients
 
 GROUND = 335  # in a portrait's measures, whose chin is at 106
