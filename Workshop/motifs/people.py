@@ -126,6 +126,124 @@ BEARDS = {
 }
 
 
+def nose(middle, turn, lady, tones):
+    return (
+        curve(f"M{middle - 3 + turn},83 Q{middle + 1 + turn},87 {middle + 5 + turn},83", tones[3], 2.6, 0.85)
+        + ellipse(middle + 1 + turn, 79.5, 2.6, 2.2, "#fff", opacity=0.5)
+        if lady
+        else shape(
+            (
+                f"M{middle - 1 + turn},70 Q{middle - 9 + turn},84 {middle - 6 + turn},87 Q{middle + turn},91"
+                f" {middle + 7 + turn},87 Q{middle + 10 + turn},82 {middle + 3 + turn},72 Z"
+            ),
+            tones[1],
+            "none",
+            0,
+        )
+        + curve(
+            (
+                f"M{middle - 7 + turn},83 Q{middle - 8 + turn},88 {middle - 2 + turn},88 Q{middle + 2 + turn},89.5"
+                f" {middle + 6 + turn},87.5 Q{middle + 9 + turn},85 {middle + 6 + turn},80"
+            ),
+            tones[3],
+            2.8,
+        )
+        + ellipse(middle + 1 + turn, 81, 3.4, 2.8, "#fff", opacity=0.45)
+    )
+
+
+def wrinkles(middle, color):
+    return curve(
+        (
+            f"M{middle - 9},51 Q{middle},48 {middle + 9},51 M{middle - 26},78 Q{middle - 22},81 {middle - 18},80"
+            f" M{middle + 26},78 Q{middle + 22},81 {middle + 18},80"
+        ),
+        color,
+        2,
+        0.45,
+    )
+
+
+def beard_of(kind, middle, locks):
+    found = shape(BEARDS[kind], "url(#hair)", locks[3], 3.8) + curve(
+        "M44,96 Q48,110 56,118 M86,96 Q82,110 74,118 M65,106 V121", locks[0], 2.6, 0.55 if kind != "goatee" else 0
+    )
+    if kind != "goatee":
+        found += (
+            shape(
+                (
+                    f"M{middle - 13},90 Q{middle},88 {middle + 13},90 Q{middle + 9},101 {middle},101"
+                    f" Q{middle - 9},101 {middle - 13},90 Z"
+                ),
+                "#8a2030",
+                INK,
+                2.4,
+            )
+            + f'<path d="M{middle - 10},91.5 Q{middle},90 {middle + 10},91.5 L{middle + 8},95 H{middle - 8} Z"'
+            ' fill="#fff"/>'
+        )
+    return found
+
+
+def moustache_of(kind, middle, locks):
+    long = (
+        "M65,86 Q52,80 42,88 Q36,95 24,89 Q32,105 50,100 Q61,98 65,92 Q69,98 80,100 Q98,105 106,89 Q94,95 88,88"
+        " Q78,80 65,86 Z"
+    )
+    return (
+        f'<g transform="translate({middle - 65} 0)">'
+        + shape(
+            (
+                long
+                if kind == "long"
+                else (
+                    "M65,86 Q54,82 46,90 Q42,96 36,95 Q44,102 56,98 Q63,96 65,92 Q67,96 74,98 Q86,102 94,95 Q88,96"
+                    " 84,90 Q76,82 65,86 Z"
+                )
+            ),
+            "url(#hair)",
+            locks[3],
+            3,
+        )
+        + curve("M48,92 Q54,88 61,90 M82,92 Q76,88 69,90", locks[0], 2, 0.6)
+        + "</g>"
+    )
+
+
+def spectacles(middle, color):
+    return "".join(
+        circle(middle + side * 15.5, 69, 14, "#d5fbff", color, 3.6).replace("/>", ' fill-opacity="0.22"/>')
+        for side in (-1, 1)
+    ) + curve(f"M{middle - 2},67 Q{middle},64 {middle + 2},67", color, 3.4)
+
+
+def necklace_of(kind):
+    """Of pearls, or a chain with a ball of that colour."""
+    if kind == "pearls":
+        return "".join(
+            circle(round(65 + 24 * math.cos(a), 1), round(103 + 15 * math.sin(a), 1), 3.6, "#fff", "#8a7a9c", 1.6)
+            for a in (math.radians(d) for d in range(10, 171, 20))
+        )
+    return (
+        curve("M44,108 Q65,128 86,108", "#6b3300", 6.5)
+        + curve("M44,108 Q65,128 86,108", "#ffd84a", 3.6)
+        + ball(65, 121, 6, kind, "#5d2a04", line=2.4)
+    )
+
+
+def eye_patch(x):
+    return (
+        curve("M30,50 L100,62", INK, 3.4)
+        + shape(
+            f"M{x - 12},58 Q{x},53 {x + 12},61 Q{x + 12},78 {x},80 Q{x - 11},77 {x - 12},58 Z",
+            "#2c2438",
+            INK,
+            3,
+        )
+        + curve(f"M{x - 6},62 Q{x},59 {x + 5},62", "#fff", 2, 0.4)
+    )
+
+
 def wings(*colors):
     wing = shape(
         "M58,96 Q20,108 -6,84 Q-14,64 4,60 Q-18,38 -8,14 Q8,-4 36,24 Q56,50 58,96 Z", "url(#wings)", "#8a4ab0", 3.4
@@ -172,7 +290,7 @@ def person(
 ):
     """The `turn` moves the features to a side, as if the head turned there; `tilt` leans the head by degrees. `behind`
     and `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone;
-    figures.py draws the whole `body` below the head."""
+    figures.py draws the whole `body` below the head. What `hair`, `hat` and `wears` can be stands in wardrobe.py."""
     tones, locks = SKIN[skin], HAIR[color]
     outline = tones[3]
     back, front, back_lights, front_lights = HAIR_STYLES[hair]
@@ -192,21 +310,11 @@ def person(
         if ears == "pointed"
         else ellipse(32, 70, 7.5, 10, "url(#skin)", outline, 3.6) + curve("M29,66 Q33,69 31,75", outline, 2, 0.5)
     )
-    brow_color = locks[2] if color != "white" else locks[2]
     eyes_ = ""
     for side in (-1, 1):
         x = middle + side * (15.5 if lady else 15) - (turn if side * turn > 0 else 0)
         if patch and side > 0:
-            eyes_ += (
-                curve("M30,50 L100,62", INK, 3.4)
-                + shape(
-                    f"M{x - 12},58 Q{x},53 {x + 12},61 Q{x + 12},78 {x},80 Q{x - 11},77 {x - 12},58 Z",
-                    "#2c2438",
-                    INK,
-                    3,
-                )
-                + curve(f"M{x - 6},62 Q{x},59 {x + 5},62", "#fff", 2, 0.4)
-            )
+            eyes_ += eye_patch(x)
         else:
             eyes_ += eye(
                 x,
@@ -217,108 +325,13 @@ def person(
                 gaze,
                 lids and tones[1],
                 brows if isinstance(brows, str) else brows[side > 0],
-                brow_color,
+                locks[2],
                 tones,
             )
-    nose = (
-        curve(f"M{middle - 3 + turn},83 Q{middle + 1 + turn},87 {middle + 5 + turn},83", outline, 2.6, 0.85)
-        + ellipse(middle + 1 + turn, 79.5, 2.6, 2.2, "#fff", opacity=0.5)
-        if lady
-        else shape(
-            (
-                f"M{middle - 1 + turn},70 Q{middle - 9 + turn},84 {middle - 6 + turn},87 Q{middle + turn},91"
-                f" {middle + 7 + turn},87 Q{middle + 10 + turn},82 {middle + 3 + turn},72 Z"
-            ),
-            tones[1],
-            "none",
-            0,
-        )
-        + curve(
-            (
-                f"M{middle - 7 + turn},83 Q{middle - 8 + turn},88 {middle - 2 + turn},88 Q{middle + 2 + turn},89.5"
-                f" {middle + 6 + turn},87.5 Q{middle + 9 + turn},85 {middle + 6 + turn},80"
-            ),
-            outline,
-            2.8,
-        )
-        + ellipse(middle + 1 + turn, 81, 3.4, 2.8, "#fff", opacity=0.45)
-    )
     cheeks = (
         "".join(ellipse(middle + side * 22, 84, 7, 5, "#ff5a5a", opacity=0.34) for side in (-1, 1)) if blush else ""
     )
-    wrinkles = (
-        curve(
-            (
-                f"M{middle - 9},51 Q{middle},48 {middle + 9},51 M{middle - 26},78 Q{middle - 22},81 {middle - 18},80"
-                f" M{middle + 26},78 Q{middle + 22},81 {middle + 18},80"
-            ),
-            outline,
-            2,
-            0.45,
-        )
-        if old
-        else ""
-    )
-    hairy = ""
-    if beard:
-        hairy += shape(BEARDS[beard], "url(#hair)", locks[3], 3.8) + curve(
-            "M44,96 Q48,110 56,118 M86,96 Q82,110 74,118 M65,106 V121", locks[0], 2.6, 0.55 if beard != "goatee" else 0
-        )
-        if beard != "goatee":
-            hairy += (
-                shape(
-                    (
-                        f"M{middle - 13},90 Q{middle},88 {middle + 13},90 Q{middle + 9},101 {middle},101"
-                        f" Q{middle - 9},101 {middle - 13},90 Z"
-                    ),
-                    "#8a2030",
-                    INK,
-                    2.4,
-                )
-                + f'<path d="M{middle - 10},91.5 Q{middle},90 {middle + 10},91.5 L{middle + 8},95 H{middle - 8} Z"'
-                ' fill="#fff"/>'
-            )
-    if moustache:
-        long = (
-            "M65,86 Q52,80 42,88 Q36,95 24,89 Q32,105 50,100 Q61,98 65,92 Q69,98 80,100 Q98,105 106,89 Q94,95 88,88"
-            " Q78,80 65,86 Z"
-        )
-        hairy += (
-            f'<g transform="translate({middle - 65} 0)">'
-            + shape(
-                (
-                    long
-                    if moustache == "long"
-                    else (
-                        "M65,86 Q54,82 46,90 Q42,96 36,95 Q44,102 56,98 Q63,96 65,92 Q67,96 74,98 Q86,102 94,95 Q88,96"
-                        " 84,90 Q76,82 65,86 Z"
-                    )
-                ),
-                "url(#hair)",
-                locks[3],
-                3,
-            )
-            + curve("M48,92 Q54,88 61,90 M82,92 Q76,88 69,90", locks[0], 2, 0.6)
-            + "</g>"
-        )
-    lenses = ""
-    if glasses:
-        lenses = "".join(
-            circle(middle + side * 15.5, 69, 14, "#d5fbff", glasses, 3.6).replace("/>", ' fill-opacity="0.22"/>')
-            for side in (-1, 1)
-        ) + curve(f"M{middle - 2},67 Q{middle},64 {middle + 2},67", glasses, 3.4)
-    beads = ""
-    if necklace == "pearls":
-        beads = "".join(
-            circle(round(65 + 24 * math.cos(a), 1), round(103 + 15 * math.sin(a), 1), 3.6, "#fff", "#8a7a9c", 1.6)
-            for a in (math.radians(d) for d in range(10, 171, 20))
-        )
-    elif necklace:
-        beads = (
-            curve("M44,108 Q65,128 86,108", "#6b3300", 6.5)
-            + curve("M44,108 Q65,128 86,108", "#ffd84a", 3.6)
-            + ball(65, 121, 6, necklace, "#5d2a04", line=2.4)
-        )
+    beads = necklace_of(necklace) if necklace else ""
     rings = (
         "".join(circle(x, 84, 4.4, "url(#gold)" if earrings == "gold" else "#fff", "#5d2a04", 2) for x in (31, 99))
         if earrings
@@ -339,12 +352,13 @@ def person(
         + rings
         + f'<path d="{face}" fill="url(#skin)" stroke="{outline}" stroke-width="4"/>'
         + shadow
-        + wrinkles
+        + (wrinkles(middle, outline) if old else "")
         + (mouth(mouth_, lips, middle) if beard not in ("full", "long") else "")
-        + nose
-        + hairy
+        + nose(middle, turn, lady, tones)
+        + (beard_of(beard, middle, locks) if beard else "")
+        + (moustache_of(moustache, middle, locks) if moustache else "")
         + eyes_
-        + lenses
+        + (spectacles(middle, glasses) if glasses else "")
         + (
             f'<path d="{front}" fill="url(#hair)" stroke="{locks[3]}" stroke-width="3.6" stroke-linejoin="round"/>'
             + curve(front_lights, locks[0], 3, 0.75)

@@ -1,5 +1,5 @@
-"""What people have on their heads and shoulders, for people.person(): hair, hats and clothes. Clothes are in the colours
-of the gradient "cloth", hats in those of "hat", and the `edge` is their outline."""
+"""What people have on their heads and shoulders, for people.person(): hair, hats and clothes. Clothes are in the
+colours of the gradient "cloth", hats in those of "hat", and the `edge` is their outline."""
 import math
 from typing import NamedTuple
 
