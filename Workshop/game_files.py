@@ -10,6 +10,14 @@ from sheets import CONTENT
 
 SERVER = os.path.join(CONTENT, "Server")
 
+CLICK, BELL, CHEER, WON, STOP = (
+    "button_click.wav",
+    "slots_scatter.wav",
+    "Gift_Free_Rounds.wav",
+    "slots_win.wav",
+    "slots_reel_stop.wav",
+)  # sounds that most games have
+
 # ---- The end of a round
 
 ROUND_END = (

@@ -5,7 +5,7 @@ from functools import partial
 
 from control_bars import bar_with
 from draw import at, ball, rounded, shape, star, symbol, text
-from game_files import Board, levels, round_end
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -28,7 +28,7 @@ from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "bingo", "Bingo"
-INK, PLUM = "#3a0a4c", "#5a1a7c"
+INK = "#3a0a4c"
 BALLS = (
     ("redBall", "#5c000c"),
     ("yellowBall", "#a86a00"),
@@ -779,28 +779,20 @@ def bonus_layout():
 
 # ---- The game
 
-CLICK, BELL, WON, FANFARE, LAND = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 SOUNDS = {
     "bet": CLICK,
     "paytable": CLICK,
-    "pop": LAND,
+    "pop": STOP,
     "bingo": WON,
     "bonus_fire": BELL,
     "scatter_fire": BELL,
-    "bonus_start": FANFARE,
-    "scatter_start": FANFARE,
+    "bonus_start": CHEER,
+    "scatter_start": CHEER,
     "free_spins_summary": "Gift_Level_Up.wav",
     "bonus_activatedline": BELL,
     "bonus_goodpick": WON,
-    "bonus_gameover": LAND,
+    "bonus_gameover": STOP,
 }
-COUPON = "PublishSpecialEventWindow"
 
 
 def sound(name):

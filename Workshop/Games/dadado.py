@@ -2,6 +2,7 @@
 import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
+from game_files import CLICK
 from motifs import circle, curve, people, scenery
 from motifs.emblems import zodiac
 from sheets import gradients
@@ -795,7 +796,6 @@ PICTURES |= animation(
 )
 PICTURES |= animation([f"dadado/twohands_000{i:02}.png" for i in range(33)], 5, (240, 140), hands)
 
-CLICK = "button_click.wav"
 GAME = BoardGame(
     "Dadado",
     "Zodiac Wheel",

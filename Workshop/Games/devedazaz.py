@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine, round_end
+from game_files import CHEER, CLICK, Machine, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -549,11 +549,6 @@ APPLE = layout(
 )
 
 
-def awake(**moves):
-    """What is seen of Snow White, by what she does."""
-    return {name: {"opacity": [(0, 255 if seen else 0)]} for name, seen in moves.items()}
-
-
 EATER = layout(
     "Snow White eats; written by draw_games.py.",
     sprite(
@@ -757,7 +752,7 @@ PICTURES |= {
 
 # ---- The game
 
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_startspin.wav"
+BELL, SWISH = "SB_bellring.wav", "SB_startspin.wav"
 
 
 def respin_popup(which):

@@ -190,7 +190,6 @@ TURNS = {SHINES: {"rotation": [(0, 0), (8, 45)]}}
 WHEEL_TAG, TITLE, LEFT, RIGHT = 10, 11, 12, 13
 BOX = (440, 130, 510, 363)
 PLACE = (262, 310)
-SPARKS = {"Win": {"opacity": [(0, 0), (0.2, 255), (1.4, 255), (1.6, 0)]}}
 SPARKLES = layout(
     "Stars rise beside the reels while the win counts up; written by draw_games.py.",
     *(

@@ -341,7 +341,6 @@ def torch():
 
 
 COLORS = "#ffd9a0", "#b0442a", "#3d1208"
-OPENING = [(row, step) for row in range(3) for step in range(6)]
 GAME = StickyReelsGame(
     "dudazoz",
     "DodiVivazov",

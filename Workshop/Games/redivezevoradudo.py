@@ -246,10 +246,6 @@ def nectar():
 # ---- Layouts. Timelines move what they name
 
 
-def films(frame, frames, seconds):
-    return [(i * seconds, f"{ZONE}/{frame}_{name}.png") for i, name in enumerate(frames)]
-
-
 BUNNY = layout(
     "The bunny comes, throws, and goes; written by draw_games.py.",
     sprite(

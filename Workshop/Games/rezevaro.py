@@ -4,6 +4,7 @@ from functools import partial
 
 from birds_kit import INK, LASHES, at, bird, filled, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
+from game_files import BELL, CLICK
 from motifs import around, sunbeams
 from sheets import gradients
 from slot_kit import BoardGame
@@ -800,7 +801,6 @@ PICTURES |= {
 PICTURES |= {f"rezevaro_win_board_anim_{i}.png": (240, 290, partial(sign, i)) for i in (0, 1)}
 PICTURES |= {f"rezevaro_megawin_background_{i}.png": (500, 250, partial(mega_background, i)) for i in (0, 1)}
 
-CLICK, BELL = "button_click.wav", "slots_scatter.wav"
 GAME = EggGame(
     "RezEvaro",
     "Parachute Eggs",

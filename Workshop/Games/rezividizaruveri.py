@@ -5,7 +5,7 @@ from functools import partial
 
 from control_bars import bar_with
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Board, picks, round_end
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, picks, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -846,13 +846,6 @@ def bonus_layout():
 
 # ---- The game
 
-CLICK, BELL, WON, FANFARE, STOP = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 AUDIO = {
     "increase lines": CLICK,
     "open pay table": CLICK,
@@ -860,13 +853,13 @@ AUDIO = {
     "pay table's next button": CLICK,
     "pay table's previous button": CLICK,
     "win": WON,
-    "arrows double": FANFARE,
+    "arrows double": CHEER,
     "arrow stop": STOP,
     "scratch": "SB_startspin.wav",
     "wheel stop": STOP,
     "cupid happy": BELL,
-    "bonus animation": FANFARE,
-    "scatter animation": FANFARE,
+    "bonus animation": CHEER,
+    "scatter animation": CHEER,
 }
 TIMELINES = {
     "CardIconWinningTimelineName": "win",

@@ -3,6 +3,7 @@ import json
 import math
 
 from draw import ball, button, rounded, shape, star, symbol, text
+from game_files import BELL, CLICK
 from motifs import around, sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import BoardGame
@@ -782,7 +783,6 @@ PICTURES |= {
     f"Cell/Cell_{i * 35 // BURSTS + 1:04}.png": (100, 100, lambda i=i: burst(i / (BURSTS - 1))) for i in range(BURSTS)
 }
 
-CLICK, BELL = "button_click.wav", "slots_scatter.wav"
 GAME = BoardGame(
     "RozoduZederu",
     "Dwarf Mine",

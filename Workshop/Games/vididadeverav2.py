@@ -32,7 +32,7 @@ from sheets import alone, gradients
 from slot_kit import Game, drawn_lines, pay_rules
 from sticky_reels import wild_letters
 
-ZONE, INK = "vididadeverav2", "#0c241c"
+ZONE = "vididadeverav2"
 COLORS = "#d8ffe8", "#189c8c", "#043c44"
 
 

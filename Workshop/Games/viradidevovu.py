@@ -4,7 +4,7 @@ import math
 import bonus_stages
 from bonus_stages import formula_keys
 from draw import at, ball, bell, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine
+from game_files import BELL, CHEER, ByDevice, Machine
 from layouts import (
     CREAM,
     MIDDLE,
@@ -709,13 +709,7 @@ for _name, _draw in TALL.items():
         for frame in range(FRAMES)
     }
 
-PREFIX, BELL, CLICK, CHEER, POOF = (
-    "DadurerIdadudode",
-    "slots_scatter.wav",
-    "button_click.wav",
-    "Gift_Free_Rounds.wav",
-    "SB_slot_bounce.wav",
-)
+PREFIX, POOF = "DadurerIdadudode", "SB_slot_bounce.wav"
 MACHINE = {
     "StaticIconSize": ByDevice((55, 55), (67, 67)),
     "IconBigNames": [f"{PREFIX}{name}" for name in TALL],

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Board, picks
+from game_files import CHEER, CLICK, Board, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -684,7 +684,6 @@ def chosen(*numbers):
     }
 
 
-CLICK, CHEER = "button_click.wav", "Gift_Free_Rounds.wav"
 SOUNDS = (
     {
         "welcome": "Gift_Level_Up.wav",

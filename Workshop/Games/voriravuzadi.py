@@ -10,7 +10,7 @@ from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "voriravuzadi", "VoriraVuzadi"
-INK, OUTLINE = "#241408", "#4c1804"
+OUTLINE = "#4c1804"
 
 # ---- Masks, each in a box of 130 × 130
 

@@ -33,7 +33,7 @@ from slot_kit import Game, pay_rules, win_sounds
 ZONE, PREFIX = "vozavureveziz", "VozavurevEziz"
 COLORS = "#ffd4e8", "#e0387c", "#5c0830"
 INK = "#3c0420"
-PINK, RED = ("#ffe0f0", "#ff7ab8", "#a81c6c"), ("#ffb0b8", "#f0183c", "#84001c")
+PINK = ("#ffe0f0", "#ff7ab8", "#a81c6c")
 
 
 # ---- Symbols

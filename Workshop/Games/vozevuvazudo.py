@@ -509,7 +509,6 @@ def popup(about, shown):
     return layout(about + " Written by draw_games.py.", *shown.children)
 
 
-CHEER, CLICK, BELL = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav"
 SOUNDS = {
     "sfx_iconAlibaba": "slots_win",
     "sfx_iconOld_Guy_With_Stone": "MoneyFlare",

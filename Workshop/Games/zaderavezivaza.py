@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated, swell, there_and_back
 from draw import at, coin, rounded, shape, symbol, text
-from game_files import Machine, picks
+from game_files import CHEER, CLICK, Machine, picks
 from layouts import (
     CREAM,
     MIDDLE,
@@ -406,7 +406,6 @@ def clearing():
     )
 
 
-CLICK, CHEER = "button_click.wav", "Gift_Free_Rounds.wav"
 SOUNDS = {
     "Lines_Up": CLICK,
     "Lines_Down": CLICK,

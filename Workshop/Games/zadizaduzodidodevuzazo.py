@@ -3,7 +3,7 @@ at home."""
 import math
 
 from draw import at, rounded, shape, symbol, text
-from game_files import picks
+from game_files import CHEER, CLICK, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -283,11 +283,6 @@ HANDS = {"phone": (-300, 0, 300), "tablet": (-270, 0, 270)}
 DISPLAYS = {"phone": 513, "tablet": 622}
 SCREEN = 0.82
 SHIFTING = ["Icon9", "Icon8", "Icon7", "Icon6"]
-
-
-def middle(device):
-    left, _, width, _ = BOXES[device]
-    return left + width / 2
 
 
 def rail():
@@ -578,8 +573,6 @@ COLORS = (
     ("#ffe08a", "#f0a01c", "#a85404"),
     ("#e4b8ff", "#8c44e0", "#3c1084"),
 )
-PRESENTS = [((), 0), (BLUE, 1), (GREEN, 2), (PURPLE, 3)]
-NOT_PICKED = 5
 
 
 def socks():
@@ -811,7 +804,7 @@ STEPS = picks([2, 3, 4, 5], [5, 10, 10, 15, 20, 25, 30, 40, 50, 75, 100, 150], m
 
 # ---- The game
 
-CHEER, CLICK, BELL, MOTOR = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_slot_decelerate.wav"
+BELL, MOTOR = "SB_bellring.wav", "SB_slot_decelerate.wav"
 SOUNDS = {
     "vudozevuvoderudo_sfx_Welcome_Popup.wav": CHEER,
     "vudozevuvoderudo_sfx_Sock_pick.wav": CLICK,

@@ -2,7 +2,7 @@
 
 from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine, make_lines
+from game_files import BELL, CHEER, Machine, make_lines
 from layouts import (
     CREAM,
     GOLD,
@@ -331,7 +331,7 @@ STEPS = [
 
 # ---- The game
 
-CHEER, CLICK, BELL, RUMBLE = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav", "SB_slot_decelerate.wav"
+RUMBLE = "SB_slot_decelerate.wav"
 OWN = {
     "Icon9": people.explorer,
     "Icon8": animals.elephant,

@@ -275,15 +275,6 @@ CARDS = layout(
 
 ROWS, CARDS_IN_ROW, APART = 4, 5, 96
 ROW = 50
-FLIP = (
-    "Appear Timeline",
-    "Reveal Timeline",
-    "Score Timeline",
-    "Magic Timeline",
-    "Death Timeline",
-    "Glowing Timeline",
-    "Show Values Timeline",
-)
 
 
 def table_card(x):

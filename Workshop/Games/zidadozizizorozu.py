@@ -4,7 +4,7 @@ from functools import partial
 
 from birds_kit import INK, LASHES, at, bird, frames, standing
 from draw import ball, rounded, shape, star, symbol, text
-from game_files import Board, levels
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
 from motifs import around, circle, curve, ellipse, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
@@ -1124,19 +1124,12 @@ PICTURES |= {
     f"{PREFIX}BonusPublish.png": (70, 70, lambda: key_picture(35, 34, 0.7, 20)),
 } | MEGA
 
-CLICK, BELL, WIN_SOUND, FANFARE, FALL = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 SOUNDS = {
-    "egg": FALL,
+    "egg": STOP,
     "wild_card": BELL,
-    "scatter_popup": FANFARE,
-    "bonus_popup": FANFARE,
-    "trumpet": FANFARE,
+    "scatter_popup": CHEER,
+    "bonus_popup": CHEER,
+    "trumpet": CHEER,
     "scatter_summary": "Gift_Level_Up.wav",
     "paytable_open": CLICK,
     "paytable_close": CLICK,
@@ -1150,12 +1143,12 @@ SOUNDS = {
     "bonus_bird_scream": BELL,
     "bonus_select_armor": BELL,
     "bonus_select_sword": BELL,
-    "bonus_dragon_fire": FALL,
-    "bonus_slay_dragon": WIN_SOUND,
+    "bonus_dragon_fire": STOP,
+    "bonus_slay_dragon": WON,
     "bonus_select_key": BELL,
-    "bonus_dragon_wing_flap": FALL,
-    "bonus_climb_ladder": WIN_SOUND,
-    "bonus_free_princess": FANFARE,
+    "bonus_dragon_wing_flap": STOP,
+    "bonus_climb_ladder": WON,
+    "bonus_free_princess": CHEER,
     "bonus_summary": "Gift_Level_Up.wav",
 }
 

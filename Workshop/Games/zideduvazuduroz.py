@@ -2,7 +2,7 @@
 import bonus_stages
 from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import BELL, CHEER, Machine
 from layouts import (
     CREAM,
     MIDDLE,
@@ -560,7 +560,7 @@ def stage_step(number, options):
 
 
 BY_REWARD = "Multiplier", "BonusMultiplier", "LevelUp"
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav", "SB_slot_bounce.wav"
+SWISH = "SB_slot_bounce.wav"
 
 
 class GreenwoodArcher(Game):

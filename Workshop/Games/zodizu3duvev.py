@@ -27,7 +27,6 @@ from sheets import alone, gradients
 from slot_kit import Game, medal
 
 ZONE = "zodizu3duvev"
-INK = "#1c0a24"
 
 
 # ---- Symbols, each in a box of 130 × 130

@@ -4,7 +4,7 @@ from bonus_stages import formula_keys
 from types import SimpleNamespace
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine
+from game_files import BELL, CHEER, CLICK, ByDevice, Machine
 from layouts import (
     CREAM,
     MIDDLE,
@@ -33,8 +33,6 @@ from slot_kit import Game, blurred, emblem
 
 ZONE = "zoruzarera"
 COLORS = "#fff0b0", "#e0861a", "#2a1038"
-HOLY = ("#ffffff", "#ffe9a0", "#e0a83a"), "#5c3a04"
-INK = "#24101c"
 
 # ---- Fire and clouds
 
@@ -898,7 +896,7 @@ MUSIC = {
     for realm, other, file in (("Heaven", "Hell", "free_rounds"), ("Hell", "Heaven", "bonus_game"))
 }
 TO_REALMS = {"TransitionsEvents": {"StartScatterHeavenMode": "Heaven", "StartScatterHellMode": "Hell"}}
-BELL, CLICK, CHOIR, BOOM = "slots_scatter.wav", "button_click.wav", "Gift_Free_Rounds.wav", "firework_bang.wav"
+BOOM = "firework_bang.wav"
 WINS = (
     "FemaleAngel",
     "FemaleDevil",
@@ -965,10 +963,10 @@ GAME = HalosAndHorns(
         "Bonus": {
             "Sounds": {
                 "BackgroundMusic": "Music/bonus_game.ogg",
-                "SoundPopupWelcome": CHOIR,
+                "SoundPopupWelcome": CHEER,
                 "SoundPopup": CLICK,
                 "SoundGatePick": CLICK,
-                "SoundGateReveal": CHOIR,
+                "SoundGateReveal": CHEER,
                 "SoundSilhouettePick": CLICK,
                 "SoundAngelPick": BELL,
                 "SoundDevilPick": BOOM,
@@ -1025,8 +1023,8 @@ GAME = HalosAndHorns(
         f"{ZONE}_sfx_{name}.wav": file
         for name, file in {
             "MainGame_ReelLoop": "SB_startspin.wav",
-            "popup_scatter_welcome_start": CHOIR,
-            "Scatter_ChangeModeHeaven": CHOIR,
+            "popup_scatter_welcome_start": CHEER,
+            "Scatter_ChangeModeHeaven": CHEER,
             "Scatter_ChangeModeHell": BOOM,
             "popup_scatter_summary_close": CLICK,
         }.items()

@@ -3,7 +3,7 @@ to the house on the hill."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine, levels
+from game_files import CHEER, CLICK, Machine, levels
 from layouts import (
     CREAM,
     GOLD,
@@ -583,7 +583,7 @@ PICTURES |= {
 
 # ---- The game
 
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_startspin.wav"
+BELL, SWISH = "SB_bellring.wav", "SB_startspin.wav"
 SOUNDS = {
     "music_Bonus_Main.mp3": "Music/bonus_game.ogg",
     "sfx_Bonus_Wel.wav": CHEER,
