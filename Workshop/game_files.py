@@ -431,6 +431,12 @@ class Board(Machine):
 # ---- A bonus game's steps, as the server has them
 
 
+def option(number, kind, value, weight=None, name=None):
+    """What a pick can bring. The name is for the game's class, which may know it by that."""
+    found = {"Id": number, "Name": name or f"{kind}{value}", "RewardType": kind, "RewardValue": value}
+    return found if weight is None else found | {"Weight": weight}
+
+
 def levels(*prizes, last="The end"):
     """One pick on each level, whose prizes are multiples of the bet, the best ones rarest. All levels but the first
     have an option that ends the game. A level is a list of numbers."""
@@ -461,8 +467,7 @@ def picks(counts, prizes, more_picks=()):
         {
             "Decision": decision,
             "Options": [
-                {"Id": next(number), "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-                | ({"Weight": 1} if decision == "Pick" else {})
+                option(next(number), kind, value) | ({"Weight": 1} if decision == "Pick" else {})
                 for kind, value in options
             ],
         }

@@ -1,6 +1,6 @@
 """Signs that fold open beside the reels: the game's name, and in its place how many free spins are left."""
-from layouts import CREAM, GOLD, TITLE, Layout, Node, include, label, layout, node, page, plate, timeline
 from game_files import Machine
+from layouts import CREAM, GOLD, TITLE, Layout, Node, include, label, layout, node, page, plate, timeline
 
 
 def sign(about, *parts, comes, goes, starts_hidden=True, changes=None, width=400):

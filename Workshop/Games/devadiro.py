@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -383,21 +383,15 @@ BONUS = layout("The bomb; written by draw_games.py.", *PAGES.values())
 
 
 def seconds(*values):
-    return [
-        {"Id": number, "Name": f"Seconds{value}", "RewardType": "Multiplier", "RewardValue": value}
-        for number, value in enumerate(values, 2)
-    ]
+    return [option(number, "Multiplier", value, name=f"Seconds{value}") for number, value in enumerate(values, 2)]
 
 
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Picks", "RewardType": "Selection", "RewardValue": 4}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 4, name="Picks")]},
     {
         "Decision": "Shells",
         "Options": seconds(10, 15, 20, 25, 30, 45, 60, 90)
-        + [
-            {"Id": 10 + count, "Name": f"More{count}", "RewardType": "ExtraSelection", "RewardValue": count}
-            for count in (1, 2)
-        ],
+        + [option(10 + count, "ExtraSelection", count, name=f"More{count}") for count in (1, 2)],
     },
 ]
 

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from draw import at, rounded, shape, star, symbol
-from game_files import CHEER, CLICK, Machine, round_end
+from game_files import CHEER, CLICK, Machine, option, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -961,13 +961,13 @@ GAME = SnowWhiteGame(
     bonus_steps=[
         {
             "Decision": "Pick",
-            "Options": [{"Id": 1, "Name": "Life", "RewardType": "Selection", "RewardValue": 1, "Weight": 1}],
+            "Options": [option(1, "Selection", 1, 1, name="Life")],
         },
         {
             "Decision": "Row",
             "KeepsLives": True,
             "Options": [
-                {"Id": 2 + i, "Name": f"Apple{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 4}
+                option(2 + i, "Multiplier", value, 4, name=f"Apple{value}")
                 for i, value in enumerate((10, 20, 30, 50, 75))
             ]
             + [
@@ -983,7 +983,7 @@ GAME = SnowWhiteGame(
         },
         {
             "Decision": "Consolation",
-            "Options": [{"Id": 10, "Name": "Consolation", "RewardType": "Multiplier", "RewardValue": 20}],
+            "Options": [option(10, "Multiplier", 20, name="Consolation")],
         },
     ],
     files={

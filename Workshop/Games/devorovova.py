@@ -3,7 +3,7 @@
 import draw
 from classic_kit import repeated
 from draw import at, rounded, shape, symbol
-from game_files import Machine, Replaced
+from game_files import Machine, Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -330,13 +330,7 @@ STEPS = [
         "Decision": "Pick",
         "Repeat": [1, 4],
         "Options": [
-            {
-                "Id": place + 1,
-                "Name": f"Sector-{place + 1}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 3 if prize < 25 else 1,
-            }
+            option(place + 1, "Multiplier", prize, 3 if prize < 25 else 1, name=f"Sector-{place + 1}")
             for place, prize in enumerate(PRIZES)
         ],
     }

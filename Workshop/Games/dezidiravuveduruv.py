@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, text
-from game_files import Machine, Replaced, make_lines
+from game_files import Machine, Replaced, make_lines, option
 from layouts import (
     CREAM,
     GOLD,
@@ -424,13 +424,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": number,
-                "Name": f"Place{6 - number}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": weight,
-            }
+            option(number, "Multiplier", value, weight, name=f"Place{6 - number}")
             for number, (value, weight) in enumerate(((20, 5), (40, 5), (80, 4), (150, 3), (300, 2)), 1)
         ],
     }

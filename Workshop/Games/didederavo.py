@@ -3,6 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated, rope, spread
 from draw import at, rounded, shape, symbol
+from game_files import option
 from layouts import (
     CREAM,
     GOLD,
@@ -307,13 +308,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": place + 1,
-                "Name": f"DidedeRavoBonus{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 9 - place,
-            }
+            option(place + 1, "Multiplier", prize, 9 - place, name=f"DidedeRavoBonus{prize}")
             for place, prize in enumerate(PRIZES)
         ],
     }

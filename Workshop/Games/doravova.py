@@ -4,7 +4,7 @@ import math
 
 from bonus_stages import formula_keys
 from draw import shape, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -504,21 +504,15 @@ FORMULAS = {
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": lives, "Name": f"Lives{lives}", "RewardType": "Selection", "RewardValue": lives, "Weight": 1}
-            for lives in (2, 3, 4)
-        ],
+        "Options": [option(lives, "Selection", lives, 1, name=f"Lives{lives}") for lives in (2, 3, 4)],
     },
     {
         "Decision": "Row",
         "Options": [
-            {"Id": 10 + place, "Name": f"Crystal{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 3}
+            option(10 + place, "Multiplier", value, 3, name=f"Crystal{value}")
             for place, value in enumerate((5, 5, 10, 10, 15, 20, 25, 30, 40, 50))
         ]
-        + [
-            {"Id": 30 + place, "Name": "Strike", "RewardType": "Strike", "RewardValue": 0, "Weight": 2}
-            for place in range(5)
-        ],
+        + [option(30 + place, "Strike", 0, 2, name="Strike") for place in range(5)],
     },
 ]
 

@@ -3,7 +3,7 @@ import math
 
 from draw import at, rounded, shape, star, symbol, text
 from fields_kit import Pictures
-from game_files import FallingItems
+from game_files import FallingItems, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -878,7 +878,7 @@ PRIZES = [
 
 def bonus_steps():
     lives = [
-        {"Id": i + 1, "Name": f"Lives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": weight}
+        option(i + 1, "Selection", count, weight, name=f"Lives{count}")
         for i, (count, weight) in enumerate(((2, 3), (3, 3), (4, 2)))
     ]
     boxes = (
@@ -890,10 +890,7 @@ def bonus_steps():
         {"Decision": "Pick", "Options": lives},
         {
             "Decision": "Row",
-            "Options": [
-                {"Id": 10 + i, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
-                for i, (kind, value, weight) in enumerate(boxes)
-            ],
+            "Options": [option(10 + i, kind, value, weight) for i, (kind, value, weight) in enumerate(boxes)],
         },
     ]
 

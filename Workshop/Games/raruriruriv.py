@@ -5,7 +5,7 @@ from bonus_stages import POPUP_SOUNDS
 from classic_kit import ClassicGame, there_and_back
 from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, option
 from hints_kit import multiplying
 from layouts import (
     CREAM,
@@ -583,10 +583,6 @@ BONUS = layout(
     with_child_22(SUMMARY),
     page(),
 )
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 PRIZES = [

@@ -3,7 +3,6 @@ import math
 
 from draw import shape, star, symbol
 from motifs import sunbeams
-from slot_kit import machine, reels, title
 from sevens_kit import (
     Sevens,
     bars,
@@ -19,6 +18,7 @@ from sevens_kit import (
     seven,
 )
 from sheets import gradients
+from slot_kit import machine, reels, title
 
 PINK, BLUE, GREEN, VIOLET = (
     ("pinkGem", "#ffd9ec", "#ff5fa8", "#9c0f5c"),

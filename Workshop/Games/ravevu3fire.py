@@ -2,9 +2,9 @@
 
 import draw
 from draw import at, rounded, shape, symbol, text
-from slot_kit import title
 from sevens_kit import Sevens, bars, emblem, seven
 from sheets import gradients
+from slot_kit import title
 
 TONGUES = "M65,4 Q74,34 98,48 Q128,72 112,104 Q100,128 65,128 Q30,128 18,104 Q4,72 32,50 Q34,68 46,72 Q40,32 65,4 Z"
 

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated
 from draw import at, rounded, shape
-from game_files import EVERY_GAME, Machine
+from game_files import EVERY_GAME, Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -332,14 +332,11 @@ BONUS = layout(
 )
 PRIZES = 5, 5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40, 50
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Lives3", "RewardType": "Selection", "RewardValue": 3}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 3, name="Lives3")]},
     {
         "Decision": "Row",
-        "Options": [
-            {"Id": 10 + i, "Name": f"Ghost{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 3}
-            for i, prize in enumerate(PRIZES)
-        ]
-        + [{"Id": 30 + i, "Name": "BadGhost", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(6)],
+        "Options": [option(10 + i, "Multiplier", prize, 3, name=f"Ghost{prize}") for i, prize in enumerate(PRIZES)]
+        + [option(30 + i, "Strike", 0, 2, name="BadGhost") for i in range(6)],
     },
 ]
 

@@ -4,7 +4,7 @@ import math
 from classic_kit import ClassicGame, repeated, spread
 from control_bars import bar_with
 from draw import at, bell, rounded, shape, star
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -551,10 +551,7 @@ def bank(number, ends):
     )
     return {
         "Decision": "Round",
-        "Options": [
-            {"Id": 100 * number + i + 1, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for i, (kind, value) in enumerate(options)
-        ],
+        "Options": [option(100 * number + i + 1, kind, value) for i, (kind, value) in enumerate(options)],
     }
 
 

@@ -7,7 +7,7 @@ from control_bars import bar_with
 from draw import ball, rounded, shape, star, symbol
 from draw_bonus_shells import pearl, treasure_shell
 from draw_zavevir import win_frame
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -634,20 +634,14 @@ def steps():
     the dive."""
     number = itertools.count(1)
 
-    def option(kind, value, weight=1):
-        return {
-            "Id": next(number),
-            "Name": f"{kind}{value}",
-            "RewardType": kind,
-            "RewardValue": value,
-            "Weight": weight,
-        }
+    def one(kind, value, weight=1):
+        return option(next(number), kind, value, weight)
 
-    dives = [[option("Skip", 3, 1), option("Skip", 2, 2), option("Skip", 4, 1)]] + [
-        [option("Skip", far, 2), option("Skip", near, 3), option("Collect", 0, end)]
+    dives = [[one("Skip", 3, 1), one("Skip", 2, 2), one("Skip", 4, 1)]] + [
+        [one("Skip", far, 2), one("Skip", near, 3), one("Collect", 0, end)]
         for far, near, end in ((4, 2, 1), (3, 1, 1), (4, 3, 1), (3, 2, 2), (4, 2, 2), (4, 3, 2))
     ]
-    return [{"Decision": "Path", "Options": [option("Multiplier", prize) for prize in PRIZES]}] + [
+    return [{"Decision": "Path", "Options": [one("Multiplier", prize) for prize in PRIZES]}] + [
         {"Decision": "Jump", "Options": options} for options in dives
     ]
 

@@ -4,7 +4,7 @@ import math
 from character_choice import CharacterChoice
 from classic_kit import ClassicGame, repeated, rope, spread
 from draw import at, shape, star, symbol
-from game_files import Replaced
+from game_files import Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -373,13 +373,7 @@ BONUS_STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": 3 * row + place + 1,
-                "Name": f"Banana{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 5 - 2 * place,
-            }
+            option(3 * row + place + 1, "Multiplier", prize, 5 - 2 * place, name=f"Banana{prize}")
             for place, prize in enumerate(prizes)
         ],
     }

@@ -4,7 +4,7 @@ import math
 
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from motifs import around, circle, curve, ellipse, emerald, people, scenery, shine, treasures
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
@@ -429,21 +429,15 @@ BONUS_TEXTS = {
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": count, "Name": f"Lives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": 1}
-            for count in LIVES
-        ],
+        "Options": [option(count, "Selection", count, 1, name=f"Lives{count}") for count in LIVES],
     },
     {
         "Decision": "Row",
         "Options": [
-            {"Id": 10 + place, "Name": f"Girl{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 3}
+            option(10 + place, "Multiplier", value, 3, name=f"Girl{value}")
             for place, value in enumerate((5, 5, 5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40))
         ]
-        + [
-            {"Id": 30 + place, "Name": "Witch", "RewardType": "Strike", "RewardValue": 0, "Weight": 2}
-            for place in range(6)
-        ],
+        + [option(30 + place, "Strike", 0, 2, name="Witch") for place in range(6)],
     },
 ]
 

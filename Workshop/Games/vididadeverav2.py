@@ -5,7 +5,7 @@ import math
 from bonus_stages import formula_keys
 from classic_kit import repeated
 from draw import rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -424,14 +424,7 @@ STEPS = [
         "Decision": "Pick",
         "Multiplies": "Product",
         "Options": [
-            {
-                "Id": 40 + value,
-                "Name": f"Times{value}",
-                "RewardType": "BonusMultiplier",
-                "RewardValue": value,
-                "Weight": 6 - value,
-            }
-            for value in (2, 3, 4, 5)
+            option(40 + value, "BonusMultiplier", value, 6 - value, name=f"Times{value}") for value in (2, 3, 4, 5)
         ],
     },
 ]

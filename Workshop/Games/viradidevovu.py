@@ -4,7 +4,7 @@ import math
 import bonus_stages
 from bonus_stages import formula_keys
 from draw import at, ball, bell, rounded, shape, star, symbol, text
-from game_files import BELL, CHEER, ByDevice, Machine
+from game_files import BELL, CHEER, ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -611,10 +611,7 @@ def stage(number, options, **more):
     return {
         "Decision": "Stage",
         "Multiplies": "Never",
-        "Options": [
-            {"Id": number + i, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
-            for i, (kind, value, weight) in enumerate(options)
-        ],
+        "Options": [option(number + i, kind, value, weight) for i, (kind, value, weight) in enumerate(options)],
     } | more
 
 

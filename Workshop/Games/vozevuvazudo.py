@@ -5,7 +5,7 @@ from bonus_stages import formula_keys
 from classic_kit import ClassicGame, repeated
 from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -405,10 +405,6 @@ SELECTED, UNSELECTED, FOUND_SCROLL, OPENS = (
     "Animation Timeline",
 )
 SCROLL, SCROLL_PLACE = 190, 180
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 def steps():

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated
 from draw import at, rounded, shape, star, text
-from game_files import Machine, make_lines
+from game_files import Machine, make_lines, option
 from layouts import (
     CREAM,
     GOLD,
@@ -503,16 +503,13 @@ BONUS = layout(
 
 PRIZES = 5, 5, 10, 10, 15, 20, 25, 30, 40, 50
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Lives3", "RewardType": "Selection", "RewardValue": 3}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 3, name="Lives3")]},
     {
         "Decision": "Row",
         "Options": (
-            [
-                {"Id": 10 + i, "Name": f"Potion{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 3}
-                for i, prize in enumerate(PRIZES)
-            ]
-            + [{"Id": 30, "Name": "Antidote", "RewardType": "ExtraStrikes", "RewardValue": 1, "Weight": 1}]
-            + [{"Id": 31 + i, "Name": "Fail", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(4)]
+            [option(10 + i, "Multiplier", prize, 3, name=f"Potion{prize}") for i, prize in enumerate(PRIZES)]
+            + [option(30, "ExtraStrikes", 1, 1, name="Antidote")]
+            + [option(31 + i, "Strike", 0, 2, name="Fail") for i in range(4)]
         ),
     },
 ]

@@ -4,7 +4,7 @@ import math
 from bonus_stages import POPUP_SOUNDS
 from classic_kit import ClassicGame, repeated
 from draw import at, coin, crown, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -626,13 +626,7 @@ STEPS = [
         "Decision": "Pick",
         "Multiplies": "Product",
         "Options": [
-            {
-                "Id": 20 + value,
-                "Name": f"VuvozadArorBonusMultiplier{value}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": 6 - value,
-            }
+            option(20 + value, "Multiplier", value, 6 - value, name=f"VuvozadArorBonusMultiplier{value}")
             for value in (2, 3, 4, 5)
         ],
     },

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import ClassicGame, repeated, spread, swell, there_and_back
 from draw import at, coin, rounded, shape, star, symbol, text
-from game_files import PICK_BEFORE_WELCOME, Machine
+from game_files import PICK_BEFORE_WELCOME, Machine, option
 from layouts import CREAM, GOLD, TITLE, button, label, layout, menu, node, page, plate, sprite, summary, title
 from motifs import animals, around, circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import gradients
@@ -532,20 +532,14 @@ PRIZES = 5, 5, 8, 8, 10, 10, 15, 15, 20, 25, 30, 50
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": 1 + i, "Name": f"Lives{lives}", "RewardType": "Selection", "RewardValue": lives, "Weight": 1}
-            for i, lives in enumerate((2, 3, 4))
-        ],
+        "Options": [option(1 + i, "Selection", lives, 1, name=f"Lives{lives}") for i, lives in enumerate((2, 3, 4))],
     },
     {
         "Decision": "Row",
         "Options": (
-            [
-                {"Id": 10 + i, "Name": f"Ship{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 2}
-                for i, prize in enumerate(PRIZES)
-            ]
-            + [{"Id": 30, "Name": "Rum", "RewardType": "ExtraStrikes", "RewardValue": 1, "Weight": 1}]
-            + [{"Id": 31 + i, "Name": "Miss", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(8)]
+            [option(10 + i, "Multiplier", prize, 2, name=f"Ship{prize}") for i, prize in enumerate(PRIZES)]
+            + [option(30, "ExtraStrikes", 1, 1, name="Rum")]
+            + [option(31 + i, "Strike", 0, 2, name="Miss") for i in range(8)]
         ),
     },
 ]

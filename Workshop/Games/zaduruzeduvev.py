@@ -2,7 +2,7 @@
 
 from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import BELL, CHEER, Machine, make_lines
+from game_files import BELL, CHEER, Machine, make_lines, option
 from layouts import (
     CREAM,
     GOLD,
@@ -318,14 +318,11 @@ PRIZES = [("Multiplier", value) for value in (10, 15, 20, 25, 30, 40, 60)] + [
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [{"Id": 1, "Name": "Picks", "RewardType": "Selection", "RewardValue": 4, "Weight": 1}],
+        "Options": [option(1, "Selection", 4, 1, name="Picks")],
     },
     {
         "Decision": "Shells",
-        "Options": [
-            {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for number, (kind, value) in enumerate(PRIZES, 2)
-        ],
+        "Options": [option(number, kind, value) for number, (kind, value) in enumerate(PRIZES, 2)],
     },
 ]
 

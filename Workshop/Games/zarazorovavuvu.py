@@ -2,7 +2,7 @@
 from classic_kit import ClassicGame, repeated, swell, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -353,10 +353,6 @@ def popup(about, shown):
     """The shared one, with its buttons where this game looks for them."""
     shown.children[-1].tag = 501
     return layout(about + " Written by draw_games.py.", *shown.children)
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 FOUND = [("Multiplier", value) for value in (5, 5, 10, 10, 15, 20, 25, 30, 40, 50)] + [

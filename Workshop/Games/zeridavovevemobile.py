@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine, Replaced, round_end
+from game_files import ByDevice, Machine, Replaced, option, round_end
 from layouts import (
     BOARD_BUTTON,
     BOARD_WIN,
@@ -786,13 +786,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": number,
-                "Name": f"Place{5 - number}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": weight,
-            }
+            option(number, "Multiplier", value, weight, name=f"Place{5 - number}")
             for number, (value, weight) in enumerate(((30, 5), (60, 4), (120, 3), (250, 2)), 1)
         ],
     }

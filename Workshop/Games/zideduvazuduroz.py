@@ -2,7 +2,7 @@
 import bonus_stages
 from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import BELL, CHEER, Machine
+from game_files import BELL, CHEER, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -544,10 +544,6 @@ STAGE_0 = layout(
     node(*(include(f"{ZONE}_bonus_reward.ccbi", (x, y - 100)) for x, y in QUIVERS), tag=2),
     node(tag=3),
 )  # nothing falls
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 def stage_step(number, options):

@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -593,20 +593,14 @@ STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": kind,
-                "Name": f"ZodiziruBonusGroupChoices{kind}",
-                "RewardType": "Selection",
-                "RewardValue": count,
-                "Weight": 1,
-            }
+            option(kind, "Selection", count, 1, name=f"ZodiziruBonusGroupChoices{kind}")
             for kind, count in ((1, 3), (2, 4))
         ],
     },
     {
         "Decision": "Shells",
         "Options": [
-            {"Id": 10 + i, "Name": f"Treat{prize}", "RewardType": "Multiplier", "RewardValue": prize}
+            option(10 + i, "Multiplier", prize, name=f"Treat{prize}")
             for i, prize in enumerate((8, 10, 12, 15, 20, 25, 40, 80))
         ],
     },

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, cherries, rounded, shape, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -514,13 +514,7 @@ def wheel_step(**more):
             "Decision": "Pick",
             **more,
             "Options": [
-                {
-                    "Id": i + 1,
-                    "Name": f"7777ZevevOption1-{i + 1}",
-                    "RewardType": "Multiplier",
-                    "RewardValue": value,
-                    "Weight": WEIGHTS.get(value, 2),
-                }
+                option(i + 1, "Multiplier", value, WEIGHTS.get(value, 2), name=f"7777ZevevOption1-{i + 1}")
                 for i, value in enumerate(VALUES)
             ],
         }

@@ -1,10 +1,10 @@
 """Halos and Horns: heaven and hell, in an arch of reels. The bonus game leads up the stairway to heaven."""
 import math
-from bonus_stages import formula_keys
 from types import SimpleNamespace
 
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol, text
-from game_files import BELL, CHEER, CLICK, ByDevice, Machine
+from game_files import BELL, CHEER, CLICK, ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -909,10 +909,6 @@ WINS = (
     "Harp",
     "DevilProng",
 )
-
-
-def option(number, kind, value, weight):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
 
 
 GAME = HalosAndHorns(

@@ -3,7 +3,7 @@ again."""
 import math
 
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     BOARD_BUTTON,
     BOARD_WIN,
@@ -652,17 +652,11 @@ PRIZES = [("Multiplier", value) for value in (5, 10, 10, 15, 20, 25, 30, 50)] + 
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": count, "Name": f"Knives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": 1}
-            for count in (4, 5, 6)
-        ],
+        "Options": [option(count, "Selection", count, 1, name=f"Knives{count}") for count in (4, 5, 6)],
     },
     {
         "Decision": "Shells",
-        "Options": [
-            {"Id": 11 + place, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for place, (kind, value) in enumerate(PRIZES)
-        ],
+        "Options": [option(11 + place, kind, value) for place, (kind, value) in enumerate(PRIZES)],
     },
 ]
 

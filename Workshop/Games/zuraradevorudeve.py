@@ -5,7 +5,7 @@ from character_choice import CharacterChoice
 from classic_kit import ClassicGame, repeated, rope, spread, win_light
 from control_bars import bar_with
 from draw import rounded, shape, star, symbol
-from game_files import Replaced
+from game_files import Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -677,20 +677,10 @@ STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": 4 * step + place + 1,
-                "Name": f"Limbo{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 6 - 1.5 * place,
-            }
+            option(4 * step + place + 1, "Multiplier", prize, 6 - 1.5 * place, name=f"Limbo{prize}")
             for place, prize in enumerate(prizes)
         ]
-        + (
-            [{"Id": 4 * step + 4, "Name": "Bar", "RewardType": "GameOver", "RewardValue": 0, "Weight": 4 + 2 * step}]
-            if step
-            else []
-        ),
+        + ([option(4 * step + 4, "GameOver", 0, 4 + 2 * step, name="Bar")] if step else []),
     }
     for step, prizes in enumerate(PRIZES)
 ]

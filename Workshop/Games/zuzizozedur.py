@@ -1,7 +1,7 @@
 """Genie's Wishes."""
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine, picks
+from game_files import Machine, option, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -695,7 +695,7 @@ def cave(game):
 
 
 STEPS = picks([3, 4, 5, 6], [2, 3, 5, 5, 8, 10, 15, 25, 50], more_picks=[1, 2])
-STEPS[1]["Options"].append({"Id": 99, "Name": "AllPicks", "RewardType": "AllPicks", "RewardValue": 0})
+STEPS[1]["Options"].append(option(99, "AllPicks", 0, name="AllPicks"))
 
 
 def scaled(size, motif):
