@@ -50,7 +50,7 @@ class CharacterChoice:
             for number, (x, y) in places.items()
         ]
         cards = layout(
-            "The characters before free spins; written by draw_games.py.",
+            "The characters before free spins.",
             node(
                 plate((800, 440), (480, 320)),
                 title(words, (480, 492), size=40),

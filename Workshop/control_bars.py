@@ -30,7 +30,7 @@ def autoplay_panel(**more):
 
 
 AUTOPLAY_PANEL = layout(
-    "Chooses the number of rounds; written by draw_games.py.",
+    "Chooses the number of rounds.",
     autoplay_panel(
         scale=0,
         during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},

@@ -132,7 +132,7 @@ def joker():
     )
     ruff = "".join(
         shape(
-            ("M65,96" f" L{on_circle(65, 92, (58, 36), a - 0.19)} L{on_circle(65, 92, (58, 36), a + 0.19)} Z"),
+            f"M65,96 L{on_circle(65, 92, (58, 36), a - 0.19)} L{on_circle(65, 92, (58, 36), a + 0.19)} Z",
             ("url(#gold)", "url(#red)", "url(#green)")[i % 3],
             INK,
             3,

@@ -311,7 +311,7 @@ class Machine:
         bar = self.bar(device) if callable(self.bar) else self.bar
         return layout(
             (
-                f"The machine of {game.title}; written by draw_games.py. Its pages are the scene with the reels, the"
+                f"The machine of {game.title}. Its pages are the scene with the reels, the"
                 " control bar,\n# the display of free spins, and what stands before the reels."
             ),
             page(

@@ -70,14 +70,17 @@ def value_of(key, value):
 
 
 class Layout:
-    """What goes into a file. The timelines belong to all its nodes."""
+    """What goes into a file. It begins with what it is `about`, in one sentence or more. The timelines belong to all its
+    nodes."""
 
     def __init__(self, about, root, timelines=()):
         self.about, self.root, self.timelines = about, root, timelines
 
     def __str__(self):
         first, _, rest = self.root.write().partition("\n  ")
-        return f"# {self.about}\n{first}\n{''.join(self.timelines)}  {rest}end\n"
+        about, by = self.about, "ritten by draw_games.py."
+        about = f"{about} W{by}" if about[-1] in "!?" else about.replace(".", f"; w{by}", 1)
+        return f"# {about}\n{first}\n{''.join(self.timelines)}  {rest}end\n"
 
 
 def layout(about, *children, size=(1136, 640), timelines=()):
@@ -256,7 +259,7 @@ BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in these two
 
 def welcome_board(heading, rules, size=56, **moves):
     return board(
-        "The bonus game's welcome; written by draw_games.py.",
+        "The bonus game's welcome.",
         plate((700, 380), MIDDLE),
         title(heading, (568, 446), size=size),
         label(rules, 25, (568, 334), width=600),
@@ -265,9 +268,9 @@ def welcome_board(heading, rules, size=56, **moves):
     )
 
 
-def summary_board(about="The bonus game's end; written by draw_games.py.", **moves):
+def summary_board(**moves):
     return board(
-        about,
+        "The bonus game's end.",
         sprite("rays.png", (568, 340), scale=2, opacity=120),
         plate((660, 360), MIDDLE),
         title("BONUS WIN", (568, 440)),

@@ -44,7 +44,7 @@ class ScatterCards:
         resting = {"opacity": [(0, 0), (0.3, 150), (1.6, 150)]}
         self.files = {
             "card.ccbi": layout(
-                "A card over a scatter; written by draw_games.py.",
+                "A card over a scatter.",
                 node(
                     sprite(f"{zone}/card.png", (0, 0), during={"Reveal": turned, "Rest": turned}),
                     sprite(f"{zone}/card_open.png", (0, 0), opacity=0, during={"Reveal": OPENED, "Rest": resting}),

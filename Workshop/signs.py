@@ -9,7 +9,7 @@ def sign(about, *parts, comes, goes, starts_hidden=True, changes=None, width=400
         changes or {}
     )
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(plate((width, 36), (0, 0)), *parts, at=(0, 0), scale=(1, 0 if starts_hidden else 1), tag=1, during=moves),
         size=(0, 0),
         timelines=[timeline(comes, 0.3), timeline(goes, 0.2)] + [timeline(name, 0.6) for name in changes or {}],
@@ -36,7 +36,7 @@ ROUNDS = sign(
 
 
 MORE_ROUNDS = Layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     Node(
         "ColoredNode",
         plate((560, 120), (568, 330)),
@@ -100,7 +100,7 @@ class NamedMachine(Machine):
         "RoundsBetweenCycles": 4,
     }
     AGAIN_LAYOUT = layout(
-        "More free spins; written by draw_games.py.",
+        "More free spins.",
         node(
             plate((540, 90), (0, 0)),
             label("", 44, (0, 2), GOLD, font=TITLE, stroke=3, tag=1),

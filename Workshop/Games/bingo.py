@@ -654,7 +654,7 @@ def scene_layout(device):
     )
     return layout(
         (
-            f"The cards and the machine on a {device}; written by draw_games.py. Its pages are the board, the control"
+            f"The cards and the machine on a {device}. Its pages are the board, the control"
             " bar, and what is told in free\n# rounds."
         ),
         page(sprite(f"{ZONE}_scene.png", at=(width / 2, height / 2), scale=spot["scene"]), board, size=spot["size"]),
@@ -690,7 +690,7 @@ def shelf_ball_layout(color):
         for name in ("Victory Timeline", "Breaking Timeline", "Left Reward Timeline")
     }
     return layout(
-        "A ball on the dwarfs' shelves; written by draw_games.py.",
+        "A ball on the dwarfs' shelves.",
         menu(Node("SpriteMenuItem", tag=1, normal=f"{ZONE}_ring.png", anchor=(0.5, 0.5), position=(45, 45)), tag=1),
         sprite(f"{ZONE}_grey_ball.png", (45, 45), tag=4, during=grey),
         sprite(f"{ZONE}_shelf_ball_{color + 1}.png", (45, 45), tag=3, during=bright),
@@ -727,10 +727,7 @@ def bonus_layout():
     start = Node("SpriteMenuItem", tag=1, normal="plate.png", anchor=(0.5, 0.5), position=(568, 190), **big)
     back = Node("SpriteMenuItem", tag=1, normal="plate.png", anchor=(0.5, 0.5), position=(568, 160), **big)
     return layout(
-        (
-            "The dwarfs' shelves; written by draw_games.py. Its pages are the workshop with the win, the welcome, the"
-            " balls, and the summary."
-        ),
+        "The dwarfs' shelves. Its pages are the workshop with the win, the welcome, the balls, and the summary.",
         page(
             sprite(f"{ZONE}_workshop.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}_cabinet.png", (430, 306)),

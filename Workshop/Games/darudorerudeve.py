@@ -284,7 +284,7 @@ def film(lines):
 
 DANCE = 2.4
 DRAGON = layout(
-    "The dragon dances across the screen; written by draw_games.py.",
+    "The dragon dances across the screen.",
     sprite(
         "rays.png",
         (568, 340),
@@ -317,7 +317,7 @@ DRAGON = layout(
     timelines=[timeline("Default Timeline", DANCE)],
 )
 FADE = layout(
-    "The reels are dimmed while the dragon dances; written by draw_games.py.",
+    "The reels are dimmed while the dragon dances.",
     Node(
         "ColorLayer",
         size=(812, 412),
@@ -329,7 +329,7 @@ FADE = layout(
     timelines=[timeline("Default Timeline", DANCE)],
 )
 FLASHES = layout(
-    "The sky flashes; written by draw_games.py.",
+    "The sky flashes.",
     Node(
         "ColorLayer",
         size=(2000, 1000),

@@ -246,7 +246,7 @@ def turn_of(start, end, seconds=0.5):
 
 STATES = [timeline(name, 0.6) for name in ("activate", "deactivate", "show", "hide", "miss", "restore")]
 BAR_SYMBOL = layout(
-    "A creature on the tank, which is dark until it has been excluded; written by draw_games.py.",
+    "A creature on the tank, which is dark until it has been excluded.",
     sprite(f"{ZONE}/peach_shadow.png", (65, 65), tag=2),
     sprite(
         f"{ZONE}/peach.png",
@@ -264,7 +264,7 @@ BAR_SYMBOL = layout(
     timelines=STATES,
 )
 VALUE = layout(
-    "What a creature on the tank multiplies the wins by; written by draw_games.py.",
+    "What a creature on the tank multiplies the wins by.",
     label(
         None,
         26,
@@ -287,7 +287,7 @@ VALUE = layout(
 )
 REST = "Default Timeline"
 WAVE = layout(
-    "The water's surface; written by draw_games.py.",
+    "The water's surface.",
     sprite(
         f"{ZONE}/water.png",
         (0, 8),
@@ -297,7 +297,7 @@ WAVE = layout(
     timelines=[timeline(REST, 2.4, next=REST)],
 )
 BUBBLES = layout(
-    "Bubbles rise in the tank; written by draw_games.py.",
+    "Bubbles rise in the tank.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -315,7 +315,7 @@ BUBBLES = layout(
     timelines=[timeline(REST, 4, next=REST)],
 )
 BOOSTER = layout(
-    "A friend who is glad about multiplied wins; written by draw_games.py.",
+    "A friend who is glad about multiplied wins.",
     sprite(
         f"{ZONE}/friend.png",
         (0, 0),
@@ -330,7 +330,7 @@ BOOSTER = layout(
     timelines=[timeline(REST, 3, next=REST), timeline("win", 0.6)],
 )
 FULL = layout(
-    "The tank is full; written by draw_games.py.",
+    "The tank is full.",
     node(
         sprite("glow.png", (0, 0), scale=(7, 4)),
         title("The tank is full!", (0, 66), size=70, stroke=6, outline=INK),
@@ -345,7 +345,7 @@ FULL = layout(
     timelines=[timeline(REST, 3)],
 )
 SPLASH = layout(
-    "Bubbles leave the full tank; written by draw_games.py.",
+    "Bubbles leave the full tank.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -410,7 +410,7 @@ VALUES = page(
 )
 LAYOUT = layout(
     (
-        "The sea; written by draw_games.py. Its pages are the field with the tank, the control bar, the display of free"
+        "The sea. Its pages are the field with the tank, the control bar, the display of free"
         " spins, a friend, and the multipliers."
     ),
     GAME_PAGE,
@@ -591,10 +591,8 @@ GAME = BoardGame(
         f"{ZONE}_booster.ccbi": BOOSTER,
         f"{ZONE}_full.ccbi": FULL,
         f"{ZONE}_splash.ccbi": SPLASH,
-        f"{ZONE}_exclusion.ccbi": layout(
-            "A kind of creatures leaves; written by draw_games.py.", EXCLUSION, timelines=[timeline(REST, 0.5)]
-        ),
-        f"{ZONE}_welcome.ccbi": layout("How the tank works; written by draw_games.py.", WELCOME),
+        f"{ZONE}_exclusion.ccbi": layout("A kind of creatures leaves.", EXCLUSION, timelines=[timeline(REST, 0.5)]),
+        f"{ZONE}_welcome.ccbi": layout("How the tank works.", WELCOME),
     },
     settings={
         "PayTable": {"AtlasDescriptorTags": [ZONE]},

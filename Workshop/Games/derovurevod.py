@@ -415,7 +415,7 @@ PICTURES |= {
 # ---- Day and night
 
 BACKGROUND = layout(
-    "The oil field by night; written by draw_games.py.",
+    "The oil field by night.",
     sprite(
         f"{ZONE}_night.png",
         MIDDLE,
@@ -426,7 +426,7 @@ BACKGROUND = layout(
     timelines=[timeline("Night", 1), timeline("Day", 1)],
 )
 TABLET_BACKGROUND = layout(
-    "The oil field by night; written by draw_games.py.",
+    "The oil field by night.",
     sprite(
         f"{ZONE}_night.png",
         (512, 384),
@@ -438,7 +438,7 @@ TABLET_BACKGROUND = layout(
     timelines=[timeline("Night", 1), timeline("Day", 1)],
 )
 LADY = layout(
-    "She changes for the evening; written by draw_games.py.",
+    "She changes for the evening.",
     sprite(
         f"{ZONE}/lady.png",
         (0, 0),
@@ -486,7 +486,7 @@ PICTURES |= {
     for name, draw in GOODS.items()
 }
 ITEM = layout(
-    "What a shop offers; written by draw_games.py.",
+    "What a shop offers.",
     sprite(
         "glow.png",
         (0, 0),
@@ -569,10 +569,7 @@ SHOPPING = page(
     label("$ 0", 32, (568, 38), CREAM, tag=5000),
 )
 BONUS = layout(
-    (
-        "An oil baron goes shopping; written by draw_games.py. Its pages are the street, the welcome, the shops and the"
-        " summary."
-    ),
+    "An oil baron goes shopping. Its pages are the street, the welcome, the shops and the summary.",
     page(sprite(f"{ZONE}_street.png", MIDDLE, scale=1.25)),
     WELCOME,
     SHOPPING,
@@ -582,7 +579,7 @@ BONUS = layout(
 # ---- The loading screen
 
 PRELOAD = layout(
-    "The loading screen: a plane crosses the sky; written by draw_games.py.",
+    "The loading screen: a plane crosses the sky.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     sprite(
         f"{ZONE}_night.png",

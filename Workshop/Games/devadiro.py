@@ -281,10 +281,7 @@ def film(number, draw):
 
 
 REWARD = layout(
-    (
-        "What a tool has brought: the seconds or picks fly up from it, or it tells what it would have brought; written"
-        " by draw_games.py."
-    ),
+    "What a tool has brought: the seconds or picks fly up from it, or it tells what it would have brought.",
     sprite(
         f"{ZONE}/sparks.png",
         at=(75, 70),
@@ -299,7 +296,7 @@ REWARD = layout(
     timelines=[timeline("selected", 0.7), timeline("unselected", 0.5)],
 )
 LIGHT = layout(
-    "The light under a tool; written by draw_games.py.",
+    "The light under a tool.",
     sprite(
         f"{ZONE}/light.png",
         at=(85, 78),
@@ -310,7 +307,7 @@ LIGHT = layout(
     timelines=[timeline("picked", 0.3), timeline("left", 0.5)],
 )
 TICK = layout(
-    "The lamps beside the clock; written by draw_games.py.",
+    "The lamps beside the clock.",
     *(
         sprite(
             f"{ZONE}/lamp.png",
@@ -324,7 +321,7 @@ TICK = layout(
     timelines=[timeline("tick", 1, next="tick"), timeline("stop", 0.1)],
 )
 FUSE = layout(
-    "The bomb on the welcome page; written by draw_games.py.",
+    "The bomb on the welcome page.",
     sprite(
         f"{ZONE}/DevAdiroBonus.png",
         at=(65, 65),
@@ -379,7 +376,7 @@ PAGES = {
     "Congratulations": summary(700, 701, 702, 704).children,
 }
 PAGES = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in PAGES.items()}
-BONUS = layout("The bomb; written by draw_games.py.", *PAGES.values())
+BONUS = layout("The bomb.", *PAGES.values())
 
 
 def seconds(*values):
@@ -460,7 +457,7 @@ BONUS_SETTINGS = {
 # ---- The game
 
 MESSAGE = layout(
-    "It tells of more free spins; written by draw_games.py.",
+    "It tells of more free spins.",
     page(
         plate((560, 110), at=(300, 75)),
         label("", 40, at=(300, 78), color=GOLD, stroke=4, name="words"),

@@ -361,7 +361,7 @@ def stage(device):
         },
     )
     return layout(
-        "The mirror is asked; written by draw_games.py.",
+        "The mirror is asked.",
         fog,
         light,
         glass,
@@ -383,7 +383,7 @@ PANEL = sign(
     changes={"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}},
 )
 STARS = layout(
-    "Stars over the reels; written by draw_games.py.",
+    "Stars over the reels.",
     *(
         sprite(
             "glow.png",
@@ -405,7 +405,7 @@ STARS = layout(
     timelines=[timeline("RespinStars Timeline", 1)],
 )
 KISS = layout(
-    "The kiss; written by draw_games.py.",
+    "The kiss.",
     sprite(
         "rays.png",
         (0, 0),
@@ -442,7 +442,7 @@ KISS = layout(
     timelines=[timeline("Kiss", 4.4)],
 )
 WARNING = layout(
-    "A higher bet would wake her; written by draw_games.py.",
+    "A higher bet would wake her.",
     page(
         plate((720, 330), MIDDLE),
         title("She is still asleep!", (568, 418)),
@@ -510,7 +510,7 @@ class SnowWhiteGame(Game):
 
 APPLES = [(228 + 136 * i, 186) for i in range(6)]
 APPLE = layout(
-    "An apple; written by draw_games.py.",
+    "An apple.",
     node(
         menu(Node("MenuItem", size=(120, 120), anchor=(0.5, 0.5), position=(0, 0)), size=(0, 0), tag=1),
         sprite(
@@ -550,7 +550,7 @@ APPLE = layout(
 
 
 EATER = layout(
-    "Snow White eats; written by draw_games.py.",
+    "Snow White eats.",
     sprite(
         f"{ZONE}/DeveDazazIcon14_full.png",
         (0, 0),
@@ -589,7 +589,7 @@ EATER = layout(
     ],
 )
 QUEEN = layout(
-    "The Queen asks her mirror; written by draw_games.py.",
+    "The Queen asks her mirror.",
     sprite(
         f"{ZONE}/DeveDazazIcon12_full.png",
         (300, 262),
@@ -618,7 +618,7 @@ def board(*more):
 
 
 BOARD = layout(
-    "What the apples have won; written by draw_games.py.",
+    "What the apples have won.",
     node(
         plate((660, 390), (0, 0)),
         title("BONUS WIN", (0, 135)),
@@ -632,7 +632,7 @@ BOARD = layout(
     timelines=[timeline("run transformation", 0.6)],
 )
 SLEEPER = layout(
-    "She sleeps until he comes; written by draw_games.py.",
+    "She sleeps until he comes.",
     sprite(
         f"{ZONE}/DeveDazazIcon15_full.png",
         (0, 0),
@@ -644,7 +644,7 @@ SLEEPER = layout(
     timelines=[timeline("asleep", 1.6)],
 )
 RESCUER = layout(
-    "The Prince; written by draw_games.py.",
+    "The Prince.",
     sprite(
         f"{ZONE}/DeveDazazIcon13_full.png",
         (0, 0),
@@ -673,7 +673,7 @@ PICKING = page(
 )
 BONUS = layout(
     (
-        "The Queen's apples; written by draw_games.py. Its pages are her chamber, the welcome, the apples, and the"
+        "The Queen's apples. Its pages are her chamber, the welcome, the apples, and the"
         " summary with the Prince and without him."
     ),
     page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25)),

@@ -143,7 +143,7 @@ def pointer():
 
 def cell_layout(kind):
     return layout(
-        "A sector of the wheel; written by draw_games.py.",
+        "A sector of the wheel.",
         sprite(f"{ZONE}/sector_{kind}.png", anchor=(0.5, 0.01)),
         sprite(
             f"{ZONE}/sector_lit.png",
@@ -171,7 +171,7 @@ def cell_layout(kind):
 
 SUN, CELLS, FRAME, FACE = 1, 2, 3, 4
 WHEEL = layout(
-    "The wheel of the sun; written by draw_games.py.",
+    "The wheel of the sun.",
     include(f"{ZONE}_rays.ccbi", (200, 200), tag=SUN),
     node(
         *(include(f"{ZONE}_cell_{'ab'[i % 2]}.ccbi", rotation=45 * i, tag=i) for i in range(8)),
@@ -191,7 +191,7 @@ WHEEL_TAG, TITLE, LEFT, RIGHT = 10, 11, 12, 13
 BOX = (440, 130, 510, 363)
 PLACE = (262, 310)
 SPARKLES = layout(
-    "Stars rise beside the reels while the win counts up; written by draw_games.py.",
+    "Stars rise beside the reels while the win counts up.",
     *(
         sprite(
             "glow.png",
@@ -215,7 +215,7 @@ SPARKLES = layout(
     timelines=[timeline("Win", 2, next="Win")],
 )
 NAME = layout(
-    "The game's name; written by draw_games.py.",
+    "The game's name.",
     sprite(f"{ZONE}/title.png", during={SHINES: pulse(3, by=1.05)}),
     size=(0, 0),
     timelines=[timeline(SHINES, 3, next=SHINES)],
@@ -231,7 +231,7 @@ FRONT = [
 # ---- The bonus game
 
 FADE = layout(
-    "Darkness behind the wheel; written by draw_games.py.",
+    "Darkness behind the wheel.",
     Node(
         "ColorLayer",
         size=(2400, 1400),
@@ -243,7 +243,7 @@ FADE = layout(
     timelines=[timeline(APPEARS, 1), timeline(GOES, 1)],
 )
 REWARD = layout(
-    "What a spin has won; written by draw_games.py.",
+    "What a spin has won.",
     node(
         plate((470, 130), (0, 0)),
         label("", 34, (0, 28), GOLD, stroke=3, outline=INK, width=440, tag=1),
@@ -268,7 +268,7 @@ def popup(about, *children):
 
 
 HELLO = popup(
-    "The sun lets the player watch; written by draw_games.py.",
+    "The sun lets the player watch.",
     plate((640, 350), MIDDLE),
     sprite(f"{ZONE}/face.png", at=(568, 500)),
     title("The wheel of the sun", (568, 392), size=52),
@@ -282,7 +282,7 @@ HELLO = popup(
     menu(plate_button("START", (568, 196), tag=5100), tag=1),
 )
 TOTAL = popup(
-    "What all spins have won; written by draw_games.py.",
+    "What all spins have won.",
     *summary().children,
     label("in %d spins", 24, (568, 318), CREAM, tag=5205),
 )
@@ -308,10 +308,7 @@ ROUNDS = page(
 )
 MACHINE = BOX[0] + BOX[2] / 2, BOX[1] + BOX[3] / 2
 BONUS = layout(
-    (
-        "The wheel of the sun; written by draw_games.py. Its pages are the machine, the welcome, the wheel, the summary"
-        " and a shade."
-    ),
+    "The wheel of the sun. Its pages are the machine, the welcome, the wheel, the summary and a shade.",
     page(
         sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25),
         sprite(f"{ZONE}/reels.png", at=MACHINE),
@@ -406,13 +403,13 @@ GAME = SunGame(
         "summary.ccbi": TOTAL,
         "bonus.ccbi": BONUS,
         "rays.ccbi": layout(
-            "The rays of the sun turn; written by draw_games.py.",
+            "The rays of the sun turn.",
             sprite(f"{ZONE}/rays.png", scale=1.78, during=TURNS),
             size=(0, 0),
             timelines=[timeline(SHINES, 8, next=SHINES)],
         ),
         "rim.ccbi": layout(
-            "The lamps of the wheel take turns; written by draw_games.py.",
+            "The lamps of the wheel take turns.",
             sprite(f"{ZONE}/rim_a.png"),
             sprite(
                 f"{ZONE}/rim_b.png", visible=False, during={SHINES: {"visible": [(0, False), (0.5, True), (1, False)]}}
@@ -421,7 +418,7 @@ GAME = SunGame(
             timelines=[timeline(SHINES, 1, next=SHINES)],
         ),
         "no_win.ccbi": layout(
-            "Free spins have won nothing; written by draw_games.py.",
+            "Free spins have won nothing.",
             page(
                 plate((640, 300), MIDDLE),
                 sprite(f"{ZONE}/face.png", at=(568, 476)),

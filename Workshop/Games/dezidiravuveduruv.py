@@ -161,7 +161,7 @@ SLOTS = [(95, 262), (66, 186), (124, 186), (37, 110), (95, 110), (153, 110)]
 METALS = [0, 1, 1, 2, 2, 2]
 MEDALS = sports.medal, sports.silver_medal, sports.bronze_medal
 SLOT = layout(
-    "A place for a medal; written by draw_games.py.",
+    "A place for a medal.",
     Node(
         "ColoredNode",
         *(sprite(f"{ZONE}/medal_{metal}.png", at=(32, 32), visible=False, tag=metal) for metal in range(3)),
@@ -187,7 +187,7 @@ SLOT = layout(
     timelines=[timeline("appear", 0.35), timeline("hide", 0.1), timeline("shine", 0.4), timeline("shine long", 1.4)],
 )
 MEDAL_PANEL = Layout(
-    "The medals that the player has collected; written by draw_games.py.",
+    "The medals that the player has collected.",
     Node(
         "ColoredNode",
         Node(
@@ -332,7 +332,7 @@ def lane(number):
     ]
     frames = {"frame": [(i * 0.12, f"{ZONE}/swim_{number}_{step}.png") for i, step in enumerate((0, 1, 2, 1))]}
     return layout(
-        f"Swimmer {number}; written by draw_games.py.",
+        f"Swimmer {number}.",
         sprite(
             f"{ZONE}/arrow.png",
             at=(50, 150),
@@ -409,7 +409,7 @@ LAYERS = {
     ],
 }
 LAYERS = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in LAYERS.items()}
-BONUS = layout("The pool; written by draw_games.py.", *LAYERS.values())
+BONUS = layout("The pool.", *LAYERS.values())
 PATHS = {name: BONUS.root.path(name) for name in LAYERS} | {
     "StartButton": LAYERS["WelcomeLayer"].path("start"),
     "WelcomeValues": LAYERS["WelcomeLayer"].path("values"),

@@ -105,7 +105,7 @@ def sign():
 
 SHINE = "Coins Timeline"
 SIGN = layout(
-    "How much is in the player's pot; written by draw_games.py.",
+    "How much is in the player's pot.",
     sprite(f"{ZONE}/sign.png", at=(220, 30)),
     sprite(
         "glow.png",
@@ -123,7 +123,7 @@ SIGN = layout(
 def logo(picture, size, glints):
     during = {"Logo Timeline": pulse(3, by=1.05)}
     return layout(
-        "The game's name; written by draw_games.py.",
+        "The game's name.",
         sprite(f"{ZONE}/{picture}.png", at=(size[0] / 2, size[1] / 2), during=during),
         *(
             sprite(
@@ -206,7 +206,7 @@ def fountain(number):
 
 
 POPUP = layout(
-    "The pot pays the player's coins; written by draw_games.py.",
+    "The pot pays the player's coins.",
     page(
         sprite("rays.png", MIDDLE, scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (6, 180)]}}),
         sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -258,7 +258,7 @@ GAME = PotGame(
         "logo_tablet.ccbi": logo("title", (480, 90), [(0.4, (90, 66)), (1.2, (290, 70)), (2, (400, 40))]),
         "logo_phone.ccbi": logo("emblem", (160, 230), [(0.4, (50, 200)), (1.2, (120, 90)), (2, (40, 50))]),
         "clover.ccbi": layout(
-            "Turns whenever a free spin begins; written by draw_games.py.",
+            "Turns whenever a free spin begins.",
             sprite(
                 f"{ZONE}/clover.png",
                 during={

@@ -244,7 +244,7 @@ def hidden(name):
         }
     }
     return layout(
-        f"A {name}, who lifts the hat; written by draw_games.py.",
+        f"A {name}, who lifts the hat.",
         sprite(f"{ZONE}/{name}.png", (0, 0), scale=0.76),
         menu(
             Node("SpriteMenuItem", normal=f"{ZONE}/hat.png", anchor=(0.5, 0.5), position=(0, 0), scale=0.76, tag=1),
@@ -265,7 +265,7 @@ def hidden(name):
 
 
 KISS = layout(
-    "The couple; written by draw_games.py.",
+    "The couple.",
     node(
         sprite("rays.png", (0, 0), scale=1.5, during={HAT: {"rotation": [(0, 0), (6, 70)]}}),
         sprite("glow.png", (0, 0), scale=5),
@@ -297,7 +297,7 @@ STAGE = page(
     ),
 )
 BONUS = layout(
-    "Couples on a stage; written by draw_games.py. Its pages are the stage, the welcome, the couples and the summary.",
+    "Couples on a stage. Its pages are the stage, the welcome, the couples and the summary.",
     page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
     welcome(1),
     STAGE,

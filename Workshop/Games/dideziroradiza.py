@@ -178,13 +178,13 @@ FIGURE = node(
 )
 RESPIN = over_reels(
     ZONE,
-    "The great unicorn in place of the first reel, symbols that stay, and messages; written by draw_games.py.",
+    "The great unicorn in place of the first reel, symbols that stay, and messages.",
     SIZE,
     FIGURE,
     "Unicorns stay!",
 )
 HELD = layout(
-    "Behind a symbol that stays; written by draw_games.py.",
+    "Behind a symbol that stays.",
     sprite(
         f"{ZONE}/held.png",
         (0, 0),
@@ -288,7 +288,7 @@ def twinkling(place):
 
 
 WIN_STARS = layout(
-    "Stars around the win field; written by draw_games.py.",
+    "Stars around the win field.",
     *(
         sprite(f"{ZONE}/win_star.png", around_field(place / STARS), scale=0.3, during=twinkling(place))
         for place in range(STARS)

@@ -258,7 +258,7 @@ def runner(step):
 RUN, HIT = "Run", "Change"
 FILES = {
     "landscape.ccbi": layout(
-        "The way through the snow; written by draw_games.py.",
+        "The way through the snow.",
         sprite(f"{ZONE}_snowfield.png", MIDDLE, scale=1.25),
         *(
             sprite(
@@ -283,7 +283,7 @@ FILES = {
         timelines=[timeline(RUN, 3, next=RUN)],
     ),
     "rider.ccbi": layout(
-        "The sledge from behind; written by draw_games.py.",
+        "The sledge from behind.",
         sprite(
             f"{ZONE}/rider.png",
             (0, 0),
@@ -299,7 +299,7 @@ FILES = {
         timelines=[timeline(RUN, 1.6, next=RUN)],
     ),
     "wolf.ccbi": layout(
-        "A wolf that runs; written by draw_games.py.",
+        "A wolf that runs.",
         sprite(
             f"{ZONE}/runner.png",
             (0, 0),
@@ -312,14 +312,14 @@ FILES = {
         timelines=[timeline("Front", 0.5, next="Front"), timeline("Back", 0.6, next="Back")],
     ),
     "counter.ccbi": layout(
-        "A counter of the ride; written by draw_games.py.",
+        "A counter of the ride.",
         plate((150, 52), (0, 0)),
         label("0", 34, (0, 0), CREAM, tag=1, during={HIT: pulse(0.5, by=1.4)}),
         size=(0, 0),
         timelines=[timeline(HIT, 0.5)],
     ),
     "lives.ccbi": layout(
-        "What a sledge has; written by draw_games.py.",
+        "What a sledge has.",
         label(
             "",
             60,
@@ -337,7 +337,7 @@ FILES = {
         timelines=[timeline("Reveal", 0.5), timeline("Rest", 0.4)],
     ),
     "crystal.ccbi": layout(
-        "A crystal; written by draw_games.py. It glows under a finger, and breaks.",
+        "A crystal. It glows under a finger, and breaks.",
         sprite(
             "glow.png",
             (65, 65),
@@ -434,7 +434,7 @@ PAGES = {
     "Congratulations": summary(700, 701, 702, 704).children,
 }
 PAGES = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in PAGES.items()}
-FILES["bonus.ccbi"] = BONUS = layout("The ride between crystals; written by draw_games.py.", *PAGES.values())
+FILES["bonus.ccbi"] = BONUS = layout("The ride between crystals.", *PAGES.values())
 RIDE, GAME_PAGE, CHOICE = PAGES["Background"], PAGES["Game"], PAGES["Welcome"]
 BONUS_SETTINGS = {
     "TagPaths": {

@@ -317,7 +317,7 @@ def toy_layout(color):
     """It is dark until its time comes."""
     lit, unlit = f"{ZONE}/toy_{color}.png", f"{ZONE}/toy_off.png"
     return layout(
-        "A toy of the tree; written by draw_games.py.",
+        "A toy of the tree.",
         sprite(
             unlit,
             (20, 20),
@@ -404,7 +404,7 @@ def tree_layout():
         tag=1,
     )
     return layout(
-        "The tree and its toys; written by draw_games.py.",
+        "The tree and its toys.",
         sprite(
             "glow.png",
             (LEFT + 150, BOTTOM + 376),
@@ -427,7 +427,7 @@ def tree_layout():
 
 
 BURST = layout(
-    "Sparks on the tree; written by draw_games.py.",
+    "Sparks on the tree.",
     *(
         sprite(
             "jb_snowflake.png",
@@ -447,7 +447,7 @@ BURST = layout(
     timelines=[timeline("Burst", 0.8, next="Burst"), timeline("Stop", 0.1)],
 )
 PANEL = layout(
-    "What the tree will pay, and how many toys burn; written by draw_games.py.",
+    "What the tree will pay, and how many toys burn.",
     plate((296, 38), (0, 0)),
     sprite("coin.png", (-128, 0), scale=0.5, during={"Run": {"scale": [(0, 0.5), (0.25, 0.7), (0.5, 0.5)]}}),
     sprite(f"{ZONE}/toy_Red.png", (66, 0), scale=0.7),
@@ -455,7 +455,7 @@ PANEL = layout(
     timelines=[timeline("Run", 0.5, next="Run"), timeline("Stop", 0.1)],
 )
 HINT = layout(
-    "How many toys are still dark; written by draw_games.py.",
+    "How many toys are still dark.",
     node(
         label(None, 34, (0, 0), width=290, stroke=5, outline="#ffffff", tag=1),
         tag=1,
@@ -498,7 +498,7 @@ def game_layout():
 
     return layout(
         (
-            "The field, Santa, and what he has caught; written by draw_games.py. The pages are the game, the control"
+            "The field, Santa, and what he has caught. The pages are the game, the control"
             " bar, the display of\n# free spins, an empty one, and what stands in the tree's place where there is none."
         ),
         page(
@@ -571,7 +571,7 @@ def loading(with_tree):
         else []
     )
     return layout(
-        "The loading screen; written by draw_games.py.",
+        "The loading screen.",
         sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
         *tree_parts,
         sprite(f"{ZONE}_loading_santa.png", (770, 220) if with_tree else (568, 300), scale=1 if with_tree else 1.5),
@@ -614,7 +614,7 @@ def falling_coin(number):
 
 
 MEGA_WIN = layout(
-    "Santa brings a large win; written by draw_games.py.",
+    "Santa brings a large win.",
     page(
         sprite("rays.png", (568, 340), scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (5.5, 200)]}}),
         sprite("glow.png", (568, 340), scale=(10, 7)),
@@ -656,7 +656,7 @@ MEGA_WIN = layout(
     timelines=[timeline("Default Timeline", 5.5)],
 )
 FULL_TREE = layout(
-    "The tree is full; written by draw_games.py.",
+    "The tree is full.",
     page(
         sprite("rays.png", (568, 340), scale=2.6, during={"Default Timeline": {"rotation": [(0, 0), (60, 1800)]}}),
         sprite("glow.png", (568, 340), scale=(9, 7)),
@@ -774,7 +774,7 @@ def hats_layout():
         }
 
     return layout(
-        "One of these hats gives the player some lives; written by draw_games.py.",
+        "One of these hats gives the player some lives.",
         title("Pick a hat!", (568, 530), size=64, stroke=5, outline=OUTLINE, tag=5),
         *(
             label("%.0f lives", 38, (x, 250), CREAM, stroke=5, outline=OUTLINE, tag=hat, opacity=0, during=appears(hat))
@@ -807,7 +807,7 @@ def boxes_layout():
     falls = {"Default Timeline": {"position": [(0, 0, 620), (1, 0, 0, "bounceOut")]}}
     hidden = {"visible": False}
     return layout(
-        "The boxes, what may come out of them, and the counters; written by draw_games.py.",
+        "The boxes, what may come out of them, and the counters.",
         menu(
             *(
                 Node(
@@ -837,7 +837,7 @@ def boxes_layout():
 
 
 TWINKLES = layout(
-    "Behind the boxes; written by draw_games.py.",
+    "Behind the boxes.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     Node("ColorLayer", size=(1420, 800), position=(-142, -80), color="#1c0830", opacity=110),
     sprite(
@@ -852,7 +852,7 @@ TWINKLES = layout(
 SUMMARY = summary(win=4, calculation=3, description=2, back=1)
 SUMMARY.children.append(label("%.0f boxes unwrapped", 24, (568, 418), "#ffe27a", tag=5))
 BONUS_GAME = layout(
-    "Presents under the tree: behind them, the welcome, the hats, the boxes and the summary; written by draw_games.py.",
+    "Presents under the tree: behind them, the welcome, the hats, the boxes and the summary.",
     include(f"{ZONE}_bonus_background.ccbi"),
     welcome(start=1),
     include(f"{ZONE}_bonus_hats.ccbi"),

@@ -294,7 +294,7 @@ def game_layout():
     middle = (568, BOTTOM + FIELD[1] / 2)
     return layout(
         (
-            "The field of gems; written by draw_games.py. Its pages are the field with the card of wins, the control"
+            "The field of gems. Its pages are the field with the card of wins, the control"
             " bar, and the display of free spins."
         ),
         page(
@@ -318,7 +318,7 @@ def game_layout():
 
 STAGES = "Big Win", "Mega Win", "Epic Win"
 MEGA_WIN = layout(
-    "A large win between gems that rain down; written by draw_games.py.",
+    "A large win between gems that rain down.",
     page(
         include("Layouts/Games/mega_win.ccbi", tag=1),
         node(
@@ -384,10 +384,7 @@ WELCOME = page(  # below the map and the win
 
 def bonus_layout():
     return layout(
-        (
-            "The chests; written by draw_games.py. Its pages are the sea with the map, a free one, the summary, the"
-            " welcome, and the steps."
-        ),
+        "The chests. Its pages are the sea with the map, a free one, the summary, the welcome, and the steps.",
         page(
             sprite(f"{ZONE}_scene.png", (1136, 640), scale=2.5),
             sprite("map1.png", (1136, 905), scale=1.5, tag=500),

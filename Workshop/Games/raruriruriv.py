@@ -230,7 +230,7 @@ def crazy_light(step):
 
 CRAZY, TO_SCATTER, TO_DEFAULT = "start going crazy", "Default to Scatter Timeline", "Scatter to Default Timeline"
 SUSPENSE = layout(
-    "A reel that may bring more; written by draw_games.py.",
+    "A reel that may bring more.",
     *(
         sprite(
             f"{ZONE}/crazy_{i}.png",
@@ -252,7 +252,7 @@ LIGHTS = [
     (1076, 560, -16, "#a87aff"),
 ]
 DANCE_LIGHT = layout(
-    "The lights dance in free spins; written by draw_games.py.",
+    "The lights dance in free spins.",
     Node(
         "ColorLayer",
         size=(2400, 1400),
@@ -327,7 +327,7 @@ def turns():
         },
     )
     return layout(
-        "The game's name takes turns with hints; written by draw_games.py.",
+        "The game's name takes turns with hints.",
         name,
         part(hint("Scatter", "Three skates: free spins!"), shows_spins, hides_spins),
         part(hint("Bonus", "Three mirror balls: dance!"), shows_bonus, hides_bonus),
@@ -337,7 +337,7 @@ def turns():
 
 
 RETRIGGER = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((640, 120), (0, 0)),
         label("0", 52, (0, 0), GOLD, stroke=4, width=600, tag=1350),
@@ -362,7 +362,7 @@ def front(device):
 
 WINS = "animate win field"
 WIN = layout(
-    "Lights run over the win field; written by draw_games.py.",
+    "Lights run over the win field.",
     *(
         sprite(
             "glow.png",
@@ -455,7 +455,7 @@ def dancer_layout(name):
         ]
 
     return layout(
-        "Dances; written by draw_games.py.",
+        "Dances.",
         node(
             *pose(0),
             *pose(1),
@@ -484,7 +484,7 @@ PLACES = [(262 + 204 * i, 408) for i in range(4)] + [(216 + 176 * i, 216) for i 
 def amount():
     grows = "run label scale animation"
     return layout(
-        "A number that swells when it changes; written by draw_games.py.",
+        "A number that swells when it changes.",
         label("0", 34, (2, -2), INK, tag=1, during={grows: pulse(0.5, by=1.5)}),
         node(label("0", 34, (0, 0), CREAM, stroke=3, tag=1, during={grows: pulse(0.5, by=1.5)}), tag=2),
         size=(0, 0),
@@ -527,7 +527,7 @@ def with_child_22(shown):
 
 
 GLITTER = layout(
-    "Glitter over the popups; written by draw_games.py.",
+    "Glitter over the popups.",
     *(
         sprite(
             "glow.png",
@@ -559,7 +559,7 @@ BACKGROUND_PAGE = page(
     sprite(f"{ZONE}_floor.png", MIDDLE, scale=1.25), include(f"{ZONE}_bonus_floor.ccbi", name="floor")
 )
 FLOOR = layout(
-    "The floor glimmers; written by draw_games.py.",
+    "The floor glimmers.",
     *(
         sprite(
             "glow.png",
@@ -574,7 +574,7 @@ FLOOR = layout(
 )
 BONUS = layout(
     (
-        "The dance floor; written by draw_games.py. Its pages are the scene, the welcome, the dancers, the summary, and"
+        "The dance floor. Its pages are the scene, the welcome, the dancers, the summary, and"
         " one that this game does without."
     ),
     BACKGROUND_PAGE,

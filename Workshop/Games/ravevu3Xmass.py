@@ -129,7 +129,7 @@ def twinkling(about, picture, size, dances=False):
         for ending, part in (("", None), ("_0", 0), ("_1", 1))
     ]
     return layout(
-        about + "; written by draw_games.py.",
+        about + ".",
         *nodes,
         size=size,
         timelines=[

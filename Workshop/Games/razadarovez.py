@@ -199,7 +199,7 @@ def sign(device):
 LOGOS, LOGO, AGAIN = 92, 1, 93
 HINTS = "Three manors lead to the ghosts!", "Three bats bring free spins!", "Pumpkins stand for other symbols!"
 FLOATING = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((560, 96), (0, 0)),
         label("", 42, (0, 2), GOLD, font=TITLE, stroke=3, tag=101),
@@ -240,7 +240,7 @@ def rounds(device):
 
 
 BACKGROUND = layout(
-    "The red moon of free spins; written by draw_games.py.",
+    "The red moon of free spins.",
     sprite(
         f"{ZONE}_haunted.png",
         (0, 0),
@@ -320,10 +320,7 @@ WELCOME = page(
     menu(plate_button("START", (568, 200), tag=1), tag=1),
 )
 BONUS = layout(
-    (
-        "Ghosts over their graves; written by draw_games.py. Its pages are the scene, the welcome, the animations, the"
-        " graves and the summary."
-    ),
+    "Ghosts over their graves. Its pages are the scene, the welcome, the animations, the graves and the summary.",
     page(sprite(f"{ZONE}_cemetery.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     page(),

@@ -247,7 +247,7 @@ def nectar():
 
 
 BUNNY = layout(
-    "The bunny comes, throws, and goes; written by draw_games.py.",
+    "The bunny comes, throws, and goes.",
     sprite(
         f"{ZONE}/bunny_0.png",
         (0, 0),
@@ -271,7 +271,7 @@ BUNNY = layout(
 )
 FLUTTER = [(0, 1), (0.15, (0.35, 1)), (0.3, 1), (0.45, (0.35, 1)), (0.6, 1)]
 BUTTERFLY = layout(
-    "A butterfly that flaps its wings; written by draw_games.py.",
+    "A butterfly that flaps its wings.",
     sprite(
         f"{ZONE}/butterfly.png",
         (0, 0),
@@ -290,7 +290,7 @@ BUTTERFLY = layout(
     timelines=[timeline("flap", 0.6), timeline("win", 0.6, next="win")],
 )
 SPARKS = layout(
-    "Lights over the jar; written by draw_games.py.",
+    "Lights over the jar.",
     *(
         sprite(
             f"{ZONE}/spark.png",
@@ -303,7 +303,7 @@ SPARKS = layout(
     timelines=[timeline("sparks", 3, next="sparks")],
 )
 INVASION = layout(
-    "Butterflies leave the jar and fill the screen; written by draw_games.py.",
+    "Butterflies leave the jar and fill the screen.",
     *(
         sprite(
             f"{ZONE}/butterfly.png",
@@ -328,7 +328,7 @@ INVASION = layout(
     size=(1136, 640),
 )
 HUNT = layout(
-    "Eggs for everybody; written by draw_games.py.",
+    "Eggs for everybody.",
     page(
         sprite("glow.png", MIDDLE, scale=(8, 5)),
         title("Egg hunt!", MIDDLE, size=120, stroke=8, outline=INK),
@@ -381,10 +381,7 @@ def game_layout():
         sprite(f"{ZONE}/line_h.png", cell(3, i), tag=119 + COLUMNS + i) for i in range(ROWS)
     ]
     return layout(
-        (
-            "The meadow; written by draw_games.py. Its pages are the field with the bunny, the control bar, the display"
-            " of free spins, and the jar."
-        ),
+        "The meadow. Its pages are the field with the bunny, the control bar, the display of free spins, and the jar.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             HINTS,
@@ -406,7 +403,7 @@ def game_layout():
 
 WINNERS = [(328, 300), (808, 300), (568, 300)]  # left, right, middle: as their labels are called
 POPUP = layout(
-    "The jar is full; written by draw_games.py.",
+    "The jar is full.",
     page(
         plate((720, 430), MIDDLE),
         title("The jar is full!", (568, 478)),
@@ -499,7 +496,7 @@ def nest():
 
 
 PRIZE = layout(
-    "A prize comes out of an egg; written by draw_games.py.",
+    "A prize comes out of an egg.",
     node(
         sprite("glow.png", (0, 0), scale=0.9),
         sprite(f"{ZONE}/golden_egg.png", (0, 18), scale=0.5, tag=2),
@@ -510,7 +507,7 @@ PRIZE = layout(
     timelines=[timeline("reveal", 0.9)],
 )
 SHELL = layout(
-    "An egg that breaks, or says that it is there; written by draw_games.py.",
+    "An egg that breaks, or says that it is there.",
     sprite(
         f"{ZONE}/broken.png",
         (0, 0),
@@ -529,7 +526,7 @@ SHELL = layout(
     timelines=[timeline("open", 0.3), timeline("recover", 0.1), timeline("highlight", 0.6)],
 )
 TOTAL = layout(
-    "What the eggs have held; written by draw_games.py.",
+    "What the eggs have held.",
     plate((220, 56), (0, 0)),
     label("0", 34, (0, 1), CREAM, tag=1, during={"update": {"scale": [(0, 1), (0.25, 1.3), (0.5, 1)]}}),
     timelines=[timeline("update", 0.5)],
@@ -568,10 +565,7 @@ EGGS = layer(
 )
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
-    (
-        "The egg hunt; written by draw_games.py. Its pages are the meadow, the eggs, two free ones, the welcome and the"
-        " summary."
-    ),
+    "The egg hunt. Its pages are the meadow, the eggs, two free ones, the welcome and the summary.",
     layer(sprite(f"{ZONE}_garden.png", MIDDLE, scale=1.25), name="Background"),
     EGGS,
     layer(name="GameplayOverlay"),

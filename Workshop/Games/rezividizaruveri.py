@@ -373,7 +373,7 @@ def film(picture, *frames):
 def moving(about, *parts, size=(0, 0), **lengths):
     """With a timeline for each of the names."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         *parts,
         size=size,
         timelines=[timeline(name.replace("_", " "), seconds) for name, seconds in lengths.items()],
@@ -712,7 +712,7 @@ def scene_layout(device):
     bar = bar_with(label("x", 15, (376, 84), "#ffd86e"), label(None, 15, (388, 84), "#ffd86e", tag=90))
     return layout(
         (
-            f"Cupid's wheel on a {device}; written by draw_games.py. Its pages are the board, the control bar, what is"
+            f"Cupid's wheel on a {device}. Its pages are the board, the control bar, what is"
             " told in free rounds, and what\n# flies over all that."
         ),
         game,
@@ -833,10 +833,7 @@ def bonus_layout():
         menu(plate_button("BACK TO THE WHEEL", (568, 184), tag=704), tag=1),
     )
     return layout(
-        (
-            "The clouds; written by draw_games.py. Its pages are the sky, the choice of a cupid, the hearts, and the"
-            " summary."
-        ),
+        "The clouds. Its pages are the sky, the choice of a cupid, the hearts, and the summary.",
         page(sprite(f"{ZONE}_heaven.png", MIDDLE, scale=1.25)),
         welcome,
         game,

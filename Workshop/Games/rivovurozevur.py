@@ -149,7 +149,7 @@ def great_rhino():
 
 
 RHINO = layout(
-    "The great rhino over its reel; written by draw_games.py.",
+    "The great rhino over its reel.",
     sprite(
         f"{ZONE}/great_rhino.png",
         at=(80, 200),
@@ -178,7 +178,7 @@ def number(count):
 
 
 WORDS = layout(
-    "How many respins the stampede brings; written by draw_games.py.",
+    "How many respins the stampede brings.",
     page(
         plate((620, 150), at=(320, 85)),
         title("STAMPEDE!", (400, 112), size=58),
@@ -203,7 +203,7 @@ def end(words, amount):
         amount and label("0", 54, (320, 52), color=GOLD, stroke=4, name="win"),
     ]
     return layout(
-        "The end of a stampede; written by draw_games.py.",
+        "The end of a stampede.",
         page(
             plate((560, 170), at=(320, 85)),
             *inside,
@@ -222,7 +222,7 @@ def end(words, amount):
 
 WON, LOST = end("The herd has brought", True), end("The herd has passed", False)
 PENDING = layout(
-    "A rhino looks out over the reel that the great one fills in the next spin; written by draw_games.py.",
+    "A rhino looks out over the reel that the great one fills in the next spin.",
     sprite(
         f"{ZONE}/rhino_head.png",
         at=(35, 30),
@@ -236,7 +236,7 @@ PENDING = layout(
     timelines=[timeline("run transformation", 0.4), timeline("Default Timeline", 0.3)],
 )
 MAIN = layout(
-    "Dust over the whole machine; written by draw_games.py.",
+    "Dust over the whole machine.",
     *(
         sprite(
             f"{ZONE}/dust.png",
@@ -258,7 +258,7 @@ MAIN = layout(
 
 
 SIGN = layout(
-    "The sign below the reels during a stampede; written by draw_games.py.",
+    "The sign below the reels during a stampede.",
     page(
         plate((380, 32), (190, 16)),
         label("STAMPEDE!", 22, (190, 16), GOLD),

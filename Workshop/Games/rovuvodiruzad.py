@@ -255,7 +255,7 @@ def door(number):
     """210 × 330 on the floor; its middle is at 0."""
     appears = {"scale": [(0, 0), (0.5, 0), (0.9, 1.25, "backOut 2")]}
     return layout(
-        f"Door {number}: it lights up, falls open on a goat, or on a prize. Written by draw_games.py.",
+        f"Door {number}: it lights up, falls open on a goat, or on a prize.",
         sprite(f"{ZONE}/doorway.png", (0, 0), anchor=(0.5, 0)),
         sprite(
             "rays.png",
@@ -296,7 +296,7 @@ LEAVES = {number: door(number) for number in (1, 2, 3)}
 PLACES = {1: 304, 2: 568, 3: 832}
 FLOOR = 134
 ARROW = layout(
-    "Points at a choice; written by draw_games.py.",
+    "Points at a choice.",
     sprite(
         f"{ZONE}/arrow.png",
         (0, 0),
@@ -353,7 +353,7 @@ DOORS = page(
 WELCOME = welcome_board("Doors of Fortune", "rovuvodiruzad_rules", size=58)
 SUMMARY = summary_board()
 BONUS = layout(
-    "The doors; written by draw_games.py. Its pages are the stage, the welcome, the doors and the summary.",
+    "The doors. Its pages are the stage, the welcome, the doors and the summary.",
     page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     DOORS,
@@ -471,7 +471,7 @@ GAME = Game(
         "summary.ccbi": SUMMARY,
         "arrow.ccbi": ARROW,
         "star.ccbi": layout(
-            "Turns whenever a free spin begins; written by draw_games.py.",
+            "Turns whenever a free spin begins.",
             sprite(
                 f"{ZONE}/star.png",
                 during={

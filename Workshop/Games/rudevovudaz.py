@@ -181,7 +181,7 @@ def city_by_day(game):
 
 
 BACKGROUND = layout(
-    "The city's night; written by draw_games.py.",
+    "The city's night.",
     sprite(
         f"{ZONE}_night.png",
         (568, 320),
@@ -213,7 +213,7 @@ def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
 
 
 CAPTION = layout(
-    "A bang beside large wins; written by draw_games.py.",
+    "A bang beside large wins.",
     sprite(
         f"{ZONE}/bang.png",
         (280, 190),
@@ -227,7 +227,7 @@ CAPTION = layout(
 )
 COUNTER = dict(font="Fonts/LeagueSpartan-ExtraBold.otf", stroke=3)
 DISPLAY = layout(
-    "How many free spins are left; written by draw_games.py.",
+    "How many free spins are left.",
     plate((380, 32), (568, 114)),
     label("FREE SPINS", 20, (500, 114), "#ffec96"),
     label(None, 22, (706, 114), "#ff7878", tag=2),

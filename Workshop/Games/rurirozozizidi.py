@@ -533,7 +533,7 @@ APPEARS = {
     }
 }
 SCORES = layout(
-    "What a burst has won, in the marbles' colours; written by draw_games.py.",
+    "What a burst has won, in the marbles' colours.",
     *(label(" ", 54, (0, 0), light, outline=dark, stroke=4, during=APPEARS) for light, _, dark in MARBLES),
     size=(0, 0),
     timelines=[timeline(REWARD, 1.2)],
@@ -568,10 +568,7 @@ GAMEPLAY = page(
     ),
 )
 BONUS_LAYOUT = layout(
-    (
-        "Marbles before a temple; written by draw_games.py. Its pages are the scene, the welcome, the game and the"
-        " summary."
-    ),
+    "Marbles before a temple. Its pages are the scene, the welcome, the game and the summary.",
     page(sprite(f"{ZONE}_court.png", MIDDLE, scale=1.25)),
     WELCOME,
     GAMEPLAY,

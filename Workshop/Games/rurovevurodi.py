@@ -371,7 +371,7 @@ BOXES = {"phone": (152, 105, 830, 459), "tablet": (96, 150, 830, 459)}
 GIRL, GLOW, WEED, MESSAGE = 3527, 1120, 1245, 1246
 PLACES = {"phone": ((1046, 290), 1.25), "tablet": ((955, 268), 0.8)}
 AGAIN = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((560, 96), (0, 0)),
         label("", 42, (0, 2), GOLD, font=TITLE, stroke=3, tag=1),
@@ -383,7 +383,7 @@ AGAIN = layout(
     timelines=[timeline("Rescatter Timeline", 2.3)],
 )
 ROLLS = layout(
-    "A tumbleweed crosses the street; written by draw_games.py.",
+    "A tumbleweed crosses the street.",
     sprite(
         f"{ZONE}/tumbleweed.png",
         (-700, 0),
@@ -457,7 +457,7 @@ def item(about, picture, size, below=0, scale=1.0):
         ANEW: {"color": [(0, "#ffffff")]},
     }
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         menu(
             Node(
                 "SpriteMenuItem",
@@ -534,7 +534,7 @@ GAME_PAGE = page(
     COUNTERS,
 )
 BONUS = layout(
-    "The robbery; written by draw_games.py. Its pages are the bank, the welcome, the three stages and the summary.",
+    "The robbery. Its pages are the bank, the welcome, the three stages and the summary.",
     page(sprite(f"{ZONE}_hall.png", at=MIDDLE, scale=1.25)),
     welcome(1),
     GAME_PAGE,

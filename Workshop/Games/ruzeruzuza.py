@@ -131,7 +131,7 @@ def pearls(place, scale):
 
 
 SHELL = layout(
-    "The shell that brings free spins; written by draw_games.py.",
+    "The shell that brings free spins.",
     sprite(
         "rays.png",
         scale=0.8,
@@ -149,7 +149,7 @@ SHELL = layout(
     timelines=[timeline("Default Timeline", 3.5)],
 )
 MOTIVATION = layout(
-    "Tells how many pearls are missing; written by draw_games.py.",
+    "Tells how many pearls are missing.",
     node(
         label(" ", 40, (0, 2), CREAM, stroke=3, tag=1),
         Node("Sprite", frame="plate.png", z=-1, tag=2, scale=(2, 1.3)),
@@ -161,7 +161,7 @@ MOTIVATION = layout(
     timelines=[timeline("Show scatter motivation", 1.75)],
 )
 INTRO = layout(
-    "The game's name when it opens; written by draw_games.py.",
+    "The game's name when it opens.",
     node(
         sprite("rays.png", scale=2, opacity=180),
         sprite(f"{ZONE}/title.png", scale=1.5),
@@ -187,7 +187,7 @@ def turns(start, end, whole=14):
 
 
 LOGO = layout(
-    "The game's name takes turns with hints; written by draw_games.py.",
+    "The game's name takes turns with hints.",
     sprite(f"{ZONE}/title.png", during=turns(0, 5)),
     sprite(f"{ZONE}/hint_pearls.png", opacity=0, during=turns(5.4, 9)),
     sprite(f"{ZONE}/hint_bonus.png", opacity=0, during=turns(9.4, 13)),
@@ -223,7 +223,7 @@ def bubbles():
 
 
 CURTAIN = layout(
-    "Water rises over everything, and leaves again; written by draw_games.py.",
+    "Water rises over everything, and leaves again.",
     node(
         Node("GradientLayer", position=(-1000, 0), size=(2000, 2 * HIGH), startColor="#2c9cd8", endColor="#04306c"),
         *bubbles(),
@@ -279,7 +279,7 @@ def curtain_page(device):
 
 
 WIN_FIELD = layout(
-    "Bubbles rise in the win field; written by draw_games.py.",
+    "Bubbles rise in the win field.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -324,7 +324,7 @@ def suspense():
         for i in range(14)
     ]
     return layout(
-        "A reel may bring the second helmet; written by draw_games.py.",
+        "A reel may bring the second helmet.",
         sprite("slots/suspense.png", (80, 200), during={"default": {"opacity": [(0, 255), (0.5, 150), (1, 255)]}}),
         *rise,
         size=(160, 400),
@@ -369,7 +369,7 @@ def treasure(is_open=False):
 def chest_layout():
     is_open, is_closed = [(0, True)], [(0, False)]
     return layout(
-        "A chest, and what it is worth; written by draw_games.py.",
+        "A chest, and what it is worth.",
         sprite(
             f"{ZONE}/chest.png",
             (0, 0),
@@ -400,7 +400,7 @@ def wreck():
 
 
 SHIP = layout(
-    "The sunken ship; written by draw_games.py.",
+    "The sunken ship.",
     sprite(
         "rays.png",
         opacity=0,
@@ -473,7 +473,7 @@ FEET = sprite(
     },
 )
 DIVER = layout(
-    "The diver; written by draw_games.py.",
+    "The diver.",
     FEET,
     size=(0, 0),
     timelines=[
@@ -510,7 +510,7 @@ def scroll(is_open=False):
 def roll_layout():
     open_ = {"visible": [(0, False)]}
     return layout(
-        "A scroll that tells how far the diver swims; written by draw_games.py.",
+        "A scroll that tells how far the diver swims.",
         sprite("glow.png", scale=0, during={"Highlight Roll": {"scale": [(0, 0.5), (0.2, 2.2)]}}),
         sprite(
             f"{ZONE}/scroll.png",
@@ -547,7 +547,7 @@ def roll_layout():
 
 
 ARROW = layout(
-    "Points at a scroll; written by draw_games.py.",
+    "Points at a scroll.",
     sprite(
         f"{ZONE}/arrow.png",
         during={
@@ -562,7 +562,7 @@ ARROW = layout(
     timelines=[timeline("Default Timeline", 0.8, next="Default Timeline"), timeline("Arrow Fade Out", 0.2)],
 )
 BIG_WIN = layout(
-    "The ship is reached; written by draw_games.py.",
+    "The ship is reached.",
     title(
         "The ship is yours!",
         (0, 0),
@@ -621,7 +621,7 @@ NODES = (
     "TransitionCCB",
 )
 BONUS = layout(
-    "The sea bed; written by draw_games.py. Its pages are the water, the welcome, the chests and the summary.",
+    "The sea bed. Its pages are the water, the welcome, the chests and the summary.",
     page(sprite(f"{ZONE}_bed.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     SEA,

@@ -235,14 +235,14 @@ JUMPS = [
 
 FILES = {
     "background.ccbi": layout(
-        "Day and night; written by draw_games.py.",
+        "Day and night.",
         sprite(f"{ZONE}_scene.png", at=(0, 0), scale=1.25),
         sprite(f"{ZONE}_night.png", at=(0, 0), scale=1.25, opacity=0, during=FADES),
         size=(0, 0),
         timelines=[timeline(name, 1) for name in FADES],
     ),
     "reels.ccbi": layout(
-        "Reels that fly; written by draw_games.py.",
+        "Reels that fly.",
         node(
             node(sprite(f"{ZONE}/reels.png", at=(428, 226)), tag=200),
             node(sprite(f"{ZONE}/reels_free.png", at=(428, 226), opacity=0, tag=221), tag=NIGHT_REELS),
@@ -254,7 +254,7 @@ FILES = {
         timelines=[timeline(name, 1) for name in FLIES],
     ),
     "sign.ccbi": layout(
-        "A road sign; written by draw_games.py.",
+        "A road sign.",
         sprite(
             f"{ZONE}/sign.png",
             at=(0, 0),
@@ -267,7 +267,7 @@ FILES = {
         timelines=[timeline("Appear", 1)],
     ),
     "intro.ccbi": layout(
-        "The kangaroo that opens the game; written by draw_games.py.",
+        "The kangaroo that opens the game.",
         sprite(
             f"{ZONE}/jumper.png",
             at=(-180, 190),
@@ -304,7 +304,7 @@ class FlyingMachine(Machine):
         place = 568, 114
         return layout(
             (
-                "The machine of Outback Bounce; written by draw_games.py. Its pages are the scene with the reels, the"
+                "The machine of Outback Bounce. Its pages are the scene with the reels, the"
                 " control bar,\n# the display of free spins, the hints, the sign, and the opening."
             ),
             page(

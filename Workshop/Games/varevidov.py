@@ -649,10 +649,7 @@ def shop(kind):
 
 SUMMARY = summary(601, 602, 603, 600)
 BONUS = layout(
-    (
-        "The boutiques; written by draw_games.py. Its pages are, from the third one on, the choice, the three shops and"
-        " the summary."
-    ),
+    "The boutiques. Its pages are, from the third one on, the choice, the three shops and the summary.",
     page(),
     page(),
     CHOICE,

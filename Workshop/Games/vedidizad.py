@@ -325,7 +325,7 @@ STRIKER = node(
 )
 RESPIN = over_reels(
     ZONE,
-    "The striker in place of the first reel, symbols that stay, and messages; written by draw_games.py.",
+    "The striker in place of the first reel, symbols that stay, and messages.",
     (WIDTH, HEIGHT),
     STRIKER,
     "Wild balls stay!",
@@ -340,13 +340,13 @@ RESPIN = over_reels(
     [timeline("Rescatter", 2.4)],
 )
 HELD = layout(
-    "Behind a symbol that stays; written by draw_games.py.",
+    "Behind a symbol that stays.",
     sprite(f"{ZONE}/held.png", (0, 0), during={"Held": {"scale": [(0, 0.5), (0.25, 1.1, "out 2"), (0.4, 1)]}}),
     size=(0, 0),
     timelines=[timeline("Held", 0.4)],
 )
 SWIRL = layout(
-    "The ball flies over the reels; written by draw_games.py.",
+    "The ball flies over the reels.",
     sprite(
         f"{ZONE}/ball.png",
         (0, 0),

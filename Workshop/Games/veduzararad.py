@@ -313,7 +313,7 @@ ARROWS = {
 def counter(about, words, value):
     beats = {"run": {"scale": [(0, 1), (0.15, 1.25, "sineOut"), (0.5, 1, "sineIn")]}}
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(
             plate((150, 84), (0, 0)),
             label(words, 17, (0, 19), GOLD),
@@ -351,7 +351,7 @@ GAME_PAGE = page(
     menu(arrow_button("left", 220), arrow_button("right", 916), name="menu"),
 )
 BONUS = layout(
-    "A climb; written by draw_games.py. Its pages are the jungle, the welcome, the palms and the summary.",
+    "A climb. Its pages are the jungle, the welcome, the palms and the summary.",
     JUNGLE,
     welcome(),
     GAME_PAGE,

@@ -112,7 +112,7 @@ def witch_part(about, picture, anchor, default, win, *behind):
         for key, frames in changes.items()
     }
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         *behind,
         sprite(
             f"{ZONE}/{picture}.png", at=place, anchor=anchor, during={"default": moving(default), "win": moving(win)}
@@ -179,7 +179,7 @@ def witch_layout(name):
         "out": {"position": [(0, 0, 0), (0.5, 0, -420, "sineIn")]},
     }
     return layout(
-        f"The {name} witch; written by draw_games.py.",
+        f"The {name} witch.",
         node(*parts, at=(0, -420), name="witch", during=there),
         size=(170, 340),
         timelines=[timeline("in", 0.7), timeline("out", 0.5)],
@@ -213,7 +213,7 @@ def glowing(*names):
 
 
 GLOW = layout(
-    "The colour of the witch who has won, behind the reels; written by draw_games.py.",
+    "The colour of the witch who has won, behind the reels.",
     *(
         sprite(
             f"{ZONE}/halo.png",
@@ -228,7 +228,7 @@ GLOW = layout(
     timelines=[timeline(name, 0.4) for name in ("good", "good ends", "bad", "bad ends")],
 )
 REELS = layout(
-    "Free rounds light up the sides of the reels; written by draw_games.py.",
+    "Free rounds light up the sides of the reels.",
     *(
         sprite(
             f"{ZONE}/halo.png",
@@ -294,7 +294,7 @@ SHARDS = [
     for i in range(6)
 ]
 MIRROR = layout(
-    "A mirror over a reel; written by draw_games.py.",
+    "A mirror over a reel.",
     Node(
         "ColoredNode",
         sprite(f"{ZONE}/glass.png", at=(64, 200), name="glass"),
@@ -363,7 +363,7 @@ def battle():
         for name, seconds in [*((name, 0.6) for name in short), ("good", 1.4), ("bad", 1.4), ("equal", 1.4)]
     }
     return layout(
-        "Lightning over the reels; written by draw_games.py.",
+        "Lightning over the reels.",
         sprite(f"{ZONE}/bolt.png", at=(0, 200), anchor=(0, 0.5), color="#8cff3a", opacity=0, during=left),
         sprite(f"{ZONE}/bolt.png", at=(640, 200), anchor=(1, 0.5), color="#b08cff", opacity=0, during=right),
         sprite(f"{ZONE}/halo.png", at=(320, 200), opacity=0, name="puff", during=puff),
@@ -373,7 +373,7 @@ def battle():
 
 
 STRIKE = layout(
-    "Lightning strikes a coin; written by draw_games.py.",
+    "Lightning strikes a coin.",
     sprite(
         f"{ZONE}/strike.png",
         at=(64, 190),
@@ -457,7 +457,7 @@ def message(*words, name="board"):
 def told(about, seconds, run, *words):
     board = message(*words)
     board.during = {run: {"scale": [(0, 0), (0.4, 1, "backOut 2"), (seconds - 0.3, 1), (seconds, 0, "sineIn")]}}
-    return layout(f"{about}; written by draw_games.py.", board, size=(640, 170), timelines=[timeline(run, seconds)])
+    return layout(f"{about}.", board, size=(640, 170), timelines=[timeline(run, seconds)])
 
 
 WELCOME = told("Respins begin", 2.2, "Wild Respin Message", title("", (320, 88), size=44, name="words"))
@@ -470,7 +470,7 @@ TOTAL = told(
     label("0", 54, (320, 54), color=GOLD, stroke=4, name="win"),
 )
 COUNTER = layout(
-    "What is left, and what the coins have brought; written by draw_games.py.",
+    "What is left, and what the coins have brought.",
     plate((360, 40), (180, 20)),
     label("RESPINS", 18, (62, 20), CREAM),
     label("3", 24, (128, 20), GOLD, name="respins"),

@@ -356,13 +356,13 @@ FIELD_AT = 612, 322
 LEFT = FIELD_AT[0] - FIELD[0] / 2 + 0.146 * FIELD[0]
 LOW = FIELD_AT[1] - FIELD[1] / 2
 MOWER = layout(
-    "Drives over a row of beds; written by draw_games.py.",
+    "Drives over a row of beds.",
     sprite(f"{ZONE}/mower.png", (-500, 0), during={"mover_run": {"position": [(0, -200, 0), (1.2, 1500, 0)]}}),
     size=(0, 0),
     timelines=[timeline("mover_run", 1.22)],
 )
 TABLE_CELL = layout(
-    "The number of a line, or its multiplier; written by draw_games.py.",
+    "The number of a line, or its multiplier.",
     sprite(
         f"{ZONE}/number.png",
         (0, 0),
@@ -399,7 +399,7 @@ def table():
         }
 
     return layout(
-        "The lines' numbers; written by draw_games.py.",
+        "The lines' numbers.",
         *(node(include(f"{ZONE}_table_cell.ccbi", tag=1), at=place, during=moves(i)) for i, place in enumerate(places)),
         size=(0, 0),
         timelines=[timeline("Sprinkler", 5.2), timeline("SprinklerReverse", 0.5)],
@@ -416,7 +416,7 @@ def flying_drop(number):
 
 
 SPRINKLER = layout(
-    "Waters the lines' numbers; written by draw_games.py.",
+    "Waters the lines' numbers.",
     *(flying_drop(i) for i in range(18)),
     sprite(
         f"{ZONE}/sprinkler.png",
@@ -451,7 +451,7 @@ def caught(what, picture, at):
     }
     words = {f"{what}CatchInFreeRounds_{device}": {"opacity": [(0, 255)]} for device in ("phone", "tablet")}
     return layout(
-        "What the garden has caught; written by draw_games.py.",
+        "What the garden has caught.",
         node(
             *(
                 label(None, 20, (0, -6), stroke=4, outline=OUTLINE, width=110, tag=tag, opacity=0, during=words)
@@ -485,10 +485,7 @@ def game_layout():
         for i in range(5)
     ]
     return layout(
-        (
-            "The beds and what lies around them; written by draw_games.py. The pages are the game, the control bar and"
-            " the display of free spins."
-        ),
+        "The beds and what lies around them. The pages are the game, the control bar and the display of free spins.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}/beds.png", (LEFT + SIZE / 2, y)),
@@ -606,7 +603,7 @@ def flower_layout(kind):
         )
     y, _ = grown_to(1)
     return layout(
-        "A hungry flower; written by draw_games.py.",
+        "A hungry flower.",
         sprite(f"{ZONE}/stem.png", (0, 0), anchor=(0.5, 0), during=stem),
         sprite(f"{ZONE}/head_{kind}.png", (0, y), during=still),
         sprite(f"{ZONE}/head_{kind}_eats.png", (0, y), opacity=0, during=eats),
@@ -625,7 +622,7 @@ def value_layout():
         }
 
     return layout(
-        "What a flower gives, or would have given; written by draw_games.py.",
+        "What a flower gives, or would have given.",
         label(
             None,
             44,
@@ -654,7 +651,7 @@ def bonus_layout():
         include(f"{ZONE}_flower_value.ccbi", (x, 372), z=4) for x in xs
     ]
     return layout(
-        "Hungry flowers: behind them, the welcome, the flowers and the summary; written by draw_games.py.",
+        "Hungry flowers: behind them, the welcome, the flowers and the summary.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             Node("ColorLayer", size=(1420, 800), position=(-142, -80), color="#0c2c10", opacity=70),

@@ -64,7 +64,7 @@ def whirl(turn):
 TURN = [(i / 10, f"{ZONE}/whirl_{i % 6}.png") for i in range(7)]
 RISE = {"scale": [(0, 0.2, 0), (0.5, 1, 1, "backOut 1")], "frame": TURN}
 WHIRLWIND = layout(
-    "The whirlwind, as large as a reel; written by draw_games.py.",
+    "The whirlwind, as large as a reel.",
     sprite(
         f"{ZONE}/whirl_0.png",
         (80, 0),
@@ -104,7 +104,7 @@ def kissed(inner):
 
 
 KISS = layout(
-    "A kiss and what it is worth; written by draw_games.py.",
+    "A kiss and what it is worth.",
     sprite("glow.png", (80, 67), scale=0, during={"kiss animation": {"scale": kissed(4.5)}}),
     sprite(
         f"{ZONE}/lips.png",
@@ -211,7 +211,7 @@ def hidden(make):
 
 
 KEY = layout(
-    "A key that has been found; written by draw_games.py. It has the pictures of all kinds.",
+    "A key that has been found. It has the pictures of all kinds.",
     node(
         node(*hidden(lambda kind, color: sprite("glow.png", (0, 0), color=color, scale=4, visible=False)), tag=1),
         node(*hidden(lambda kind, color: sprite(f"{ZONE}/key_{kind}.png", (0, 0), scale=0.9, visible=False)), tag=2),
@@ -254,7 +254,7 @@ def shadow(motif, light):
 def shadow_layout(number):
     lit = [(0, 0), (0.5, 0), (1, 255)]
     return layout(
-        "Who stands in the shadow; written by draw_games.py.",
+        "Who stands in the shadow.",
         sprite("glow.png", (0, 0), scale=0, during={"Light": {"scale": [(0, 0), (0.6, 7, "out 2"), (1.2, 5)]}}),
         sprite(f"{ZONE}/shadow_{number}.png", (0, 0), during={"Light": {"opacity": [(0, 255), (0.5, 255), (1, 0)]}}),
         sprite(
@@ -269,7 +269,7 @@ def shadow_layout(number):
 
 
 MULTIPLIER = layout(
-    "What a shadow holds; written by draw_games.py.",
+    "What a shadow holds.",
     label(
         "",
         54,
@@ -287,7 +287,7 @@ MULTIPLIER = layout(
     timelines=[timeline("Chosen", 1), timeline("Left", 1)],
 )
 WIZARD = layout(
-    "The wizard; written by draw_games.py.",
+    "The wizard.",
     sprite(
         f"{ZONE}/wizard.png",
         (0, 0),
@@ -359,7 +359,7 @@ PAGES = {
     ),
 }
 BONUS = layout(
-    "The keys of the city; written by draw_games.py.",
+    "The keys of the city.",
     *PAGES.values(),
     timelines=[timeline("Enter", 1.2), timeline("Summary", 0.5)],
 )

@@ -467,10 +467,7 @@ def scene_layout(device):
     )
     left, height = info
     return layout(
-        (
-            f"The show on a {device}; written by draw_games.py. Its pages are the wheel, the control bar, and what is"
-            " told in free rounds."
-        ),
+        f"The show on a {device}. Its pages are the wheel, the control bar, and what is told in free rounds.",
         page(
             sprite(f"{ZONE}_scene.png", (size[0] / 2, size[1] / 2), scale=scenery_scale),
             board(position, scale, 440),
@@ -512,7 +509,7 @@ GAMEPLAY = page(
 )
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
-    "The vault; written by draw_games.py. Its pages are the scene, the welcome, the safes and the summary.",
+    "The vault. Its pages are the scene, the welcome, the safes and the summary.",
     page(sprite(f"{ZONE}_vault.png", MIDDLE, scale=1.25)),
     WELCOME,
     GAMEPLAY,
@@ -604,7 +601,7 @@ def mega_background():
     """700 × 560."""
     beams = "".join(
         shape(
-            ("M350,280" f" L{on_circle(350, 280, (340, 270), a, 0)} L{on_circle(350, 280, (340, 270), a + 0.2, 0)} Z"),
+            f"M350,280 L{on_circle(350, 280, (340, 270), a, 0)} L{on_circle(350, 280, (340, 270), a + 0.2, 0)} Z",
             "#ffe27a",
             "none",
             0,

@@ -334,10 +334,7 @@ def game_layout():
     ]
     told_at = 917, 176
     return layout(
-        (
-            "The temple and what it has caught; written by draw_games.py. The pages are the game, the control bar and"
-            " the display of free spins."
-        ),
+        "The temple and what it has caught. The pages are the game, the control bar and the display of free spins.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}/temple.png", (x, y)),
@@ -630,10 +627,7 @@ def bonus_layout():
     end = summary()
     end.children.append(label(None, 22, (568, 418), "#ffe27a", tag=5204))
     return layout(
-        (
-            "Five chambers of the temple: the welcome, the door, the idols, what stands before them, and the summary;"
-            " written by draw_games.py."
-        ),
+        "Five chambers of the temple: the welcome, the door, the idols, what stands before them, and the summary.",
         WELCOME,
         behind,
         game,

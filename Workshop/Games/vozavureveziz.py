@@ -338,7 +338,7 @@ def bar(size, words, hint, arrow, icons):
     width, height = size
     flash = {"scale": [(0, 0), (0.3, 5, "out 2"), (0.8, 0, "in 2")]}
     return layout(
-        "What the book has collected, and what it becomes; written by draw_games.py.",
+        "What the book has collected, and what it becomes.",
         sprite("glow.png", (0, 0), scale=0, during={ON: flash, FREE: flash}),
         plate(size, (0, 0)),
         label("Book of Hearts", 15, (0, words), GOLD, width=width - 12),
@@ -370,7 +370,7 @@ FILES = {
     "bar_phone.ccbi": bar((104, 216), 80, (0, -10), (0, -18), (0, -18)),
     "bar_tablet.ccbi": bar((190, 68), 22, (0, -8), (0, -8), (0, -8)),
     "balloon.ccbi": layout(
-        "A balloon beside the player's coins; written by draw_games.py.",
+        "A balloon beside the player's coins.",
         sprite(
             f"{ZONE}/balloon/00000.png",
             (0, 0),
@@ -386,7 +386,7 @@ FILES = {
         timelines=[timeline(FLOAT, 2.4, next=FLOAT)],
     ),
     "popup.ccbi": layout(
-        "The purse pays the player's coins; written by draw_games.py.",
+        "The purse pays the player's coins.",
         page(
             sprite("rays.png", MIDDLE, scale=2.8, during={FLOAT: {"rotation": [(0, 0), (6, 120)]}}),
             sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -414,7 +414,7 @@ FILES = {
 }
 FILES["welcome.ccbi"], FILES["higher_bet.ccbi"] = (
     layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(
             plate((720, 400), (0, 0)),
             title(head, (0, 136), size=52),
@@ -484,7 +484,7 @@ def card(place):
 
 
 FILES["cards.ccbi"] = layout(
-    "The cards; written by draw_games.py.",
+    "The cards.",
     *(card(place) for place in range(COLUMNS * ROWS)),
     size=(1136, 640),
     timelines=[timeline(FLOAT, 0.1)],
@@ -501,7 +501,7 @@ CARDS = page(
     label("0", 34, (930, 288), CREAM, name="win"),
 )
 FILES["bonus.ccbi"] = layout(
-    "Balloons over cards; written by draw_games.py. Its pages are the scene, the welcome, the cards and the summary.",
+    "Balloons over cards. Its pages are the scene, the welcome, the cards and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1)),
     CARDS,

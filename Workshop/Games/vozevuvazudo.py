@@ -427,7 +427,7 @@ def chamber(stage):
     if stage == 0:
         found.append(node(*(sprite(f"{ZONE}/chest_open.png", place, visible=False) for place in places), tag=104))
     return layout(
-        f"{heading} Written by draw_games.py.",
+        f"{heading}",
         *found,
         node(*(include(f"{ZONE}_bonus_spark.ccbi", place) for place in places), tag=103),
         node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in places), tag=102),
@@ -447,7 +447,7 @@ def chamber_place(stage):
 
 
 PLACES = layout(
-    "The cave, with places for its chambers and popups; written by draw_games.py.",
+    "The cave, with places for its chambers and popups.",
     sprite(f"{ZONE}_hall.png", MIDDLE, scale=1.25),
     *(chamber_place(stage) for stage in range(len(CHAMBERS))),
     page(page(tag=302), tag=301),
@@ -458,7 +458,7 @@ PLACES = layout(
     timelines=[timeline(f"Stage Transition {stage}-{stage + 1} Timeline", 0.9) for stage in range(1, len(CHAMBERS))],
 )
 HUD = layout(
-    "Picks and win; written by draw_games.py.",
+    "Picks and win.",
     plate((200, 56), (290, 42)),
     label("PICKS", 20, (246, 42), "#dcc8ff"),
     label(None, 32, (334, 42), CREAM, tag=170),
@@ -467,7 +467,7 @@ HUD = layout(
     label(None, 60, (620, 42), CREAM, stroke=5, tag=160),
 )
 REWARD = layout(
-    "What a pick has brought; written by draw_games.py.",
+    "What a pick has brought.",
     label(
         None,
         38,
@@ -492,7 +492,7 @@ REWARD = layout(
     timelines=[timeline(SELECTED, 0.9), timeline(UNSELECTED, 1.6), timeline(FOUND_SCROLL, 0.9)],
 )
 SPARK = layout(
-    "It opens in a light; written by draw_games.py.",
+    "It opens in a light.",
     sprite("glow.png", (0, 0), scale=0, during={OPENS: {"scale": [(0, 0), (0.2, 1.1), (0.6, 0)]}}),
     size=(0, 0),
     timelines=[timeline(OPENS, 0.6)],
@@ -502,7 +502,7 @@ SPARK = layout(
 def popup(about, shown):
     """The shared one, with its buttons where this game looks for them."""
     shown.children[-1].tag = 101
-    return layout(about + " Written by draw_games.py.", *shown.children)
+    return layout(about + "", *shown.children)
 
 
 SOUNDS = {

@@ -314,7 +314,7 @@ def coils(device):
 
 
 SPARK = layout(
-    "Flashes around a coil's ball; written by draw_games.py.",
+    "Flashes around a coil's ball.",
     sprite(
         f"{ZONE}/spark.png",
         (0, 0),
@@ -486,7 +486,7 @@ WELCOME = page(
 )
 BONUS = layout(
     (
-        "The professor's potions; written by draw_games.py. Its pages are the scene with the professor, the bottles,"
+        "The professor's potions. Its pages are the scene with the professor, the bottles,"
         " what counts, the animations,\n# the welcome, the summary and the consolation."
     ),
     page(

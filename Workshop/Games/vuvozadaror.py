@@ -263,7 +263,7 @@ COINS = particles(
     frame=f"{ZONE}/coin.png",
 )
 KISS = layout(
-    "Two lovers on neighbouring reels; written by draw_games.py.",
+    "Two lovers on neighbouring reels.",
     sprite(
         f"{ZONE}/lovers.png",
         (0, 0),
@@ -280,7 +280,7 @@ KISS = layout(
     timelines=[timeline("kiss animation", 1.9)],
 )
 SPELL = layout(
-    "A symbol turns wild; written by draw_games.py.",
+    "A symbol turns wild.",
     sprite(
         f"{ZONE}/VuvozadArorWildCard.png",
         (0, 0),
@@ -305,7 +305,7 @@ SPELL = layout(
 FLIES, CASTS, FADES = "fairy fly", "magic", "fairy fade out animation"
 BOBS = [(0, 0, 0), (0.5, 0, 12, "sineInOut"), (1, 0, 0, "sineInOut")]
 FAIRY = layout(
-    "The good fairy, who looks to the left; written by draw_games.py.",
+    "The good fairy, who looks to the left.",
     node(
         sprite("glow.png", (0, 0), scale=2.6),
         sprite(f"{ZONE}/fairy.png", (0, 0)),
@@ -328,7 +328,7 @@ FAIRY = layout(
     timelines=[timeline(FLIES, 1, next=FLIES), timeline(CASTS, 1, next=FLIES), timeline(FADES, 0.5)],
 )
 FIREWORKS = layout(
-    "Fireworks; written by draw_games.py.",
+    "Fireworks.",
     *(
         sprite(
             f"{ZONE}/glitter/04.png",
@@ -352,7 +352,7 @@ FIREWORKS = layout(
     timelines=[timeline("run fireworks animation", 1.4)],
 )
 AGAIN = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((520, 90), (0, 0)),
         label("", 44, (0, 2), GOLD, font=TITLE, stroke=3, tag=2),
@@ -408,7 +408,7 @@ def front(device):
 
 RUN = "run megawin animation"
 MEGA = layout(
-    "A large win counts up in a rain of coins; written by draw_games.py.",
+    "A large win counts up in a rain of coins.",
     node(
         sprite("rays.png", (568, 330), scale=2.6, during={RUN: {"rotation": [(0, 0), (6, 120)]}}),
         node(Node("ParticleSystem", particles=f"{ZONE}_particle_coins.plist", position=(568, 700)), name="coins"),
@@ -452,7 +452,7 @@ def kind_at(place):
 def dress_layout(kind):
     """The rags are the button's until it is touched."""
     return layout(
-        "Rags become a dress; written by draw_games.py.",
+        "Rags become a dress.",
         sprite(f"{ZONE}/rags_{kind}.png", opacity=0, during={TURNS: {"opacity": [(0, 255), (0.4, 0)]}}),
         node(
             *(sprite(f"{ZONE}/dress_{color}.png") for color in DRESSES),
@@ -471,7 +471,7 @@ def dress_layout(kind):
 
 
 REWARD = layout(
-    "What a dress is worth; written by draw_games.py.",
+    "What a dress is worth.",
     label(
         "",
         36,
@@ -499,7 +499,7 @@ REWARD = layout(
     ],
 )
 LADY = layout(
-    "Cinderella waits for her dress; written by draw_games.py.",
+    "Cinderella waits for her dress.",
     sprite(
         f"{ZONE}/cinderella.png",
         during={
@@ -518,7 +518,7 @@ LADY = layout(
     timelines=[timeline("delight animation", 0.9)],
 )
 GIFT = layout(
-    "An opened gift; written by draw_games.py.",
+    "An opened gift.",
     sprite(
         f"{ZONE}/glitter/04.png",
         opacity=0,
@@ -533,7 +533,7 @@ GIFT = layout(
     timelines=[timeline("show multiplier selection animation", 1)],
 )
 RESULT = layout(
-    "What a gift multiplies by; written by draw_games.py.",
+    "What a gift multiplies by.",
     label(
         "",
         64,
@@ -548,7 +548,7 @@ RESULT = layout(
     timelines=[timeline("show multiplier result", 0.4)],
 )
 PARTITION = layout(
-    "The wall behind the gifts; written by draw_games.py.",
+    "The wall behind the gifts.",
     plate(
         (820, 420),
         (0, 0),
@@ -561,7 +561,7 @@ PARTITION = layout(
     timelines=[timeline("show partition", 0.5), timeline("hide partition", 0.4)],
 )
 WON = layout(
-    "The dress and its worth; written by draw_games.py.",
+    "The dress and its worth.",
     node(
         *(sprite(f"{ZONE}/dress_{color}.png", scale=1.7) for color in DRESSES),
         at=(0, 40),
@@ -603,10 +603,7 @@ END_TAGS = {
     "congratsWinCalcDescrLabelTagPath": "5203",
 }
 BONUS = layout(
-    (
-        "Cinderella dresses; written by draw_games.py. Its pages are the room, the welcome, the dresses, the gifts and"
-        " the summary."
-    ),
+    "Cinderella dresses. Its pages are the room, the welcome, the dresses, the gifts and the summary.",
     page(sprite(f"{ZONE}_room.png", at=MIDDLE, scale=1.25)),
     HELLO,
     DRESSING,

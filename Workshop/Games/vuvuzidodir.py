@@ -515,7 +515,7 @@ SUMMARY = summary(700, 701, 702, 704)
 RESULT = page(*SUMMARY.children, label("{firstName}, you have sunk {ships} ships!", 22, (568, 410), "#ffd8a8"))
 BONUS = layout(
     (
-        "The battle; written by draw_games.py. Its pages are the sea, the enemies' places, nothing, what counts, the"
+        "The battle. Its pages are the sea, the enemies' places, nothing, what counts, the"
         " player's own ship,\n# the wheels and the summary."
     ),
     page(sprite(f"{ZONE}_battle.png", (1136, 640), scale=2.5), size=SIZE),

@@ -496,7 +496,7 @@ WELCOME = board(
     label("vuzedeva_Bonus_Rules", 26, (568, 334), width=600),
     menu(plate_button("START", (568, 206), tag=1), tag=1),
 )
-SUMMARY = summary_board(about="The bonus game's end.")
+SUMMARY = summary_board()
 STAIRS = page(
     include(f"{ZONE}_crown.ccbi", (493, 372), name="CrownAnimationCCB"),
     node(
@@ -539,7 +539,7 @@ STAIRS = page(
     ),
 )
 BONUS = layout(
-    "The way to the throne; written by draw_games.py. Its pages are the room, the welcome, the stairs and the summary.",
+    "The way to the throne. Its pages are the room, the welcome, the stairs and the summary.",
     page(sprite(f"{ZONE}_stairs.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     STAIRS,

@@ -322,7 +322,7 @@ HAT, RAINBOW, GRAYING, SCORE, CLUES = (
 )
 GROWS = {"scale": [(0, 0), (0.3, 0.25), (0.8, 1, "backOut 2")]}
 LEPRECHAUN = layout(
-    "A leprechaun, who lifts his hat off a number; written by draw_games.py.",
+    "A leprechaun, who lifts his hat off a number.",
     menu(button(f"{ZONE}/leprechaun", (0, 0), states=(), tag=1), tag=1),
     label(" ", 58, (0, 171), CREAM, stroke=6, scale=0, tag=2, during={HAT: GROWS}),
     sprite(
@@ -340,7 +340,7 @@ LEPRECHAUN = layout(
     timelines=[timeline(HAT, 0.8)],
 )
 POT = layout(
-    "A pot; a rainbow rises from it with what it holds. Written by draw_games.py.",
+    "A pot; a rainbow rises from it with what it holds.",
     sprite(
         f"{ZONE}/bow.png",
         (0, 10),
@@ -361,7 +361,7 @@ def counted(name):
 
 
 SCOREBOARD = layout(
-    "What was found, and the picks that are left; written by draw_games.py.",
+    "What was found, and the picks that are left.",
     node(
         plate((300, 60), (-170, 0)),
         label("FOUND", 20, (-262, 0), "#c8ffa0"),
@@ -375,10 +375,7 @@ SCOREBOARD = layout(
     timelines=[timeline(SCORE, 0.5), timeline(CLUES, 0.5)],
 )
 BONUS = layout(
-    (
-        "The end of the rainbow; written by draw_games.py. Its pages are the scene, the welcome, the leprechauns, the"
-        " pots and the summary."
-    ),
+    "The end of the rainbow. Its pages are the scene, the welcome, the leprechauns, the pots and the summary.",
     page(sprite(f"{ZONE}_clearing.png", MIDDLE, scale=1.25)),
     welcome(1),
     page(

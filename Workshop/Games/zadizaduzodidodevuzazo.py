@@ -392,7 +392,7 @@ def hand():
         "ArmEnd": 0.4,
     }
     return layout(
-        "A claw; written by draw_games.py.",
+        "A claw.",
         body,
         size=(0, 0),
         timelines=[
@@ -404,7 +404,7 @@ def hand():
 
 def panel_entry():
     return layout(
-        "A symbol that shifts; written by draw_games.py.",
+        "A symbol that shifts.",
         node(
             sprite(f"{ZONE}/socket.png", (0, 0)),
             sprite(f"{ZONE}/{PREFIX}Icon9.png", (0, 0), tag=1),
@@ -430,7 +430,7 @@ def starter():
         }
     }
     return layout(
-        "Santa starts the reels; written by draw_games.py.",
+        "Santa starts the reels.",
         sprite(f"{ZONE}/santa.png", (0, 24), during=hop),
         sprite(f"{ZONE}/desk.png", (0, -48)),
         sprite(
@@ -488,7 +488,7 @@ def beside(device):
 def reward(about, *parts, timelines=("Default Timeline",), seconds=1):
     """Around the middle of 200 × 200."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(*parts, at=(100, 100), tag=10),
         size=(200, 200),
         timelines=[
@@ -552,7 +552,7 @@ HANGING = reward(
     seconds=1.2,
 )
 INTRO = layout(
-    "How the claws work; written by draw_games.py.",
+    "How the claws work.",
     plate((780, 430), MIDDLE),
     title("Santa's Claws", (568, 482), size=60),
     *(
@@ -598,7 +598,7 @@ def socks():
         tag=2,
     )
     return layout(
-        "The socks above the fire; written by draw_games.py.",
+        "The socks above the fire.",
         curve_line(),
         buttons,
         labels,
@@ -651,7 +651,7 @@ def present():
         )
 
     return layout(
-        "A present; written by draw_games.py.",
+        "A present.",
         sprite("glow.png", (0, 0), scale=0, during=glow),
         sprite(
             f"{ZONE}/gift.png",
@@ -684,7 +684,7 @@ def presents():
         }
 
     return layout(
-        "Presents; written by draw_games.py.",
+        "Presents.",
         *(
             node(
                 include(f"{ZONE}_bonus_present.ccbi", tag=1),
@@ -701,7 +701,7 @@ def presents():
 
 def prize():
     return layout(
-        "What was in it; written by draw_games.py.",
+        "What was in it.",
         label(
             "",
             34,
@@ -741,7 +741,7 @@ def visitors():
     }
     names = ("Santa Falls", "santa"), ("Elf Falls", f"{PREFIX}Icon9"), ("Reindeer Falls", f"{PREFIX}Icon8")
     return layout(
-        "Who comes down the chimney; written by draw_games.py.",
+        "Who comes down the chimney.",
         *(
             sprite(
                 f"{ZONE}/{picture}.png",
@@ -756,7 +756,7 @@ def visitors():
 
 
 FLICKER = layout(
-    "The fire; written by draw_games.py.",
+    "The fire.",
     sprite(
         "glow.png",
         (280, 220),
@@ -794,7 +794,7 @@ GAME_PAGE = page(
     label("0", 32, (910, 527), CREAM, tag=601),
 )
 BONUS = layout(
-    "Christmas Eve; written by draw_games.py. Its pages are the room, the socks, the presents and the summary.",
+    "Christmas Eve. Its pages are the room, the socks, the presents and the summary.",
     page(sprite(f"{ZONE}_room.png", MIDDLE, scale=1.25)),
     HELLO,
     GAME_PAGE,

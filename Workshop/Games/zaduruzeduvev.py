@@ -186,7 +186,7 @@ def doors(device):
         "Close": {"scale": [(0, 0.04, size[1]), (0.8, *size, "bounceOut")]},
     }
     return layout(
-        "The temple's doors; written by draw_games.py.",
+        "The temple's doors.",
         sprite(f"{ZONE}/door.png", (0, 0), anchor=(0, 0), scale=size, during=moves),
         sprite(f"{ZONE}/door.png", (width, 0), anchor=(1, 0), scale=size, during=moves),
         size=(width, height),
@@ -221,7 +221,7 @@ def front(device):
 
 
 MESSAGE = layout(
-    "The tiger speaks; written by draw_games.py.",
+    "The tiger speaks.",
     node(
         plate((660, 150), (0, -30)),
         sprite(f"{ZONE}/{PREFIX}Scatter.png", (0, 96), scale=1.3),
@@ -241,7 +241,7 @@ GRID, CORNER = (750, 390), (193, 100)
 PLACES = [(CORNER[0] + 150 * (column + 1.5), CORNER[1] + 130 * (2.5 - row)) for row in range(3) for column in range(3)]
 SLAB = 0.93
 MASK = layout(
-    "A mask comes over a symbol, and breaks; written by draw_games.py.",
+    "A mask comes over a symbol, and breaks.",
     sprite(
         f"{ZONE}/mask.png",
         (0, 0),
@@ -270,7 +270,7 @@ MASK = layout(
     timelines=[timeline("Mask Timeline", 0.45), timeline("Break", 0.6), timeline("Fade", 0.4)],
 )
 REWARD = layout(
-    "What was behind it; written by draw_games.py.",
+    "What was behind it.",
     label(
         None,
         36,
@@ -288,13 +288,13 @@ REWARD = layout(
     timelines=[timeline("Show", 0.9), timeline("Miss", 1.8)],
 )
 STAGE = layout(
-    "Nine masks; written by draw_games.py.",
+    "Nine masks.",
     node(*(include(f"{ZONE}_bonus_mask.ccbi", place) for place in PLACES), tag=3),
     menu(*(button(f"{ZONE}/mask", place, scale=SLAB) for place in PLACES), tag=1),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in PLACES), tag=2),
 )
 HUD = layout(
-    "Picks, win and multiplier; written by draw_games.py.",
+    "Picks, win and multiplier.",
     *(
         part
         for x, words, tag in ((300, "PICKS", 1), (568, "WIN", 2), (836, "TIMES", 3))
@@ -306,7 +306,7 @@ HUD = layout(
     ),
 )
 CONTROLLER = layout(
-    "Inside the temple; written by draw_games.py.",
+    "Inside the temple.",
     sprite(f"{ZONE}_hall.png", MIDDLE, scale=1.25),
     node(at=CORNER, size=GRID, tag=20),
     *(page(tag=tag) for tag in (11, 14, 15, 16)),
@@ -518,8 +518,8 @@ GAME = Game(
         "bonus_stage.ccbi": STAGE,
         "bonus_mask.ccbi": MASK,
         "bonus_reward.ccbi": REWARD,
-        "bonus_welcome.ccbi": layout("The masks wait; written by draw_games.py.", *welcome().children),
-        "bonus_summary.ccbi": layout("What was behind the masks; written by draw_games.py.", *summary().children),
+        "bonus_welcome.ccbi": layout("The masks wait.", *welcome().children),
+        "bonus_summary.ccbi": layout("What was behind the masks.", *summary().children),
     },
     pictures={
         f"{ZONE}/{name}.png": picture

@@ -304,7 +304,7 @@ def display(device):
 CASES = [(226 + 171 * i, y) for y in (440, 304, 168) for i in range(5)]
 OPENS = "Reward Timeline"
 REWARD = layout(
-    "What is in a suitcase; written by draw_games.py.",
+    "What is in a suitcase.",
     label(
         " ",
         44,
@@ -319,7 +319,7 @@ REWARD = layout(
     timelines=[timeline(OPENS, 1)],
 )
 STAGE = layout(
-    "The suitcases; written by draw_games.py.",
+    "The suitcases.",
     node(*(sprite("glow.png", place, scale=0.7, visible=False) for place in CASES), tag=302),
     menu(*(button(f"{ZONE}/suitcase", place, states=("pressed", "disabled")) for place in CASES), tag=501),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in CASES), tag=303),
@@ -337,13 +337,13 @@ def counter(words, x, tag, inner, width=230):
 
 
 HUD = layout(
-    "Win, picks and multiplier; written by draw_games.py.",
+    "Win, picks and multiplier.",
     node(
         counter("CASH", 546, 321, 322, 280), counter("PICKS", 268, 311, 312), counter("TIMES", 824, 331, 332), tag=301
     ),
 )
 ROOT = layout(
-    "The hideout, with places for its layers; written by draw_games.py.",
+    "The hideout, with places for its layers.",
     sprite(f"{ZONE}_hideout.png", MIDDLE, scale=1.25),
     *(page(tag=tag) for tag in (102, 101, 103, 104)),
 )
@@ -352,7 +352,7 @@ ROOT = layout(
 def popup(about, shown):
     """The shared one, with its buttons where this game looks for them."""
     shown.children[-1].tag = 501
-    return layout(about + " Written by draw_games.py.", *shown.children)
+    return layout(about + "", *shown.children)
 
 
 FOUND = [("Multiplier", value) for value in (5, 5, 10, 10, 15, 20, 25, 30, 40, 50)] + [

@@ -520,7 +520,7 @@ ON_STANDS = [
 ]
 BONUS = layout(
     (
-        "The cats' wardrobe; written by draw_games.py. Its pages are the welcome, the scene, the cats and stands, the"
+        "The cats' wardrobe. Its pages are the welcome, the scene, the cats and stands, the"
         " numbers, the curtains, the summary, and what lies on the stands in each step."
     ),
     WELCOME,

@@ -497,7 +497,7 @@ def front(device):
 
 def scoreboard(width):
     return layout(
-        "What the race pays; written by draw_games.py.",
+        "What the race pays.",
         node(
             plate((width, 62), (0, 0)),
             label("RACE PRIZE", 13, (0, 16), GOLD),
@@ -513,7 +513,7 @@ def scoreboard(width):
 def popup(about, *parts):
     """It comes by itself."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(node(*parts, at=(-568, -320), name="all"), at=MIDDLE, name="moving", during={FLOAT: appear()}),
         timelines=[timeline(FLOAT, 0.4, autoplay=True)],
     )
@@ -546,7 +546,7 @@ def lane_layout(number, color):
     run, won = f"Run {number + 1}", f"Win {number + 1}"
     frames = [(round(0.4 * frame / GALLOP, 3), f"{ZONE}/run/{color}_{frame:02}.png") for frame in range(GALLOP)]
     return layout(
-        "A rider of the steeplechase; written by draw_games.py.",
+        "A rider of the steeplechase.",
         sprite("glow.png", (0, 0), scale=0, during={won: {"scale": [(0, 3), (0.4, 4), (0.8, 3)]}}),
         sprite(
             f"{ZONE}/run/{color}_00.png",
@@ -601,7 +601,7 @@ RACE_WIN, RACE_END = race_end("Your rider has won!", "The player's rider has won
 )
 FILES = {
     "place.ccbi": layout(
-        "Who has come in at a place; written by draw_games.py.",
+        "Who has come in at a place.",
         plate((54, 54), (0, 0), opacity=120),
         *(
             sprite(f"{ZONE}/place/{color}.png", (0, 0), visible=False, during={color: SHOW | appear()})
@@ -618,7 +618,7 @@ FILES = {
     "race_win.ccbi": RACE_WIN,
     "race_end.ccbi": RACE_END,
     "cup.ccbi": layout(
-        "The cup; written by draw_games.py.",
+        "The cup.",
         sprite(
             f"{ZONE}/cup.png",
             (0, 0),
@@ -633,29 +633,29 @@ FILES = {
         timelines=[timeline(FLOAT, 3)],
     ),
     "place_won.ccbi": layout(
-        "A rider's place in the steeplechase; written by draw_games.py.",
+        "A rider's place in the steeplechase.",
         node(plate((62, 58), (0, 0)), label("", 34, (0, 0), GOLD, tag=1), tag=3, scale=0, during={TURN: appear()}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
     "lane.ccbi": layout(
-        "The lane of the player's rider; written by draw_games.py.",
+        "The lane of the player's rider.",
         sprite(
             f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: {"opacity": [(0, 0), (0.4, 110)]}}
         ),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
-    "countdown.ccbi": layout("Three, two, one; written by draw_games.py.", *NUMBERS, timelines=[timeline(TURN, 2.1)]),
+    "countdown.ccbi": layout("Three, two, one.", *NUMBERS, timelines=[timeline(TURN, 2.1)]),
     "motivation.ccbi": layout(
-        "What to do, and what that has won; written by draw_games.py.",
+        "What to do, and what that has won.",
         node(title("Back a rider!", (0, 0), size=48), during={"You win": {"visible": [(0, False)]}}),
         title("You win %s!", (0, 0), size=48, tag=1, visible=False, during={"You win": SHOW | appear()}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4), timeline("You win", 0.4)],
     ),
     "flags.ccbi": layout(
-        "Flags over the finish; written by draw_games.py.",
+        "Flags over the finish.",
         *(
             sprite(
                 f"{ZONE}/place/{color}.png",
@@ -693,7 +693,7 @@ PRIZES = node(
     tag=3,
 )
 FILES["bonus_welcome.ccbi"] = board(
-    "The bonus game's welcome; written by draw_games.py.",
+    "The bonus game's welcome.",
     plate((720, 440), MIDDLE),
     title("The Steeplechase", (568, 486), size=56),
     label(f"{ZONE}_rules", 24, (568, 426), width=620),
@@ -734,7 +734,7 @@ RACE = page(
     include(f"{ZONE}_countdown.ccbi", (0, 0), name="countdown"),
 )
 FILES["bonus.ccbi"] = layout(
-    "A steeplechase; written by draw_games.py. Its pages are the course, the welcome, the race and the summary.",
+    "A steeplechase. Its pages are the course, the welcome, the race and the summary.",
     page(sprite(f"{ZONE}_course.png", at=MIDDLE), tag=1),
     page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1), tag=2),
     node(RACE, tag=3),

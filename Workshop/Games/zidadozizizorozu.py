@@ -866,7 +866,7 @@ def dragons(step):
 
 BONUS = layout(
     (
-        "The tower; written by draw_games.py. Its pages are the sky with the win, the tower, a free one, the welcome,"
+        "The tower. Its pages are the sky with the win, the tower, a free one, the welcome,"
         " the summary, the\n# five steps, the princess, and a free one for what the options hold."
     ),
     page(
@@ -952,7 +952,7 @@ def scene_layout(device):
     )
     return layout(
         (
-            f"The castle's court on a {device}; written by draw_games.py. Its pages are the court with the places of"
+            f"The castle's court on a {device}. Its pages are the court with the places of"
             " the eggs and the prize, the\n# control bar, and what is told in free rounds."
         ),
         game,

@@ -385,7 +385,7 @@ def foreground(device):
 
 
 ROBIN = layout(
-    "Robin draws his bow and shoots; written by draw_games.py.",
+    "Robin draws his bow and shoots.",
     sprite(
         f"{ZONE}/archer.png",
         (0, 0),
@@ -416,7 +416,7 @@ ROBIN = layout(
     timelines=[timeline("Prepare", 0.6), timeline("Shoot", 1), timeline("Default Timeline", 0.8)],
 )
 FLAME = layout(
-    "An arrow hits; written by draw_games.py.",
+    "An arrow hits.",
     sprite(
         f"{ZONE}/hit.png",
         scale=0,
@@ -432,13 +432,13 @@ FLAME = layout(
     timelines=[timeline("Default Timeline", 0.6)],
 )
 EDGE = layout(
-    "A beam beside the reel; written by draw_games.py.",
+    "A beam beside the reel.",
     sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": {"opacity": [(0, 0), (0.4, 230)]}}),
     size=(0, 0),
     timelines=[timeline("fade in", 0.4)],
 )
 CRAZY = layout(
-    "The reel that may bring it; written by draw_games.py.",
+    "The reel that may bring it.",
     sprite("slots/suspense.png", (80, 200), during={"going crazy": {"opacity": [(0, 120), (0.3, 255), (0.6, 120)]}}),
     include(f"{ZONE}_going_crazy_edge.ccbi", (4, 200)),
     include(f"{ZONE}_going_crazy_edge.ccbi", (156, 200)),
@@ -460,7 +460,7 @@ SHOWN = 0.55  # seconds until the arrow has hit
 def reward(words="Show"):
     """Comes when the arrow has hit."""
     return layout(
-        "What it brings; written by draw_games.py.",
+        "What it brings.",
         label(
             None,
             33,
@@ -483,7 +483,7 @@ def reward(words="Show"):
 def falling(picture):
     """The target stands until the arrow has hit. Those that nobody shot at grow pale."""
     return layout(
-        "A target that is hit; written by draw_games.py.",
+        "A target that is hit.",
         sprite(
             picture,
             (0, 0),
@@ -510,7 +510,7 @@ def falling(picture):
 def range_of_targets(stage, picture, heading):
     places = TARGETS[stage]
     return layout(
-        f"{heading} Written by draw_games.py.",
+        f"{heading}",
         title(heading, (640, 524), size=44),
         menu(*(button(f"{ZONE}/{picture}", place) for place in places), tag=1),
         node(*(include(f"{ZONE}_bonus_{picture}.ccbi", place) for place in places), tag=3),
@@ -521,12 +521,12 @@ def range_of_targets(stage, picture, heading):
 
 
 CONTROLLER = bonus_stages.places(
-    "The tournament of archers, with places for its stages and popups; written by draw_games.py.",
+    "The tournament of archers, with places for its stages and popups.",
     sprite(f"{ZONE}_tournament.png", MIDDLE, scale=1.25),
     stages=3,
 )
 HUD = layout(
-    "Arrows, win and multiplier; written by draw_games.py.",
+    "Arrows, win and multiplier.",
     *(
         part
         for x, words, tag in ((270, "ARROWS", 1), (568, "HITS", 2), (866, "LUCK", 3))
@@ -538,7 +538,7 @@ HUD = layout(
     ),
 )
 STAGE_0 = layout(
-    "Choose a quiver; written by draw_games.py.",
+    "Choose a quiver.",
     title("Choose a quiver!", (568, 500)),
     menu(*(button(f"{ZONE}/quiver", place) for place in QUIVERS), tag=1),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", (x, y - 100)) for x, y in QUIVERS), tag=2),
@@ -708,8 +708,8 @@ GAME = GreenwoodArcher(
         "going_crazy_edge.ccbi": EDGE,
         "bonus.ccbi": CONTROLLER,
         "bonus_hud.ccbi": HUD,
-        "bonus_welcome.ccbi": layout("The tournament begins; written by draw_games.py.", *welcome().children),
-        "bonus_summary.ccbi": layout("What the arrows have won; written by draw_games.py.", *summary().children),
+        "bonus_welcome.ccbi": layout("The tournament begins.", *welcome().children),
+        "bonus_summary.ccbi": layout("What the arrows have won.", *summary().children),
         "bonus_reward.ccbi": reward(),
         "bonus_stage_0.ccbi": STAGE_0,
         "bonus_stage_1.ccbi": range_of_targets(1, "butt", "Hit them all!"),

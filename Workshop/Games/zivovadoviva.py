@@ -195,7 +195,7 @@ def garden(game):
 # ---- Layouts
 
 INTRO = layout(
-    "How the melons fall; written by draw_games.py.",
+    "How the melons fall.",
     plate((760, 430), (568, 320)),
     title("Melon Tumble", (568, 482), size=60),
     sprite(f"{ZONE}/melon.png", (330, 330), scale=0.72),
@@ -206,7 +206,7 @@ INTRO = layout(
     timelines=[timeline("Default Timeline", 0.5)],
 )
 LIGHTS = layout(
-    "The machine's lights; written by draw_games.py.",
+    "The machine's lights.",
     *(
         sprite(
             f"{ZONE}/light.png",

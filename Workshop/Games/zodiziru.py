@@ -250,7 +250,7 @@ def pot_layout(device):
         for (_, line), name in spills.items()
     }
     return layout(
-        "A pot over the reels; written by draw_games.py. It moves one reel to the left, and spills over each cell.",
+        "A pot over the reels. It moves one reel to the left, and spills over each cell.",
         node(
             include(f"{ZONE}_steam.ccbi", (0, 34), tag=2),
             include(f"{ZONE}_brew_{device}.ccbi", tag=3),
@@ -276,7 +276,7 @@ def brew_layout(device):
     _, _, _, height = BOXES[device]
     falls = {f"Fall {line}": (height + 40 - (line + 0.5) * height / 3 - 20) / 100 for line in range(3)}
     return layout(
-        "Green brew that falls on a cat; written by draw_games.py.",
+        "Green brew that falls on a cat.",
         sprite(
             f"{ZONE}/stream.png",
             at=(24, -8),
@@ -293,7 +293,7 @@ def brew_layout(device):
 
 
 STEAM = layout(
-    "Steam over a pot; written by draw_games.py.",
+    "Steam over a pot.",
     *(
         sprite(
             "glow.png",
@@ -314,7 +314,7 @@ STEAM = layout(
     timelines=[timeline(SHINES, 2, next=SHINES)],
 )
 MIST = layout(
-    "Green mist in free spins; written by draw_games.py.",
+    "Green mist in free spins.",
     Node(
         "ColorLayer",
         size=(2400, 1400),
@@ -375,7 +375,7 @@ def front(device):
 # ---- The call
 
 CALL = layout(
-    "Somebody calls with coins; written by draw_games.py.",
+    "Somebody calls with coins.",
     node(
         sprite("rays.png", scale=2.6, during={SHINES: {"rotation": [(0, 0), (5, 150)]}}),
         sprite("glow.png", scale=(9, 6)),
@@ -443,7 +443,7 @@ def bag_layout():
             )
         )
     return layout(
-        "A bag of either colour; written by draw_games.py.",
+        "A bag of either colour.",
         *parts,
         size=(0, 0),
         timelines=[timeline(f"{kind} bag appears", 0.4) for kind in BAGS]
@@ -478,9 +478,7 @@ def swirl_layout():
                     },
                 )
             )
-    return layout(
-        "The bags swirl; written by draw_games.py.", *bags, timelines=[timeline(f"{kind} swirl", 2.2) for kind in BAGS]
-    )
+    return layout("The bags swirl.", *bags, timelines=[timeline(f"{kind} swirl", 2.2) for kind in BAGS])
 
 
 def choice_layout():
@@ -509,7 +507,7 @@ def choice_layout():
         ]
 
     return layout(
-        "The first bag shows its colour; written by draw_games.py.",
+        "The first bag shows its colour.",
         node(*treat(1, 0), *treat(2, 1), name="blueRed", visible=False),
         node(*treat(2, 0), *treat(1, 1), name="redBlue", visible=False),
         timelines=[timeline(f"{kind} {side}", 1.5) for kind in BAGS for side in (0, 1)],
@@ -517,7 +515,7 @@ def choice_layout():
 
 
 WITCH = layout(
-    "The witch swings her wand; written by draw_games.py.",
+    "The witch swings her wand.",
     sprite(
         f"{ZONE}/big_witch.png",
         during={
@@ -531,7 +529,7 @@ WITCH = layout(
     timelines=[timeline(TRANSFORMS, 1)],
 )
 CURTAIN = layout(
-    "Behind the first two bags; written by draw_games.py.",
+    "Behind the first two bags.",
     plate((760, 420), MIDDLE, during={TRANSFORMS: {"opacity": [(0, 255), (0.3, 0)]}}),
     timelines=[timeline(TRANSFORMS, 0.3)],
 )
@@ -583,7 +581,7 @@ TREATS = page(
     counter("WIN", (716, 48), 260, 4),
 )
 BONUS = layout(
-    "The bags; written by draw_games.py. Its pages are the village, the first two bags, all others, and the summary.",
+    "The bags. Its pages are the village, the first two bags, all others, and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25), include(f"{ZONE}_witch.ccbi", (108, 330), tag=1)),
     HELLO,
     TREATS,

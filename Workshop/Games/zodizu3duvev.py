@@ -184,7 +184,7 @@ def lights(about, picture, size):
     }
     middle = size[0] / 2, size[1] / 2
     return layout(
-        about + "; written by draw_games.py.",
+        about + ".",
         sprite(f"{ZONE}/{picture}.png", middle),
         *(sprite(f"{ZONE}/{picture}_{part}.png", middle, visible=False, during=keys(part)) for part in (0, 1)),
         size=size,
@@ -282,7 +282,7 @@ def turn(name):
 
 
 FLIP = layout(
-    "The machine turns over; written by draw_games.py.",
+    "The machine turns over.",
     node(
         node(
             sprite(f"{ZONE}/reels.png", (0, 0)),
@@ -307,7 +307,7 @@ FLIP = layout(
     timelines=[timeline("Appear", 1), timeline("Disappear", 1)],
 )
 LIGHT = layout(
-    "On the sector that has won; written by draw_games.py.",
+    "On the sector that has won.",
     node(
         *(sprite(f"{ZONE}/wedge.png", (0, 0), anchor=(0.5, 0), tag=sector + 1) for sector in range(16)),
         tag=1,
@@ -318,7 +318,7 @@ LIGHT = layout(
     timelines=[timeline("Default Timeline", 2.2)],
 )
 RIM = layout(
-    "Lamps around the wheel; written by draw_games.py.",
+    "Lamps around the wheel.",
     sprite(f"{ZONE}/rim.png", (0, 0)),
     *(
         sprite(
@@ -333,7 +333,7 @@ RIM = layout(
     timelines=[timeline("Default Timeline", 0.6, next="Default Timeline")],
 )
 RAYS = layout(
-    "Behind what a spin has won; written by draw_games.py.",
+    "Behind what a spin has won.",
     sprite(
         "rays.png",
         (0, 0),
@@ -356,7 +356,7 @@ def comes(seconds):
 
 SHOWN = {"Big": comes(2.6), "Small": comes(2.8), "Lose": comes(1.9)}
 PRIZE = layout(
-    "What a spin has won; written by draw_games.py.",
+    "What a spin has won.",
     node(
         plate((430, 96), (0, 0)),
         label("", 44, (0, 2), GOLD, font=TITLE, stroke=4, name="prize"),
@@ -422,10 +422,7 @@ HELLO = page(
     label("START", 30, (568, 238), name="StartLabel", visible=False),
 )
 BONUS = layout(
-    (
-        "The wheel; written by draw_games.py. Its pages are the city, the machine that turns over, the welcome, the"
-        " wheel and the summary."
-    ),
+    "The wheel. Its pages are the city, the machine that turns over, the welcome, the wheel and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_flip.ccbi", tag=1)),
     HELLO,

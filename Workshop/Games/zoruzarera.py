@@ -488,7 +488,7 @@ class Arch(Machine):
 
 CHANGES = {"Heaven": ("heaven", "#ffffff"), "Hell": ("hell", "#ff3a1a")}
 BACKDROP = layout(
-    "What lies behind the arch in free rounds; written by draw_games.py.",
+    "What lies behind the arch in free rounds.",
     *(
         sprite(
             f"{ZONE}_{name}.png",
@@ -515,7 +515,7 @@ BACKDROP = layout(
     + [timeline(f"Leave {realm}", 1) for realm in CHANGES],
 )
 INFINITY = layout(
-    "Heaven is eternal; written by draw_games.py.",
+    "Heaven is eternal.",
     sprite(f"{ZONE}/infinity.png", during={"Intinity Timeline": pulse(1.2, by=1.14)}),
     size=(0, 0),
     timelines=[timeline("Intinity Timeline", 1.2, next="Intinity Timeline")],
@@ -525,7 +525,7 @@ INFINITY = layout(
 def mode_layout(words, symbol_name, color):
     coming = {"scale": [(0, 0), (0.4, 1, "backOut 2"), (1.5, 1), (1.8, 0, "backIn 2")]}
     return layout(
-        f"{words} Written by draw_games.py.",
+        f"{words}",
         sprite(
             "rays.png",
             scale=0,
@@ -544,7 +544,7 @@ def mode_layout(words, symbol_name, color):
 
 
 INTRO = layout(
-    "Tells of free rounds when the game is opened for the first time; written by draw_games.py.",
+    "Tells of free rounds when the game is opened for the first time.",
     page(
         plate((760, 430), MIDDLE),
         title("Heaven or hell?", (568, 480)),
@@ -646,7 +646,7 @@ def gate_moves(gate, place):
 
 
 GATES = layout(
-    "Three gates, and the lives behind them; written by draw_games.py.",
+    "Three gates, and the lives behind them.",
     *(
         sprite(
             f"{ZONE}/doorway.png",
@@ -685,7 +685,7 @@ GATES = layout(
     timelines=[timeline(TRANSFORM, 1.2)] + [timeline(name, 3) for name in RISES.values()],
 )
 LIGHT = layout(
-    "Light breaks out of the gates; written by draw_games.py.",
+    "Light breaks out of the gates.",
     sprite(
         "rays.png",
         scale=2.4,
@@ -696,13 +696,13 @@ LIGHT = layout(
     timelines=[timeline(TRANSFORM, 3)],
 )
 BOARD = layout(
-    "The board of a popup comes; written by draw_games.py.",
+    "The board of a popup comes.",
     plate((700, 380), (0, 0), during={TRANSFORM: appear()}),
     size=(0, 0),
     timelines=[timeline(TRANSFORM, 0.4)],
 )
 CLOUDS = layout(
-    "They pass by; written by draw_games.py.",
+    "They pass by.",
     *(
         sprite(
             f"{ZONE}/cloud.png",
@@ -717,7 +717,7 @@ CLOUDS = layout(
 )
 APPEARANCES = [f"{i + 1} angel appear" for i in range(15)]
 REVEAL = layout(
-    "Who has hidden there; written by draw_games.py.",
+    "Who has hidden there.",
     sprite("glow.png", scale=0, during={name: {"scale": [(0, 0), (0.3, 3), (0.9, 1.6)]} for name in APPEARANCES}),
     sprite(
         f"{ZONE}/ZoruzaReraIcon10.png",
@@ -744,7 +744,7 @@ REVEAL = layout(
     timelines=[timeline(name, 0.9) for name in (*APPEARANCES, TRANSFORM)],
 )
 STAIR = layout(
-    "A step lights up; written by draw_games.py.",
+    "A step lights up.",
     sprite(f"{ZONE}/stair.png"),
     sprite(
         f"{ZONE}/stair_lit.png", opacity=0, during={TRANSFORM: {"opacity": [(0, 0), (0.2, 255), (0.4, 60), (0.6, 255)]}}
@@ -753,7 +753,7 @@ STAIR = layout(
     timelines=[timeline(TRANSFORM, 0.6)],
 )
 STAIR_LABEL = layout(
-    "Its value, and the angel who stands there; written by draw_games.py.",
+    "Its value, and the angel who stands there.",
     sprite(
         f"{ZONE}/ZoruzaReraIcon10.png",
         (-96, 8),
@@ -778,7 +778,7 @@ STAIR_LABEL = layout(
 
 BONUS = layout(
     (
-        "The stairway to heaven; written by draw_games.py. Its pages are the scene, the welcome, the gates, the figures"
+        "The stairway to heaven. Its pages are the scene, the welcome, the gates, the figures"
         " with the popup\n# that comes before them, and the summary."
     ),
     page(

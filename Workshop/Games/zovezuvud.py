@@ -331,7 +331,7 @@ def stage(device):
         },
     )
     return layout(
-        "Copies of the symbols, which turn; written by draw_games.py.",
+        "Copies of the symbols, which turn.",
         turning,
         size=(width, height),
         timelines=[timeline(name, seconds) for name, seconds in TURN.items()],
@@ -346,7 +346,7 @@ LEFT = sign(
     goes="Respin Left Disappear",
 )
 MESSAGE = layout(
-    "What the respins bring; written by draw_games.py.",
+    "What the respins bring.",
     node(
         plate((620, 130), (0, 0)),
         label(None, 44, (0, 2), GOLD, font=TITLE, stroke=4, tag=1),
@@ -359,7 +359,7 @@ MESSAGE = layout(
     timelines=[timeline("Wild Respin Message", 2)],
 )
 STARS = layout(
-    "Stars over the middle reel; written by draw_games.py.",
+    "Stars over the middle reel.",
     *(
         sprite(
             "glow.png",
@@ -415,7 +415,7 @@ def call(level):
     """A telephone of that floor. Its menu has a button for each level, of which only this one is ever seen."""
     hidden = [Node("MenuItem", enabled=False, visible=False, size=(1, 1)) for _ in range(level)]
     return layout(
-        "A telephone; written by draw_games.py.",
+        "A telephone.",
         menu(
             *hidden,
             button(f"{ZONE}/phone{level}", (0, 0), enabled=False),
@@ -459,7 +459,7 @@ def cable(lit, high=False):
 
 def wire(name, picture="cable"):
     return layout(
-        "A line that is put through; written by draw_games.py.",
+        "A line that is put through.",
         sprite(f"{ZONE}/{picture}.png", (0, 0)),
         sprite(
             f"{ZONE}/{picture}_lit.png",
@@ -473,7 +473,7 @@ def wire(name, picture="cable"):
 
 
 HOUSE = layout(
-    "The house answers; written by draw_games.py.",
+    "The house answers.",
     *(
         sprite(
             "glow.png",
@@ -517,13 +517,13 @@ def popup(about, heading, *parts):
 
 
 WELCOME = popup(
-    "The call begins; written by draw_games.py.",
+    "The call begins.",
     "Hold the line!",
     label("pick_bonus_rules", 26, (0, 16), width=600),
     menu(plate_button("START", (0, -116), tag=5100), size=(0, 0), tag=13),
 )
 SUMMARY = popup(
-    "What the calls have won; written by draw_games.py.",
+    "What the calls have won.",
     "BONUS WIN",
     node(label("0", 76, (0, 30), CREAM, stroke=4, tag=15), tag=14),
     menu(plate_button("BACK TO THE REELS", (0, -130), tag=5200), size=(0, 0), tag=13),
@@ -548,7 +548,7 @@ CALLS = page(
     label("$ 0", 34, (452, 62), CREAM, tag=5000),
 )
 BONUS = layout(
-    "The telephones; written by draw_games.py. Its pages are the hill, the welcome, the telephones and the summary.",
+    "The telephones. Its pages are the hill, the welcome, the telephones and the summary.",
     page(sprite(f"{ZONE}_hill.png", MIDDLE, scale=1.25)),
     page(node(include(f"{ZONE}_bonus_welcome.ccbi", tag=1440), tag=1340)),
     CALLS,

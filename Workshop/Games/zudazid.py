@@ -480,7 +480,7 @@ THROWS = [f"Throw {i + 1}" for i in range(KNIVES)]
 FILES = {
     "caption.ccbi": caption("Northern Raid"),
     "lights.ccbi": layout(
-        "Northern lights, for free spins; written by draw_games.py.",
+        "Northern lights, for free spins.",
         sprite(
             f"{ZONE}/lights.png",
             (0, 0),
@@ -492,7 +492,7 @@ FILES = {
         timelines=[timeline("Show", 1.5), timeline("Hide", 1)],
     ),
     "multiplier_value_animation.ccbi": layout(
-        "How much a round is worth; written by draw_games.py.",
+        "How much a round is worth.",
         sprite(
             "glow.png", (100, 100), scale=4, during={"Default Timeline": {"scale": [(0, 0), (0.5, 4, "backOut 2")]}}
         ),
@@ -510,7 +510,7 @@ FILES = {
         timelines=[timeline("Default Timeline", 0.5)],
     ),
     "woman.ccbi": layout(
-        "She throws knives; written by draw_games.py.",
+        "She throws knives.",
         sprite(
             f"{ZONE}/thrower.png", (0, 0), during={name: {"visible": [(0, False), (TURN, True)]} for name in THROWS}
         ),
@@ -536,7 +536,7 @@ FILES = {
         timelines=[timeline(name, TURN) for name in THROWS],
     ),
     "wheel.ccbi": layout(
-        "The wheel that she throws at; written by draw_games.py.",
+        "The wheel that she throws at.",
         node(
             sprite(f"{ZONE}/wheel.png", (0, 0)),
             node(
@@ -553,7 +553,7 @@ FILES = {
         timelines=[timeline(GO, TURN)],
     ),
     "value.ccbi": layout(
-        "What a knife has won; written by draw_games.py.",
+        "What a knife has won.",
         node(
             label(
                 "",
@@ -570,7 +570,7 @@ FILES = {
         timelines=[timeline(GO, 0.8)],
     ),
     "knives.ccbi": layout(
-        "The knives that are left; written by draw_games.py.",
+        "The knives that are left.",
         menu(
             *(button(f"{ZONE}/knife_button", (340 + 74 * i, 84), tag=i) for i in range(KNIVES)),
             tag=1,
@@ -600,7 +600,7 @@ THROWING = page(
     label("x1", 38, (880, 280), GOLD, name="multiplier"),
 )
 FILES["bonus.ccbi"] = layout(
-    "Knives at a wheel; written by draw_games.py. Its pages are the scene, the welcome, the wheel and the summary.",
+    "Knives at a wheel. Its pages are the scene, the welcome, the wheel and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     THROWING,

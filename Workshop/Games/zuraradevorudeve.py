@@ -519,7 +519,7 @@ def walker(name, place):
         for dx, size in ((-80, 1), (0, 1.3), (80, 1))
     ]
     return layout(
-        f"Dancer {place + 1} on the way to the bar; written by draw_games.py.",
+        f"Dancer {place + 1} on the way to the bar.",
         upright,
         limbo_,
         *sand,
@@ -534,7 +534,7 @@ def walker(name, place):
 
 def waiting(place):
     return layout(
-        f"Dancer {place + 1} waits; written by draw_games.py.",
+        f"Dancer {place + 1} waits.",
         sprite(
             f"{ZONE}/dancer{place}.png",
             (0, 0),
@@ -576,7 +576,7 @@ def gate():
             "rotation": [(0, 0), (0.5, 46)],
         }
     return layout(
-        "The bar, lower in each step; written by draw_games.py.",
+        "The bar, lower in each step.",
         sprite(f"{ZONE}/pole.png", (50, 28), anchor=(0.5, 0), scale=1.18),
         sprite(f"{ZONE}/bar.png", (0, HEIGHTS[0]), during=moves),
         size=(0, 0),
@@ -606,7 +606,7 @@ def bar():
 COMES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (2.4, 1)]}
 COMES_AND_GOES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (1.8, 1), (2.1, 0, "backIn 2")]}
 REWARDS = layout(
-    "What a dancer has won; written by draw_games.py.",
+    "What a dancer has won.",
     node(
         label("Go, go, go!", 54, (0, 0), GOLD, font=TITLE, stroke=5),
         at=(GATE, 470),
@@ -655,7 +655,7 @@ STAGE = page(
     label("Pick a dancer!", 38, (568, 520), GOLD, font=TITLE, stroke=4, name="pick", opacity=0),
 )
 BONUS = layout(
-    "A limbo contest; written by draw_games.py. Its pages are the stage, the welcome, an empty one and the summary.",
+    "A limbo contest. Its pages are the stage, the welcome, an empty one and the summary.",
     STAGE,
     welcome(),
     page(),
@@ -713,7 +713,7 @@ def party(game=None):
 
 
 LOADING = layout(
-    "The loading screen of Aloha Limbo; written by draw_games.py.",
+    "The loading screen of Aloha Limbo.",
     sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25),
     label("Aloha Limbo", 104, (568, 380), GOLD, font=TITLE, stroke=6, during={"Default Timeline": pulse(1.2, by=1.05)}),
     plate((330, 62), (568, 220), during={"Default Timeline": {"scale": [(0, 0), (0.5, 0), (0.7, 1)]}}),

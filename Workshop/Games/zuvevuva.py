@@ -352,7 +352,7 @@ def heap():
 
 
 FALLING = layout(
-    "Gold falls onto the heap; written by draw_games.py.",
+    "Gold falls onto the heap.",
     *(
         sprite(
             f"{ZONE}/goldRock/{i % 3 + 1}.png",
@@ -381,7 +381,7 @@ def message(about, name, seconds, *parts):
     """It comes and goes."""
     moves = {name: {"scale": [(0, 0), (0.35, 1, "backOut 2"), (seconds - 0.3, 1), (seconds, 0, "sineIn")]}}
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(*parts, scale=0, tag=1, visible=False, during=moves),
         size=(0, 0),
         timelines=[timeline(name, seconds)],
@@ -403,7 +403,7 @@ FULL = message(
     title("FULL\nSTORAGE!", (0, 0), size=42, align="center", stroke=5),
 )
 TWINKLE = layout(
-    "The full depot shines; written by draw_games.py.",
+    "The full depot shines.",
     node(
         *(
             sprite(
@@ -443,7 +443,7 @@ def areas(left, right, tag, at_height):
 
 
 DEPOT = layout(
-    "Ten plates of gold beside the reels; written by draw_games.py.",
+    "Ten plates of gold beside the reels.",
     sprite(f"{ZONE}/depot.png", (0, DEPOT_SIZE[1] / 2)),
     *(sprite(f"{ZONE}/plate_light.png", place, visible=False, tag=701 + i) for i, place in enumerate(PLATES)),
     *(sprite(f"{ZONE}/plate_empty.png", place, tag=801 + i) for i, place in enumerate(PLATES)),
@@ -580,7 +580,7 @@ def doing(part):
 
 
 ROCK = layout(
-    "A rock with what it holds; written by draw_games.py.",
+    "A rock with what it holds.",
     sprite("glow.png", opacity=0, during=doing("dust")),
     sprite(f"{ZONE}/nuggets.png", (0, 4), visible=False, during=doing("gold")),
     sprite(f"{ZONE}/rock_broken.png", visible=False, during=doing("broken")),
@@ -619,7 +619,7 @@ def swinging_pick():
 
 
 MINER = layout(
-    "Grandfather in his bucket, whose pick strikes the origin; written by draw_games.py.",
+    "Grandfather in his bucket, whose pick strikes the origin.",
     sprite(f"{ZONE}/rope.png", (78, 100), anchor=(0.5, 0)),
     sprite(
         f"{ZONE}/bucket.png",
@@ -662,7 +662,7 @@ MINER = layout(
 )
 
 BARROW = layout(
-    "It fills when a row has brought something; written by draw_games.py.",
+    "It fills when a row has brought something.",
     sprite(
         f"{ZONE}/nuggets.png",
         (0, 22),
@@ -736,7 +736,7 @@ ROCKS = page(
     include(f"{ZONE}_miner.ccbi", (500, 466), scale=0.9, tag=777),
 )
 BONUS = layout(
-    "The shaft; written by draw_games.py. Its pages are the rock, the welcome, the rows and the summary.",
+    "The shaft. Its pages are the rock, the welcome, the rows and the summary.",
     page(sprite(f"{ZONE}_shaft.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     ROCKS,

@@ -230,7 +230,7 @@ def panel():
 
 OPENS = "Default Timeline"
 CHEST = layout(
-    "The chest opens for more coins; written by draw_games.py.",
+    "The chest opens for more coins.",
     sprite(
         "glow.png", scale=0, during={OPENS: {"scale": [(0, 0), (0.4, 1.6, "sineOut"), (1.2, 1.4), (1.6, 0, "sineIn")]}}
     ),
@@ -262,14 +262,14 @@ DANCE = {
     }
 }
 DANCER = layout(
-    "The genie dances in free spins; written by draw_games.py.",
+    "The genie dances in free spins.",
     sprite("glow.png", scale=3),
     sprite(f"{ZONE}/dancer.png", during=DANCE),
     size=(0, 0),
     timelines=[timeline("Start", 4, next="Start")],
 )
 NIGHT = layout(
-    "Night falls over the palace for free spins; written by draw_games.py.",
+    "Night falls over the palace for free spins.",
     Node(
         "ColorLayer",
         size=(2400, 1400),
@@ -354,7 +354,7 @@ def key_layout(number):
     shake = [(0, 0), (0.9, 0), (1.0, -7), (1.1, 7), (1.2, -7), (1.3, 7), (1.4, 0)]
     fly = [(0, 260, 250), (0.7, 4, -64, "inOut 2")]
     return layout(
-        "A key goes into the lock of the chest; written by draw_games.py.",
+        "A key goes into the lock of the chest.",
         sprite(
             "rays.png",
             scale=0,
@@ -423,7 +423,7 @@ def key_layout(number):
 
 
 JACKPOT_POPUP = layout(
-    "The chest and the key of the round; written by draw_games.py.",
+    "The chest and the key of the round.",
     *(include(f"{ZONE}_key{number}.ccbi", MIDDLE, tag=number, visible=False) for number in KEYS),
 )
 
@@ -459,7 +459,7 @@ def box_layout():
         for name in GIFTS
     }
     return layout(
-        "A box with one of the wishes; written by draw_games.py.",
+        "A box with one of the wishes.",
         node(
             menu(Node("SpriteMenuItem", tag=1, normal=f"{ZONE}/box.png", anchor=(0.5, 0.5)), tag=1),
             tag=1,
@@ -496,7 +496,7 @@ def box_layout():
 
 HOVERS = {"Default Timeline": {"position": [(0, 568, 474), (1.5, 568, 488, "sineInOut"), (3, 568, 474, "sineInOut")]}}
 BOXES_POPUP = layout(
-    "The genie offers three boxes; written by draw_games.py.",
+    "The genie offers three boxes.",
     Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#14043c", opacity=150),
     sprite("glow.png", at=(568, 440), scale=8),
     sprite(f"{ZONE}/dancer.png", at=(568, 474), scale=0.9, during=HOVERS),
@@ -516,7 +516,7 @@ GRANTED = {
     }
 }
 WISH_POPUP = layout(
-    "The genie pays; written by draw_games.py.",
+    "The genie pays.",
     page(
         sprite("rays.png", MIDDLE, scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (5, 150)]}}),
         sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -546,7 +546,7 @@ def lamp_layout():
         for name, size in zip(ends, (1, 1.25))
     }
     return layout(
-        "A lamp, and what the smoke shows; written by draw_games.py.",
+        "A lamp, and what the smoke shows.",
         node(
             node(
                 sprite(
@@ -644,7 +644,7 @@ BONUS_WELCOME = page(
     menu(plate_button("START", (600, 196), tag=1), tag=2),
 )
 BONUS = layout(
-    "The lamps; written by draw_games.py. Its pages are the cave, the welcome, the lamps and the summary.",
+    "The lamps. Its pages are the cave, the welcome, the lamps and the summary.",
     page(sprite(f"{ZONE}_cave.png", at=MIDDLE, scale=1.25)),
     BONUS_WELCOME,
     LAMPS,

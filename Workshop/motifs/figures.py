@@ -318,10 +318,7 @@ def belt(lady, fill="url(#boots)", edge="#1c0c04", buckle=True, y=188):
 def neck(lady, skin):
     wide = 11 if lady else 16
     return shape(
-        (
-            f"M{65 - wide},92 V106 Q{65 - wide - 1},113 40,118 L65,138 L90,118 Q{65 + wide + 1},113"
-            f" {65 + wide},106 V92 Z"
-        ),
+        f"M{65 - wide},92 V106 Q{65 - wide - 1},113 40,118 L65,138 L90,118 Q{65 + wide + 1},113 {65 + wide},106 V92 Z",
         "url(#skin)",
         skin[3],
         3.6,
