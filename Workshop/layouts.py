@@ -70,8 +70,8 @@ def value_of(key, value):
 
 
 class Layout:
-    """What goes into a file. It begins with what it is `about`, in one sentence or more. The timelines belong to all its
-    nodes."""
+    """What goes into a file. It begins with what it is `about`, in one sentence or more. The timelines belong to all
+    its nodes."""
 
     def __init__(self, about, root, timelines=()):
         self.about, self.root, self.timelines = about, root, timelines
