@@ -121,7 +121,7 @@ def badge():
 def burst():
     """Where an addition meets the win."""
     beams = "".join(
-        f'<path d="M60,60 L{on_circle(60, 60, 56, a - 0.09)} ' f'L{on_circle(60, 60, 56, a + 0.09)} Z" fill="#fff6b8"/>'
+        f'<path d="M60,60 L{on_circle(60, 60, 56, a - 0.09)} L{on_circle(60, 60, 56, a + 0.09)} Z" fill="#fff6b8"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
     return beams + '<circle cx="60" cy="60" r="40" fill="url(#glow)"/>'

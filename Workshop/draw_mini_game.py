@@ -72,7 +72,7 @@ def explosion(color, frame):
     """A burst of coins and sparks that spreads and fades; in a box of 140 × 140."""
     part = frame / 9
     beams = "".join(
-        "<path" f' d="{star(x, y, 15 * (1.1 - part), 4, 4)}"' f' fill="{COLORS[color][i % 2]}"/>'
+        f'<path d="{star(x, y, 15 * (1.1 - part), 4, 4)}" fill="{COLORS[color][i % 2]}"/>'
         for i, (x, y) in enumerate(around(70, 70, 18 + 46 * part, 12))
     )
     return (

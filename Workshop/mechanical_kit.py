@@ -162,7 +162,7 @@ def sign(game, words, colors):
 def beams():
     """Behind the machine when it wins."""
     rays = "".join(
-        '<path d="M100,100' f' L{on_circle(100, 100, 99, a)} L{on_circle(100, 100, 99, a + 0.2)} Z"/>'
+        f'<path d="M100,100 L{on_circle(100, 100, 99, a)} L{on_circle(100, 100, 99, a + 0.2)} Z"/>'
         for a in (math.tau * i / 16 for i in range(16))
     )
     return (

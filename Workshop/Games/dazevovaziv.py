@@ -103,7 +103,7 @@ def fireworks():
             "".join(
                 f'<g stroke="{color}" stroke-width="6" stroke-linecap="round">'
                 + "".join(
-                    "<path" f' d="M{on_circle(x, y, r * 0.35, a, 0)} L{on_circle(x, y, r, a, 0)}"/>'
+                    f'<path d="M{on_circle(x, y, r * 0.35, a, 0)} L{on_circle(x, y, r, a, 0)}"/>'
                     for a in (math.tau * i / 10 for i in range(10))
                 )
                 + "</g>"

@@ -433,7 +433,7 @@ for _i in range(6):
         100,
         100,
         lambda i=_i: "".join(
-            "<path" f' d="{star(x, y, 14 - abs(2.5 - i) * 2.4, 3, 4)}"' ' fill="#fff"/>'
+            f'<path d="{star(x, y, 14 - abs(2.5 - i) * 2.4, 3, 4)}" fill="#fff"/>'
             for x, y in around(50, 50, 10 + 6 * i, 6, 0.3 * i)
         ),
     )

@@ -556,7 +556,7 @@ def boom(growth):
     spikes = star(90, 90, 30 + 58 * growth, 16 + 34 * growth, 11)
     core = f'<path d="{star(90, 90, 18 + 36 * growth, 10 + 22 * growth, 11)}" fill="#fff6b0"/>' if growth < 0.8 else ""
     smoke = "".join(
-        f'<circle cx="{x:.0f}" cy="{y:.0f}"' f' r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
+        f'<circle cx="{x:.0f}" cy="{y:.0f}" r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
         for x, y in around(90, 90, 62 * growth, 9)
     )
     return (

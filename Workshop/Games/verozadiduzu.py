@@ -417,7 +417,7 @@ def reveal(draw, step):
         circle(80, 66, 64 * math.sin(math.pi * (step + 1) / 7), "url(#glow)")
         + at(80, 66, 0.4 + 0.1 * step, draw())
         + "".join(
-            f'<path d="{star(x, y, 10, 2, 4)}"' ' fill="#fff"/>'
+            f'<path d="{star(x, y, 10, 2, 4)}" fill="#fff"/>'
             for x, y in around(80, 66, (20 + 11 * step, 16 + 9 * step), 7, step)
         )
     )

@@ -154,7 +154,7 @@ def front(device):
 def sparkle(part):
     """130 × 130, over symbols that land."""
     rays = "".join(
-        "<path" f' d="{star(x, y, 13 * (1.1 - part), 3, 4)}"' ' fill="#f0ffd0"/>'
+        f'<path d="{star(x, y, 13 * (1.1 - part), 3, 4)}" fill="#f0ffd0"/>'
         for x, y in around(65, 65, 18 + 40 * part, 8)
     )
     return (

@@ -477,7 +477,7 @@ def carriage():
         f'<circle cx="{x}" cy="44" r="26" fill="url(#gold)" stroke="#6b3300" stroke-width="5"/><circle cx="{x}" cy="44"'
         ' r="8" fill="#6b3300"/>'
         + "".join(
-            f'<path d="M{x},44 L{on_circle(x, 44, 20, a)}" stroke="#6b3300"' ' stroke-width="4"/>'
+            f'<path d="M{x},44 L{on_circle(x, 44, 20, a)}" stroke="#6b3300" stroke-width="4"/>'
             for a in (math.tau * i / 6 for i in range(6))
         )
         for x in (30, 110)

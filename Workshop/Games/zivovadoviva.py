@@ -137,7 +137,7 @@ def upper_half():
 
 def stars(frame):
     return "".join(
-        "<path" f' d="{star(x, y, 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}"' ' fill="#fff6a0"/>'
+        f'<path d="{star(x, y, 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}" fill="#fff6a0"/>'
         for x, y in around(65, 65, 46, 6, math.tau * frame / 48)
     )
 

@@ -72,7 +72,7 @@ def cow():
 
 def sheep():
     curls = "".join(
-        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#wool)"' ' stroke="#7a7488" stroke-width="4"/>'
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#wool)" stroke="#7a7488" stroke-width="4"/>'
         for x, y in around(65, 62, (43, 40), 10)
     )
     return gradients(wool=("#ffffff", "#f4f2fa", "#c8c2d8"), face=("#7a6a80", "#3a2c44")) + symbol(
