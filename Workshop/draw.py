@@ -56,6 +56,13 @@ def text(x, y, size, words, fill, outline, width, font="League Spartan ExtraBold
     )
 
 
+def headline(x, y, size, words, edge, width, rim, line, fill="url(#gold)"):
+    """Written by hand, with a broad edge around the rim."""
+    return text(x, y, size, words, edge, edge, width, "Lobster Two") + text(
+        x, y, size, words, fill, rim, line, "Lobster Two"
+    )
+
+
 def seven():
     outer = "M18,20 H112 V44 Q78,74 72,114 H36 Q42,76 74,50 H42 V62 H18 Z"
     return symbol(
@@ -223,12 +230,7 @@ def reel():
 
 
 def logo():
-    return (
-        '<g filter="url(#shadow)">'
-        + text(260, 84, 96, "Lucky Lights", "#3a0a5e", "#3a0a5e", 22, "Lobster Two")
-        + text(260, 84, 96, "Lucky Lights", "url(#gold)", "#c3131f", 10, "Lobster Two")
-        + "</g>"
-    )
+    return '<g filter="url(#shadow)">' + headline(260, 84, 96, "Lucky Lights", "#3a0a5e", 22, "#c3131f", 10) + "</g>"
 
 
 def rays():

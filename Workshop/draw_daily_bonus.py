@@ -4,7 +4,7 @@ coin that turns. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import bar, button, cherries, diamond, rounded, seven, shape, star, symbol, text
+from draw import bar, button, cherries, diamond, headline, rounded, seven, shape, star, symbol, text
 from sheets import gradient, sheet
 
 WIDTH, HEIGHT = 640, 400  # the cabinet
@@ -127,8 +127,7 @@ def reel_frame(color, glow):
 def title():
     return (
         '<g filter="url(#shadow)">'
-        + text(290, 84, 92, "Daily Bonus", "#3a0a5e", "#3a0a5e", 24, "Lobster Two")
-        + text(290, 84, 92, "Daily Bonus", "url(#gold)", "#c3131f", 11, "Lobster Two")
+        + headline(290, 84, 92, "Daily Bonus", "#3a0a5e", 24, "#c3131f", 11)
         + shape(star(24, 62, 20, 9), "url(#gold)", "#7a1020", 3)
         + shape(star(556, 62, 20, 9), "url(#gold)", "#7a1020", 3)
         + "</g>"

@@ -3,7 +3,7 @@
 it uses. """
 import math
 
-from draw import rounded, shape, star, text
+from draw import headline, rounded, shape, star
 from draw_daily_bonus import spin
 from motifs import on_circle
 from sheets import gradient, sheet
@@ -111,12 +111,7 @@ def shade():
 
 
 def title():
-    return (
-        '<g filter="url(#shadow)">'
-        + text(210, 74, 70, "Special Bonus", "#3a0a5e", "#3a0a5e", 20, "Lobster Two")
-        + text(210, 74, 70, "Special Bonus", "url(#gold)", "#c3131f", 9, "Lobster Two")
-        + "</g>"
-    )
+    return '<g filter="url(#shadow)">' + headline(210, 74, 70, "Special Bonus", "#3a0a5e", 20, "#c3131f", 9) + "</g>"
 
 
 def reel_frame():

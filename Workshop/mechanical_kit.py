@@ -3,7 +3,7 @@ between them, signs above, and a figure beside the machine that feels with the p
 too."""
 import math
 
-from draw import rounded, shape, star, symbol, text
+from draw import headline, rounded, shape, star, symbol
 from motifs import on_circle
 from sheets import gradients
 from slot_kit import Game, emblem, medal
@@ -152,10 +152,7 @@ def sign(game, words, colors):
         gradients(**{board: colors}, trim=CHROME)
         + rounded(3, 3, width - 6, height - 6, 26, f"url(#{board})", "#2a0a08", 6)
         + rounded(5, 5, width - 10, height - 10, 24, "none", "url(#trim)", 3.5)
-        + symbol(
-            text(width / 2, 46, 42, words, "#2a0420", "#2a0420", 13, "Lobster Two")
-            + text(width / 2, 46, 42, words, "url(#gold)", "#3a0a02", 4, "Lobster Two")
-        )
+        + symbol(headline(width / 2, 46, 42, words, "#2a0420", 13, "#3a0a02", 4))
     )
 
 

@@ -2,7 +2,7 @@
 it."""
 import json
 
-from draw import at, ball, rounded, shape, star, symbol, text
+from draw import at, ball, headline, rounded, shape, star, symbol, text
 from sheets import CONTENT, gradients
 from slot_kit import LINE_COLORS, Game, machine, medal, reels, win_line
 
@@ -129,11 +129,7 @@ def emblem(game, motif):
     """The game's name beside the reels; 180 × 190."""
     words = game.title.split()
     return at(90, 62, 0.9, motif()) + symbol(
-        "".join(
-            text(90, 122 + i * 40, 38, word, "#2a0420", "#2a0420", 14, "Lobster Two")
-            + text(90, 122 + i * 40, 38, word, "url(#gold)", "#2a0420", 5, "Lobster Two")
-            for i, word in enumerate(words)
-        )
+        "".join(headline(90, 122 + i * 40, 38, word, "#2a0420", 14, "#2a0420", 5) for i, word in enumerate(words))
     )
 
 

@@ -5,7 +5,7 @@ import math
 import os
 import re
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
 from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
 from motifs import around, sunbeams
@@ -276,10 +276,7 @@ def reels(game, free, count=5, reel=(160, 400), rows=3):
 
 def title(game):
     size = 60
-    return symbol(
-        text(240, 62, size, game.title, "#2a0420", "#2a0420", 18, "Lobster Two")
-        + text(240, 62, size, game.title, "url(#gold)", "#2a0420", 7, "Lobster Two")
-    )
+    return symbol(headline(240, 62, size, game.title, "#2a0420", 18, "#2a0420", 7))
 
 
 # ---- What a pack holds
@@ -594,6 +591,11 @@ def pay_rules(*own):
     """What a row of each symbol is called, by the symbols' names: the game's own five, the best one first, and the
     letters."""
     return tuple((f"Icon{9 - place}", rule) for place, rule in enumerate((*own, "Ace", "King", "Queen", "Jack")))
+
+
+def called(rules):
+    """What the server has to know of them; also for {"Icon9": "Tiger"}."""
+    return {name: {"PayRule": rule} for name, rule in dict(rules).items()}
 
 
 def drawn_lines(width=9):

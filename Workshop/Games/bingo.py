@@ -4,7 +4,7 @@ import math
 from functools import partial
 
 from control_bars import bar_with
-from draw import at, ball, rounded, shape, star, symbol, text
+from draw import at, ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels, round_end
 from layouts import (
     CREAM,
@@ -425,10 +425,8 @@ def arrow():
 def title_sign():
     """260 × 150."""
     return symbol(
-        text(130, 62, 66, "Fairy", "#3a0a4c", "#3a0a4c", 20, "Lobster Two")
-        + text(130, 62, 66, "Fairy", "#ffd0f4", "#8a1a8c", 7, "Lobster Two")
-        + text(130, 128, 84, "Bingo", "#3a0a4c", "#3a0a4c", 20, "Lobster Two")
-        + text(130, 128, 84, "Bingo", "url(#gold)", "#7a0a5c", 7, "Lobster Two")
+        headline(130, 62, 66, "Fairy", "#3a0a4c", 20, "#8a1a8c", 7, fill="#ffd0f4")
+        + headline(130, 128, 84, "Bingo", "#3a0a4c", 20, "#7a0a5c", 7)
     )
 
 

@@ -25,7 +25,7 @@ from layouts import (
 from motifs import both, circle, curve, ellipse, figures, on_circle, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, called
 
 ZONE = "derovurevod"
 COLORS = "#ffe0a0", "#2c74c8", "#0c2450"
@@ -696,16 +696,15 @@ GAME = Game(
     },
     weights={"WildCard": 0.43},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("Icon9", "RuziRudazEza"),
                 ("Icon8", "BlondeGirl"),
                 ("Icon7", "Derrick"),
                 ("Icon6", "Longhorn"),
                 ("Icon5", "Boot"),
             )
-        }
+        )
         | {"WildCard": {"Weight": 0.6}},
         "Features": {"Planes": {"Kind": "ChangingCells", "Trigger": "WildCard", "Count": [1, 3], "Into": "WildCard"}},
     },

@@ -1,7 +1,7 @@
 """Lucky Rainbow."""
 import math
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, MIDDLE, Node, include, label, layout, node, page, pulse, sprite, stretched, timeline, title
 from motifs import circle, people, scenery, treasures
@@ -143,8 +143,7 @@ def name_board(game):
     """160 × 230, beside the reels."""
     return symbol(
         "".join(
-            text(80, 148 + i * 36, 35, word, "#03200c", "#03200c", 14, "Lobster Two")
-            + text(80, 148 + i * 36, 35, word, "url(#gold)", "#03200c", 5, "Lobster Two")
+            headline(80, 148 + i * 36, 35, word, "#03200c", 14, "#03200c", 5)
             for i, word in enumerate(game.title.split())
         )
     ) + at(80, 62, 0.9, people.leprechaun())

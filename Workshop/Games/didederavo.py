@@ -24,7 +24,7 @@ from layouts import (
 from motifs import animals, both, circle, curve, east, figures, people, scenery, treasures
 from sheets import alone, gradients
 from signs import NamedMachine
-from slot_kit import LETTERS, letter, medal
+from slot_kit import LETTERS, called, letter, medal
 
 ZONE = "didederavo"
 COLORS = "#ffb0a0", "#b01c3c", "#2c0418"
@@ -450,7 +450,7 @@ GAME = Samurai(
     bonus_steps=STEPS,
     weights={"WildCard": 0.4, "Split": 0.8, "Scatter": 2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Split": {"Weight": 1.5, "Needed": 1}},
+        "Symbols": called(RULES) | {"Split": {"Weight": 1.5, "Needed": 1}},
         "Features": {
             "ExpandingWilds": {
                 "WildMarks": {"ToDelete": True, "Data": {"TurnToWild": True}},

@@ -27,7 +27,7 @@ from motifs import animals, circle, curve, ellipse, north, on_circle, people, sh
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
-from slot_kit import Game, drawn_lines, pay_rules
+from slot_kit import Game, called, drawn_lines, pay_rules
 
 ZONE, INK = "doravova", "#0c1c44"
 COLORS = "#c8f4ff", "#3c8cdc", "#0c2460"
@@ -580,7 +580,7 @@ GAME = Game(
     bonus_steps=STEPS,
     weights={"WildCard": 1.03, "Scatter": 2.7},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"WildCard": {"Weight": 1.5}},
+        "Symbols": called(RULES) | {"WildCard": {"Weight": 1.5}},
         "Features": {
             "BreakingIce": {
                 "Kind": "ChangingCells",

@@ -9,7 +9,7 @@ from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, no
 from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
-from slot_kit import LINE_COLORS, Game, blurred, columns, darker, machine, medal, pay_rules, win_line
+from slot_kit import LINE_COLORS, Game, blurred, called, columns, darker, machine, medal, pay_rules, win_line
 
 ZONE = "radodovovidezo"
 COLORS = "#b8f07a", "#2c9c4c", "#0c4028"
@@ -661,8 +661,7 @@ GAME = Game(
     },
     weights={"WildCard": 0.5},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in pay_rules("Pot", "Diamond", "Clover", "Horseshoe", "Hat")}
-        | {"IconMystery": {"Weight": 0}},
+        "Symbols": called(pay_rules("Pot", "Diamond", "Clover", "Horseshoe", "Hat")) | {"IconMystery": {"Weight": 0}},
         "Features": {
             "ExtraReel": {
                 "Symbol": "IconMystery",

@@ -26,7 +26,7 @@ from layouts import (
 from motifs import animals, around, circle, curve, ellipse, people, scenery, spooky, treasures
 from sheets import gradients
 from signs import rounds_at
-from slot_kit import LINE_COLORS, machine
+from slot_kit import LINE_COLORS, called, machine
 
 ZONE = "razadarovez"
 COLORS = "#ffc46a", "#e05a14", "#2c0a3c"
@@ -459,7 +459,7 @@ GAME = ClassicGame(
         "megawinCounter.mp3": "coins.wav",
     },
     weights={"WildCard": 5},
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES}},
+    server={"Symbols": called(RULES)},
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),
         ("Scatter", "Three of them anywhere bring eight free spins under a red moon, and all wins are doubled."),

@@ -14,7 +14,7 @@ from hints_kit import (
 from motifs import animals, circle, curve
 from motifs.scenery import clouds, grass, hills, mountains, rock, sky
 from sheets import alone, gradients
-from slot_kit import Game, pay_rules
+from slot_kit import Game, called, pay_rules
 
 ZONE, EDGE = "reruvarirur", "#5c1404"
 COLORS = "#ffd27a", "#c85a1c", "#541808"
@@ -175,7 +175,7 @@ GAME = Game(
     texts=hints_texts(ZONE, "Welcome to the prairie!", HINTS, CHEERS),
     weights={"WildCard": 1.83},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+        "Symbols": called(RULES) | {"Scatter2": {"Needed": 3}},
         "Features": {"Suns": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}},
         "InFreeRounds": {"Symbols": {"Scatter": {"Name": "Scatter2"}, "Scatter2": None}},
     },

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from birds_kit import INK, LASHES, at, bird, filled, frames, standing
-from draw import ball, rounded, shape, star, symbol, text
+from draw import ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CLICK
 from motifs import around, sunbeams
 from sheets import gradients
@@ -509,8 +509,7 @@ def announcement(word, above, picture):
         + picture
         + symbol(
             (text(240, 76, 46, above, "#fff", "#3a0a02", 14) if above else "")
-            + text(240, 420, 104, word, "#3a0a02", "#3a0a02", 34, "Lobster Two")
-            + text(240, 420, 104, word, "url(#gold)", "#fff6dc", 5, "Lobster Two")
+            + headline(240, 420, 104, word, "#3a0a02", 34, "#fff6dc", 5)
         )
     )
 
@@ -518,10 +517,8 @@ def announcement(word, above, picture):
 def mega_title():
     """460 × 230; the amount stands over its lower edge."""
     words = symbol(
-        text(230, 84, 92, "MEGA", "#3a0a02", "#3a0a02", 26, "Lobster Two")
-        + text(230, 84, 92, "MEGA", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-        + text(230, 158, 84, "WIN", "#3a0a02", "#3a0a02", 26, "Lobster Two")
-        + text(230, 158, 84, "WIN", "url(#red)", "#fff6dc", 5, "Lobster Two")
+        headline(230, 84, 92, "MEGA", "#3a0a02", 26, "#fff6dc", 4)
+        + headline(230, 158, 84, "WIN", "#3a0a02", 26, "#fff6dc", 5, fill="url(#red)")
     )
     return at(80, 168, 0.9, alby(**WIN[2])) + at(380, 168, 0.9, smush(**WIN[2])) + words
 

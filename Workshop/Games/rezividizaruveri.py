@@ -4,7 +4,7 @@ import math
 from functools import partial
 
 from control_bars import bar_with
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CHEER, CLICK, STOP, WON, Board, picks, round_end
 from layouts import (
     CREAM,
@@ -647,10 +647,8 @@ PLACES = {
 def name_sign():
     """260 × 150."""
     return symbol(
-        text(130, 60, 62, "Cupid's", "#5c0a30", "#5c0a30", 19, "Lobster Two")
-        + text(130, 60, 62, "Cupid's", "#ffe4f0", "#c8285c", 6, "Lobster Two")
-        + text(130, 126, 82, "Wheel", "#5c0a30", "#5c0a30", 19, "Lobster Two")
-        + text(130, 126, 82, "Wheel", "url(#gold)", "#7a0a3c", 6, "Lobster Two")
+        headline(130, 60, 62, "Cupid's", "#5c0a30", 19, "#c8285c", 6, fill="#ffe4f0")
+        + headline(130, 126, 82, "Wheel", "#5c0a30", 19, "#7a0a3c", 6)
     )
 
 

@@ -27,6 +27,7 @@ from motifs import around, circle, curve, ellipse, figures, on_circle, people, s
 from motifs.people import person
 from sheets import alone, gradients
 from signs import rounds_at
+from slot_kit import called
 
 ZONE = "rurovevurodi"
 COLORS = "#ffd88c", "#c8602c", "#3c140c"
@@ -670,7 +671,7 @@ GAME = ClassicGame(
     },
     weights={"WildCard": 4.05},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Shots": {
                 "Kind": "ChangingCells",

@@ -19,7 +19,7 @@ from motifs import animals, both, circle, curve, ellipse, shine
 from motifs.animals import look
 from motifs.scenery import bush, clouds, grass, hills, rock, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game, pay_rules
+from slot_kit import Game, called, pay_rules
 
 ZONE, EDGE, INK = "ruzezar", "#5c1404", "#2c1206"
 COLORS = "#ffc46a", "#d8542c", "#4c140c"
@@ -423,7 +423,7 @@ GAME = Game(
     texts=hints_texts(ZONE, "G'day!", HINTS, CHEERS),
     weights={"WildCard": 1.83},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+        "Symbols": called(RULES) | {"Scatter2": {"Needed": 3}},
         "Features": {
             "Boomerangs": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}
         },

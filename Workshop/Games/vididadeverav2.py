@@ -29,7 +29,7 @@ from layouts import (
 )
 from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
 from sheets import alone, gradients
-from slot_kit import Game, drawn_lines, pay_rules
+from slot_kit import Game, called, drawn_lines, pay_rules
 from sticky_reels import wild_letters
 
 ZONE = "vididadeverav2"
@@ -545,7 +545,7 @@ GAME = Game(
     bonus_steps=STEPS,
     weights={"WildCard": 0.6, "Scatter": 2.2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Whirlwind": {"Kind": "WildReels", "In": "FreeRounds", "ByRoundsLeft": True},
             "Kisses": {"Pair": ["Icon8", "Icon9"], "Multipliers": {"1": 50, "2": 30, "5": 15, "10": 5}},

@@ -2,7 +2,7 @@
 import math
 
 from classic_kit import repeated, there_and_back
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import CHEER, CLICK, Board, picks
 from layouts import (
     CREAM,
@@ -360,13 +360,9 @@ def coin(step, size=64):
 
 def you_win(step):
     """300 × 84."""
-    return (
-        text(150, 60, 60, "YOU WIN!", "#3a0a02", "#3a0a02", 16, "Lobster Two")
-        + text(150, 60, 60, "YOU WIN!", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-        + "".join(
-            f'<path d="{star(30 + (i * 61 + step * 53) % 250, 14 + i * 29 % 56, 12, 2.4, 4)}" fill="#fff"/>'
-            for i in range(4)
-        )
+    return headline(150, 60, 60, "YOU WIN!", "#3a0a02", 16, "#fff6dc", 4) + "".join(
+        f'<path d="{star(30 + (i * 61 + step * 53) % 250, 14 + i * 29 % 56, 12, 2.4, 4)}" fill="#fff"/>'
+        for i in range(4)
     )
 
 

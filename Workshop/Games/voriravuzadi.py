@@ -1,7 +1,7 @@
 """Temple of Masks: stone masks that break, and fire that jumps from one to the next."""
 import math
 
-from draw import at, crown, rounded, shape, star, symbol, text
+from draw import at, crown, headline, rounded, shape, star, symbol, text
 from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import CREAM, MIDDLE, WELCOME, Node, label, layout, menu, node, page, plate, sprite, summary, title
@@ -453,10 +453,7 @@ def eyes(step):
 def words(step):
     """620 × 130."""
     fill = ("url(#gold)", "#fff6b0")[step]
-    return symbol(
-        text(310, 96, 108, "Mega win!", OUTLINE, OUTLINE, 24, "Lobster Two")
-        + text(310, 96, 108, "Mega win!", fill, OUTLINE, 8, "Lobster Two")
-    )
+    return symbol(headline(310, 96, 108, "Mega win!", OUTLINE, 24, OUTLINE, 8, fill=fill))
 
 
 def turning_coin(step):

@@ -25,6 +25,7 @@ from layouts import (
 )
 from motifs import around, circle, curve, ellipse, scenery, spooky, sunbeams, treasures
 from sheets import gradients
+from slot_kit import called
 
 ZONE = "vuvividovovuv"
 COLORS = "#b8ffe0", "#1c9c84", "#0c2040"
@@ -659,7 +660,7 @@ GAME = ClassicGame(
     },
     weights={"Scatter": 2.4, "WildCard": 2.2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "ElectricWilds": {
                 "Kind": "ChangingCells",

@@ -28,6 +28,7 @@ from layouts import (
 )
 from motifs import both, circle, curve, figures, people, scenery, travel, treasures
 from sheets import gradients
+from slot_kit import called
 
 ZONE = "vuvozadaror"
 COLORS = "#ffd0ec", "#b04ac8", "#2c0c54"
@@ -806,7 +807,7 @@ GAME = ClassicGame(
     },
     bonus_steps=STEPS,
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Kisses": {"Pair": ["Icon10", "Icon9"], "EitherWay": True, "Multipliers": {"1": 6, "2": 3, "5": 1}},
             "FairyReel": {"Kind": "WildReels", "Tells": "ScatterChangingWildReel"},

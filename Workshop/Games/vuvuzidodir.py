@@ -7,7 +7,7 @@ from game_files import PICK_BEFORE_WELCOME, Machine, option
 from layouts import CREAM, GOLD, TITLE, button, label, layout, menu, node, page, plate, sprite, summary, title
 from motifs import animals, around, circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import gradients
-from slot_kit import LINE_COLORS
+from slot_kit import LINE_COLORS, called
 from sticky_reels import glow
 
 ZONE = "vuvuzidodir"
@@ -847,7 +847,7 @@ GAME = PirateGame(
         f"{ZONE}_ambiance.mp3": "Music/rounds_2.ogg",
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "FreeRounds": {"Picks": {"Rounds": [5, 8, 10], "Multipliers": [2, 3, 4], "Status": 1}},
             "Powder": {

@@ -32,7 +32,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, people, sunbeams, treasures
 from motifs.scenery import ballroom, curtain
 from sheets import alone, gradients
-from slot_kit import CELL, FRAMES, Game, blurred, moving
+from slot_kit import CELL, FRAMES, Game, blurred, called, moving
 
 ZONE = "vuzedeva"
 COLORS = "#ffd27a", "#b01c3c", "#3c0418"
@@ -827,16 +827,15 @@ GAME = Game(
     zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
     bonus_steps=levels([10, 15, 20, 30], [15, 25, 40], [25, 40, 60], [40, 60, 100], [80, 150, 300]),
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("Icon9", "King"),
                 ("Icon8", "Queen"),
                 ("Icon7", "Princess"),
                 ("Icon6", "Knight"),
                 ("Icon5", "Roast"),
             )
-        },
+        ),
         "PayTable": [
             {"Item": "VuzeDevaWildReelsVariation", "Name": reels, "Value": price} for reels, price in PRICES.items()
         ],

@@ -21,7 +21,7 @@ from layouts import (
 )
 from motifs import circle, curve, people, scenery, shine, travel, treasures
 from sheets import gradients
-from slot_kit import white
+from slot_kit import called, white
 from sticky_reels import glow
 
 ZONE = "zarazorovavuvu"
@@ -489,7 +489,7 @@ GAME = MobGame(
         },
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in ICONS.items()},
+        "Symbols": called(ICONS),
         "InFreeRounds": {
             "Symbols": {name: {"Weight": weight} for name, weight in zip(ICONS, (0.5, 0.7, 0.9, 1.1, 1.4))}
         },

@@ -2,12 +2,12 @@
 import math
 
 from classic_kit import ClassicGame, repeated, there_and_back
-from draw import at, crown, rounded, shape, star, symbol, text
+from draw import at, crown, headline, rounded, shape, star, symbol, text
 from game_files import PICK_BEFORE_WELCOME, Machine, levels, make_lines
 from layouts import CREAM, GOLD, SUMMARY, WELCOME, Node, label, layout, menu, page, plate, sprite
 from motifs import animals, around, both, circle, curve, ellipse, north, scenery, treasures
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, win_line
+from slot_kit import LINE_COLORS, called, win_line
 
 ZONE = "zaridedev"
 INK = "#2c0c2c"
@@ -414,8 +414,7 @@ def popup_pictures():
                 360,
                 lambda: symbol(
                     "".join(
-                        text(210, y, 130, word, INK, INK, 28, "Lobster Two")
-                        + text(210, y, 130, word, "url(#gold)", "#a80c4c", 10, "Lobster Two")
+                        headline(210, y, 130, word, INK, 28, "#a80c4c", 10)
                         for word, y in (("Mega", 118), ("Win!", 232))
                     )
                 ),
@@ -667,8 +666,7 @@ GAME = ClassicGame(
     settings={"Game": {"RoundCompletionActionSequence": PICK_BEFORE_WELCOME}},
     weights={"WildCard": 1.65},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in CAT_RULES.items()}
-        | {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1.5}},
+        "Symbols": called(CAT_RULES) | {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1.5}},
         "Features": {
             "FreeRounds": {"Picks": {"Rounds": [7, 10, 15], "Status": 1}},
             "Runs": {"Kind": "ExpandingWilds", "Reels": "Winning"},

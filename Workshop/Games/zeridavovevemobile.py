@@ -29,7 +29,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, people, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game, win_sounds
+from slot_kit import Game, called, win_sounds
 
 ZONE, PREFIX = "zeridavovevemobile", "ZeridavOveve"
 COLORS = "#d8f4a0", "#3c9c3c", "#0c3c1c"
@@ -947,8 +947,7 @@ GAME = Derby(
         f"{ZONE}_rules": "Five riders, one race. The better your rider's place, the more you win.",
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES}
-        | {"WildCard": {"Name": "HorseRaceWildCard", "Weight": 4}, "Hurdle": {"Weight": 3}},
+        "Symbols": called(RULES) | {"WildCard": {"Name": "HorseRaceWildCard", "Weight": 4}, "Hurdle": {"Weight": 3}},
         "Memory": {
             "ReelIndicatorsProgression": [0] * 5,
             "PlayerReelIndicator": -1,

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from birds_kit import INK, LASHES, at, bird, frames, standing
-from draw import ball, rounded, shape, star, symbol, text
+from draw import ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
 from motifs import around, circle, curve, ellipse, sunbeams
@@ -1044,10 +1044,7 @@ def plate(turn):
         circle(x, y, 7, f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})", "#7c4413", 2)
         for i, (x, y) in enumerate(around(250, 150, (226, 126), 28))
     )
-    title = symbol(
-        text(250, 108, 66, "MEGA WIN", "#3a0a02", "#3a0a02", 18, "Lobster Two")
-        + text(250, 108, 66, "MEGA WIN", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-    )
+    title = symbol(headline(250, 108, 66, "MEGA WIN", "#3a0a02", 18, "#fff6dc", 4))
     return (
         ellipse(250, 150, 240, 140, "url(#gold)", "#6b3300", 6)
         + ellipse(250, 150, 212, 112, "url(#purpleBall)", "#6b3300", 4)

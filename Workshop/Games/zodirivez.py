@@ -1,7 +1,7 @@
 """Candy Pop."""
 import math
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from motifs import eyes, on_circle, shine
 from motifs.sweets import lollipop
 from sheets import gradients
@@ -675,10 +675,7 @@ def shop_front():
         rounded(268, 380, 184, 78, 34, "url(#gold)", "#6b3300", 5)
         + rounded(280, 391, 160, 56, 26, "#4c0a6b", "#6b3300", 4)
     )
-    name = symbol(
-        text(360, 47, 46, "Candy Pop", "#4c0a2c", "#4c0a2c", 16, "Lobster Two")
-        + text(360, 47, 46, "Candy Pop", "url(#gold)", "#4c0a2c", 6, "Lobster Two")
-    )
+    name = symbol(headline(360, 47, 46, "Candy Pop", "#4c0a2c", 16, "#4c0a2c", 6))
     return f'<g transform="translate({-left} 0)">{wall}{bricks}{frame}{sides}{awning}{name}{sign}</g>'
 
 

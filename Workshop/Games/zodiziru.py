@@ -2,7 +2,7 @@
 import math
 
 from classic_kit import repeated
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import Machine, option
 from layouts import (
     CREAM,
@@ -341,11 +341,7 @@ def panel():
 def emblem(game):
     """160 × 200."""
     return at(80, 58, 0.9, people.witch()) + symbol(
-        "".join(
-            text(80, 138 + i * 36, 34, word, INK, INK, 14, "Lobster Two")
-            + text(80, 138 + i * 36, 34, word, "url(#gold)", INK, 5, "Lobster Two")
-            for i, word in enumerate(game.title.split())
-        )
+        "".join(headline(80, 138 + i * 36, 34, word, INK, 14, INK, 5) for i, word in enumerate(game.title.split()))
     )
 
 

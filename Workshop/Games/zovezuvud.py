@@ -29,7 +29,7 @@ from motifs.emblems import capitol
 from motifs.people import person
 from sheets import alone, gradients
 from signs import ROUNDS, caption, sign
-from slot_kit import Game
+from slot_kit import Game, called
 
 ZONE = "zovezuvud"
 COLORS = "#ffd0dc", "#c8385c", "#3c0c34"
@@ -706,16 +706,15 @@ GAME = Game(
     },
     weights={"WildCard": 3.4},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("WildCard", "Wild Card"),
                 ("Icon10", "Chief of Staff"),
                 ("Icon9", "Black Car"),
                 ("Icon7", "Dollar"),
                 ("Icon6", "Newspaper"),
             )
-        }
+        )
         | {"Icon8": {"PayRule": "Journalist", "Weight": 4}},
         "Features": {
             "Kisses": {"Pair": ["Icon10", "Icon8"], "Multipliers": {"2": 60, "3": 25, "5": 12, "10": 3}},

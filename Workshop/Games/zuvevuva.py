@@ -28,6 +28,7 @@ from motifs import circle, curve, ellipse, shine
 from motifs.people import person
 from motifs.scenery import at_layout, rock
 from sheets import alone, gradients
+from slot_kit import called
 
 ZONE = "zuvevuva"
 COLORS = "#ffe27a", "#b8641c", "#38180a"
@@ -876,8 +877,7 @@ GAME = ClassicGame(
     | {f"{ZONE}_wild.wav": "DB_winning_line.wav", f"{ZONE}_clean.wav": "coins.wav"}
     | {f"{ZONE}_bonus_background.mp3": "Music/bonus_game.ogg"},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in PAY_RULES.items()}
-        | {"Scatter": {"Feature": "CollectedScatters"}},
+        "Symbols": called(PAY_RULES) | {"Scatter": {"Feature": "CollectedScatters"}},
         "Features": {"FreeRounds": None, "CollectedScatters": {"Needed": 10, "Rounds": 8}},
     },
     bonus_steps=levels([2, 3, 5, 10, 20], [5, 10, 15, 30], [10, 15, 25, 50], [10, 20, 30, 60]),

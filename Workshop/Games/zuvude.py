@@ -9,7 +9,7 @@ from layouts import Node
 from motifs import animals, circle, curve, ellipse
 from motifs.east import bamboo, fan, goldfish, lantern, lotus, pagoda, teapot
 from motifs.scenery import clouds, grass, hills, mountains, rock, sea, sky
-from slot_kit import Game, pay_rules
+from slot_kit import Game, called, pay_rules
 
 ZONE = "zuvude"
 COLORS = "#d8f47a", "#4ca43c", "#0c4428"
@@ -164,9 +164,7 @@ GAME = Game(
     zone={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
     weights={"WildCard": 1.35},
     server={
-        "Symbols": {
-            name: {"PayRule": rule} for name, rule in pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")
-        },
+        "Symbols": called(pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")),
         "Features": {
             "Pandas": {
                 "Kind": "MultiplierWilds",

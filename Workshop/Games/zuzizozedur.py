@@ -1,6 +1,6 @@
 """Genie's Wishes."""
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import Machine, option, picks
 from layouts import (
     CREAM,
@@ -315,11 +315,7 @@ def emblem(game):
     """160 × 230."""
     words = game.title.split()
     return at(80, 62, 0.95, people.genie()) + symbol(
-        "".join(
-            text(80, 152 + i * 38, 38, word, INK, INK, 14, "Lobster Two")
-            + text(80, 152 + i * 38, 38, word, "url(#gold)", INK, 5, "Lobster Two")
-            for i, word in enumerate(words)
-        )
+        "".join(headline(80, 152 + i * 38, 38, word, INK, 14, INK, 5) for i, word in enumerate(words))
     )
 
 
