@@ -123,6 +123,11 @@ def stretched(frame, insets, size, at, **more):
     return Node("NineSliceSprite", frame=frame, capInsets=insets, size=size, anchor=(0.5, 0.5), position=at, **more)
 
 
+def veil(color, **more):
+    """Over all that any screen shows of a layout."""
+    return Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color=color, **more)
+
+
 def plate(size, at, **more):
     """The dark plate behind texts."""
     return stretched("plate.png", (28, 27, 28, 27), size, at, **more)

@@ -8,7 +8,6 @@ from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
-    Node,
     include,
     label,
     layout,
@@ -22,6 +21,7 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
 from motifs import animals, around, circle, curve, eyes, scenery, shine
 from sevens_kit import bars, seven
@@ -232,11 +232,8 @@ FRONT = [
 
 FADE = layout(
     "Darkness behind the wheel.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#1c0604",
+    veil(
+        "#1c0604",
         opacity=0,
         during={APPEARS: {"opacity": [(0, 0), (1, 170)]}, GOES: {"opacity": [(0, 170), (1, 0)]}},
     ),
@@ -319,7 +316,7 @@ BONUS = layout(
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     ROUNDS,
     page(include(f"{ZONE}_summary.ccbi", tag=1)),
-    page(Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#1c0604", opacity=120)),
+    page(veil("#1c0604", opacity=120)),
 )
 PRIZES = 5, 0, 10, 3, 25, 0, 8, 50
 STEPS = [

@@ -25,6 +25,7 @@ from layouts import (
     tell_friends,
     timeline,
     title,
+    veil,
     welcome,
 )
 from motifs import circle, curve, ellipse, people, scenery, treasures
@@ -253,11 +254,8 @@ LIGHTS = [
 ]
 DANCE_LIGHT = layout(
     "The lights dance in free spins.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#ff1ca0",
+    veil(
+        "#ff1ca0",
         opacity=0,
         during={TO_SCATTER: {"opacity": [(0, 0), (0.8, 70)]}, TO_DEFAULT: {"opacity": [(0, 70), (0.8, 0)]}},
     ),

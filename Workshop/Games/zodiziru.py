@@ -23,6 +23,7 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
 from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
 from sheets import gradients
@@ -315,11 +316,8 @@ STEAM = layout(
 )
 MIST = layout(
     "Green mist in free spins.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#0c4c1c",
+    veil(
+        "#0c4c1c",
         opacity=0,
         during={"Mist": {"opacity": [(0, 0), (1, 120)]}, "Clear": {"opacity": [(0, 120), (1, 0)]}},
     ),
@@ -702,7 +700,7 @@ GAME = WitchGame(
         draws_lines=True,
         pages=lambda device: [
             page(
-                Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#0c0420", opacity=0, tag=1),
+                veil("#0c0420", opacity=0, tag=1),
                 include(f"{ZONE}_call.ccbi", tag=2),
             )
         ],

@@ -20,6 +20,7 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
 from motifs import animals, circle, curve, ellipse, people, scenery, shine, treasures
 from sheets import gradients
@@ -270,11 +271,8 @@ DANCER = layout(
 )
 NIGHT = layout(
     "Night falls over the palace for free spins.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#0c0440",
+    veil(
+        "#0c0440",
         opacity=0,
         during={"Night": {"opacity": [(0, 0), (1, 150)]}, "Day": {"opacity": [(0, 150), (1, 0)]}},
     ),
@@ -493,7 +491,7 @@ def box_layout():
 HOVERS = {"Default Timeline": {"position": [(0, 568, 474), (1.5, 568, 488, "sineInOut"), (3, 568, 474, "sineInOut")]}}
 BOXES_POPUP = layout(
     "The genie offers three boxes.",
-    Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#14043c", opacity=150),
+    veil("#14043c", opacity=150),
     sprite("glow.png", at=(568, 440), scale=8),
     sprite(f"{ZONE}/dancer.png", at=(568, 474), scale=0.9, during=HOVERS),
     title("Your wish is my command!", at=(568, 346), size=48, stroke=4, outline=INK),
