@@ -150,6 +150,11 @@ def make_lines(reels, rows, count):
 # ---- The machine
 
 
+def middle_of(box):
+    left, bottom, width, height = box
+    return left + width / 2, bottom + height / 2
+
+
 class Machine:
     """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the
     reels stand in the layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for
@@ -294,8 +299,8 @@ class Machine:
         }
 
     def layout(self, zone, game, device, size):
-        left, bottom, width, height = self.boxes[device]
-        middle, scenery = (left + width / 2, bottom + height / 2), [
+        _, bottom, width, height = self.boxes[device]
+        middle, scenery = middle_of(self.boxes[device]), [
             nodes(device) if callable(nodes) else nodes for nodes in (self.behind, self.front, self.info, self.pages)
         ]
         scale = tuple(a / b for a, b in zip((width, height), self.boxes["phone"][2:]))

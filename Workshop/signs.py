@@ -25,6 +25,16 @@ def caption(name):
     )
 
 
+def respins_left(changes=None):
+    return sign(
+        "How many respins are left",
+        label(None, 22, (0, 0), CREAM, tag=1),
+        comes="Respin Left Appear",
+        goes="Respin Left Disappear",
+        changes=changes,
+    )
+
+
 ROUNDS = sign(
     "How many free spins are left",
     label(None, 21, (-40, 0), CREAM, tag=1),

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from draw import at, rounded, shape, star, symbol
-from game_files import CHEER, CLICK, Machine, option, round_end
+from game_files import CHEER, CLICK, Machine, middle_of, option, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -25,7 +25,7 @@ from layouts import (
 from motifs import around, circle, curve, ellipse, figures, fruits, on_circle, scenery, sunbeams, treasures, wardrobe
 from motifs.people import person
 from sheets import alone, gradients
-from signs import caption, sign
+from signs import caption, respins_left
 from slot_kit import Game
 
 ZONE = "devedazaz"
@@ -375,13 +375,7 @@ def stage(device):
 
 
 CAPTION = caption("Snow White's Kiss")
-PANEL = sign(
-    "How many respins are left",
-    label(None, 22, (0, 0), CREAM, tag=1),
-    comes="Respin Left Appear",
-    goes="Respin Left Disappear",
-    changes={"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}},
-)
+PANEL = respins_left({"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}})
 STARS = layout(
     "Stars over the reels.",
     *(
@@ -458,11 +452,6 @@ WARNING = layout(
 )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
     return [
         include(f"{ZONE}_stage_{device}.ccbi", BOXES[device][:2], tag=30, visible=False),
@@ -476,7 +465,7 @@ class CottageMachine(Machine):
 
     def layout(self, zone, game, device, size):
         found = super().layout(zone, game, device, size)
-        found.root.children.append(page(include(f"{ZONE}_kiss.ccbi", middle(device), tag=50), size=size))
+        found.root.children.append(page(include(f"{ZONE}_kiss.ccbi", middle_of(BOXES[device]), tag=50), size=size))
         return found
 
 
@@ -804,7 +793,7 @@ GAME = SnowWhiteGame(
         tablet=BOXES["tablet"],
         draws_lines=True,
         front=front,
-        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle(device), tag=34, z=5)],
+        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],
         info_at={"phone": SIGNS["phone"], "tablet": SIGNS["tablet"]},
     ),
     animations={

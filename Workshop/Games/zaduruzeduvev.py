@@ -2,7 +2,7 @@
 
 from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import BELL, CHEER, Machine, make_lines, option
+from game_files import BELL, CHEER, Machine, make_lines, middle_of, option
 from layouts import (
     CREAM,
     GOLD,
@@ -194,13 +194,8 @@ def doors(device):
     )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
-    x, y = middle(device)
+    x, y = middle_of(BOXES[device])
     side, scale = {"phone": (494, 1), "tablet": (462, 0.84)}[device]
     counters = [
         node(

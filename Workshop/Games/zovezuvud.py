@@ -3,7 +3,7 @@ to the house on the hill."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import CHEER, CLICK, Machine, levels
+from game_files import CHEER, CLICK, Machine, levels, middle_of
 from layouts import (
     CREAM,
     GOLD,
@@ -28,7 +28,7 @@ from motifs import circle, curve, ellipse, on_circle, scenery, tools
 from motifs.emblems import capitol
 from motifs.people import person
 from sheets import alone, gradients
-from signs import ROUNDS, caption, sign
+from signs import ROUNDS, caption, respins_left
 from slot_kit import Game, called
 
 ZONE = "zovezuvud"
@@ -339,12 +339,7 @@ def stage(device):
 
 
 CAPTION = caption("Capital Kisses")
-LEFT = sign(
-    "How many respins are left",
-    label(None, 22, (0, 0), CREAM, tag=1),
-    comes="Respin Left Appear",
-    goes="Respin Left Disappear",
-)
+LEFT = respins_left()
 MESSAGE = layout(
     "What the respins bring.",
     node(
@@ -382,17 +377,12 @@ STARS = layout(
 )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
     return [
         include(f"{ZONE}_stage_{device}.ccbi", BOXES[device][:2], tag=30, visible=False),
         include(f"{ZONE}_caption.ccbi", SIGNS[device], scale=SIGN_SCALES[device], tag=31),
         include(f"{ZONE}_left.ccbi", SIGNS[device], scale=SIGN_SCALES[device], tag=32),
-        include(f"{ZONE}_message.ccbi", middle(device), tag=33),
+        include(f"{ZONE}_message.ccbi", middle_of(BOXES[device]), tag=33),
     ]
 
 
@@ -622,7 +612,7 @@ GAME = Game(
         tablet=BOXES["tablet"],
         draws_lines=True,
         front=front,
-        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle(device), tag=34, z=5)],
+        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],
     ),
     settings={
         "Game": {
