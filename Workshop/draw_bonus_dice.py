@@ -75,8 +75,7 @@ def cube(size, edge, angles, values=(1, 2, 3)):
         light = max(0.0, 0.62 * n[2] - 0.45 * n[1] - 0.3 * n[0])
         scale = edge / 100
         body += (
-            "<g"
-            f' transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f} {v[1] * scale:.4f}'
+            f'<g transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f} {v[1] * scale:.4f}'
             f' {corner[0]:.1f} {corner[1]:.1f})">{face(value, max(0.0, 0.5 - 0.75 * light))}</g>'
         )
     return CAST + hull + body

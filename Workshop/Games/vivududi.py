@@ -646,8 +646,7 @@ def loading():
 
     def background():
         slices = "".join(
-            "<g"
-            f' transform="translate({768 - SLICE / 2} {290 - RADIUS}) rotate({place * STEP:.1f} {SLICE / 2}'
+            f'<g transform="translate({768 - SLICE / 2} {290 - RADIUS}) rotate({place * STEP:.1f} {SLICE / 2}'
             f' {RADIUS})">{alone(slice_picture(kind, place % 3))}</g>'
             for place, (_, kind, _, _) in enumerate(SLICES)
         )

@@ -809,8 +809,7 @@ def guard(suit, side, width=1.0, lying=0.0):
     }
     body = (limbs if side != "edge" else "") + faces[side]
     return (
-        "<g"
-        f' transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f}) scale({width}'
+        f'<g transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f}) scale({width}'
         f' {1 - 0.72 * lying:.2f})">{body}</g>'
     )
 

@@ -583,8 +583,7 @@ def ivy(x, y, length, lean=0):
         shape("M0,0 Q-13,-4 -12,-16 Q-2,-20 4,-12 Q14,-12 12,-2 Q8,6 0,0 Z", "url(#zidIvy)", "#0c4c20", 2.6).replace(
             "<path",
             (
-                "<path"
-                f' transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
+                f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
                 f' rotate({i * 43 % 70 - 35})"'
             ),
         )

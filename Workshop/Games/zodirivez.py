@@ -552,9 +552,7 @@ def bursting(index, stage):
         middle = (a + b) / 2
         pieces += (
             f'<clipPath id="{name}"><path d="M55,55 L{on_circle(55, 55, 80, a)} L{on_circle(55, 55, 80, b)} Z"/>'
-            "</clipPath>"
-            "<g"
-            f' transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f}'
+            f'</clipPath><g transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f}'
             f' {55 + apart * math.sin(middle) - 55 * scale:.1f}) scale({scale})">'
             f'<g clip-path="url(#{name})">{draw()}</g></g>'
         )

@@ -130,8 +130,7 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
     )
     twigs = (
         "".join(
-            "<g"
-            f' transform="translate({side * width * 0.4:.1f} {-i * step:.0f}) scale({side * width / 20:.2f}'
+            f'<g transform="translate({side * width * 0.4:.1f} {-i * step:.0f}) scale({side * width / 20:.2f}'
             f' {width / 20:.2f})"><g transform="rotate(-30)">{leaf}</g><g transform="rotate(16)">{leaf}</g></g>'
             for i in range(2, int(height / step) + 1)
             for side in ((-1) ** i,)
@@ -141,8 +140,7 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
     )
     return alone(
         (
-            "<linearGradient"
-            ' id="stalk">'
+            '<linearGradient id="stalk">'
             f'{"".join(f"""<stop offset="{i / 2}" stop-color="{color}"/>""" for i, color in enumerate(colors))}'
             "</linearGradient>"
         )

@@ -97,9 +97,9 @@ def ice_cream():
 
 def lollipop():
     swirl = "".join(
-        '<path d="M65,48'
-        f" Q{on_circle(65, 48, 26, a)} {65 + 44 * math.cos(a + 0.9):.1f},{48 + 44 * math.sin(a + 0.9):.1f}"
-        f' L{on_circle(65, 48, 44, a + 1.42)} Q{on_circle(65, 48, 26, a + 0.52)} 65,48 Z" fill="{color}"/>'
+        f'<path d="M65,48 Q{on_circle(65, 48, 26, a)}'
+        f" {65 + 44 * math.cos(a + 0.9):.1f},{48 + 44 * math.sin(a + 0.9):.1f} L{on_circle(65, 48, 44, a + 1.42)}"
+        f' Q{on_circle(65, 48, 26, a + 0.52)} 65,48 Z" fill="{color}"/>'
         for i, color in enumerate(("#ff3f86", "#ffb21e", "#35b51f", "#2f9ce8", "#9b34e0", "#ed1c24"))
         for a in (math.tau * i / 6,)
     )

@@ -446,8 +446,8 @@ def wreath(edge):
     leaves = "".join(
         '<path d="M0,0 Q9,-9 18,0 Q9,9 0,0 Z"'
         f' transform="translate({65 + side * (34 - i * 8.5):.1f} {40 - i * 5.6:.1f})'
-        f' rotate({(-52 if side > 0 else 232) + (i * 9 if side < 0 else -i * 9)})" fill="url(#leafs)"'
-        f' stroke="{edge}" stroke-width="2.4" stroke-linejoin="round"/>'
+        f' rotate({(-52 if side > 0 else 232) + (i * 9 if side < 0 else -i * 9)})" fill="url(#leafs)" stroke="{edge}"'
+        ' stroke-width="2.4" stroke-linejoin="round"/>'
         for side in (-1, 1)
         for i in range(4)
     )
