@@ -86,7 +86,6 @@ COMING_SOON = {
 }
 GAMES = {
     "zavevir": ("Buffalo\nRun", animals.buffalo, "#ffcf6a", "#e07a2a", "#6b2404"),
-    "razadarovez": ("Vampire\nNight", emblems.vampire, "#8a5cd6", "#46208c", "#12041c"),
 }
 
 
