@@ -485,15 +485,15 @@ def picks(counts, prizes, more_picks=()):
 
 def configuration(zone, game):
     """As a dictionary."""
-    general = {
-        "BaseConfigurationFileName": game.machine.base,
-        "AtlasDescriptorFileName": f"{zone}_atlas_descriptor.plist",
-    }
+    general = {"AtlasDescriptorFileName": f"{zone}_atlas_descriptor.plist"}
+    if game.machine:
+        general = {"BaseConfigurationFileName": game.machine.base} | general
     if game.texts:
         general["LocalizationFileName"] = f"{zone}_localization.plist"
     own = {
         "General": general,
-        "Game": {"AtlasDescriptorTags": [zone], "game prefix": game.prefix} | game.machine.settings(zone, game),
+        "Game": {"AtlasDescriptorTags": [zone], "game prefix": game.prefix}
+        | (game.machine.settings(zone, game) if game.machine else {}),
     }
     if game.bonus_game:
         own["Reskinning"] = {"BonusSceneZoneName": game.bonus_game}
@@ -509,7 +509,7 @@ def configuration(zone, game):
 def described(zone, game):
     """The texts of the game's pack, by the names of their files."""
     settings = configuration(zone, game)
-    files = game.machine.layouts(zone, game)
+    files = game.machine.layouts(zone, game) if game.machine else {}
     name = f"{zone}_quellar_game_configuration.plist"
     if differs(settings):  # a file for each kind of device, which the configuration is based on
         files[name] = property_list(

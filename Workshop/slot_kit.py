@@ -530,7 +530,7 @@ def raise_node(node, above):
 
 
 def draw_pack(zone, game):
-    pack, layouts = [DRAWN, f"{CONTENT}/Layouts/Games"] if game.is_built_in else [f"{CONTENT}/Games/{zone}"] * 2
+    pack = DRAWN if game.is_built_in else f"{CONTENT}/Games/{zone}"
     os.makedirs(pack, exist_ok=True)
     files = pack_sheet(f"{pack}/{zone}", pictures(zone, game))
     backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
@@ -551,7 +551,13 @@ def draw_pack(zone, game):
         )
         for name, drawn in more.items()
     )
-    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
+    write_texts(zone, game, {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets)})
+
+
+def write_texts(zone, game, written=None):
+    """All that isn't drawn: configuration, layouts, and what the server knows."""
+    layouts = f"{CONTENT}/Layouts/Games" if game.is_built_in else f"{CONTENT}/Games/{zone}"
+    written = (written or {}) | {"pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
     if game.sounds:
@@ -559,8 +565,9 @@ def draw_pack(zone, game):
             f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items())
         )
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
-    if game.machine:
+    if game.machine or game.settings:
         written |= described(zone, game)
+    if game.machine:
         forget_old_files(zone, written | game.files)
         tell_server(zone, game)
     for name, words in (written | game.files).items():

@@ -6,6 +6,7 @@ import math
 
 from classic_kit import ClassicGame
 from draw import button, shape, star, text
+from game_files import merged
 from motifs import on_circle
 from sheets import CONTENT, gradients, sheet, shrink
 from slot_kit import LINE_COLORS, win_line
@@ -106,9 +107,36 @@ def sounds(zone, **names):
 class StickyReelsGame(ClassicGame):
     """Its best symbol is Icon1, and there are nine of them."""
 
-    def __init__(self, zone, prefix, title, colors, own, /, **more):
+    ignored = ()
+    SETTINGS = {"General": {"BaseConfigurationFileName": "slots_sticky_reels_configuration.plist"}}
+    LOOK = {
+        "Scatter": {"Win": {"FramesPerSecond": 30}, "Seconds": 2.5, "Reels": [0, 2, 4]},
+        "Anticipation": {"StoppingGap": 1.7},
+        "Lines": {
+            "Seconds": 2.5,
+            "Fade": 0.01,
+            "OnlySeveralShowTogether": True,
+            "FramesShowTogether": True,
+            "WinSounds": True,
+        },
+        "WinPopups": {"Mega": 2427, "Fade": 0.5},
+    }
+
+    def __init__(self, zone, prefix, title, colors, own, /, look, settings=None, folder=None, **more):
+        lines = {"Lines": {"PictureFormat": f"{folder or zone}/line/%02d.png"}}  # drawn below
         super().__init__(
-            zone, prefix, title, colors, own, letters=9 - len(own), reel=(160, 460), is_best_first=True, **more
+            zone,
+            prefix,
+            title,
+            colors,
+            own,
+            letters=9 - len(own),
+            reel=(160, 460),
+            is_best_first=True,
+            look=merged(merged(self.LOOK, lines), look),
+            settings=merged(self.SETTINGS, settings or {}),
+            folder=folder,
+            **more,
         )
 
 

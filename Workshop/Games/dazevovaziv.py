@@ -1,8 +1,9 @@
 """All American."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol
+from game_files import ByDevice
 from motifs import animals, eyes, on_circle, shine
 from motifs.emblems import capitol
 from motifs.scenery import stars
@@ -336,6 +337,59 @@ GAME = StickyReelsGame(
         DB_day_blink="sfx_Scatter_-_choose_reel_to_be_wild2",
     ),
     files={"sticky_wild_reel_foreground_animation.ccbi": stars_layout()},
+    place=((147, 110, 837, 455), (86, 110, 850, 475)),
+    symbol_size=(166, 153),
+    mist=178,
+    high_rules=["UncleSam", "Eagle", "CapitolHill", "LibretyBell "],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 92)},
+        "Anticipation": {
+            "Foreground": film("dazevovaziv/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (2.7, 1.57),
+            "ForegroundOffset": (10, 0),
+        },
+        "Foreground": {
+            "Film": film("dazevovaziv/iconGlow/%04d.png", speed=16),
+            "Size": (208, 196),
+            "Anchor": (0.11, 0.1),
+        },
+    },
+    audio=heard(
+        "dazevovaziv_sfx_%s.wav",
+        {
+            "increase lines": "Lines_+",
+            "decrease lines": "Lines_-",
+            "increase bet": "Bet_+",
+            "decrease bet": "Bet_-",
+            "increase autoplay rounds count": "AutoPlay_+_Button",
+            "decrease autoplay rounds count": "AutoPlay_-_Button",
+            "open pay table": "PayTable",
+            "close pay table": "PayTable_Close",
+            "pay table's next button": "PayTable_Next",
+            "pay table's previous button": "PayTable_Previous",
+            "stop reel": "Reel_Stops-01",
+            "going crazy reel": "Going_Crazy-01",
+            "regular win": "Regular_Win",
+            "mega win": "Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "Scatter_Icon",
+            "scatter welcome pop-up": "ScatterWelcomeSnd",
+            "scatter summary pop-up": "Scatter_Summary",
+            "spin button": "Spin_Button",
+            "open autoplay panel": "AutoPlay",
+            "close autoplay panel": "AutoPlay",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "CapitolHill": "dazevovaziv_sfx_IconCapitolWin.wav",
+            "Eagle": "dazevovaziv_sfx_IconEagleWin.wav",
+            "Scatter": "dazevovaziv_sfx_IconSpecialStop.wav",
+            "UncleSam": "dazevovaziv_sfx_IconUncleSamWin.wav",
+            "LibretyBell ": "dazevovaziv_sfx_IconLibertyBellWin.wav",
+        }
+    },
+    texts={"dazevovaziv_stickyWildBetRestriction": "Your wild reels keep this bet"},
     rules=(
         (
             "WildCard",

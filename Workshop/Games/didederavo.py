@@ -1,9 +1,9 @@
 """Samurai Hearts: samurai in love."""
 import math
 
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, film, repeated, rope, spread
 from draw import at, rounded, shape, symbol
-from game_files import option
+from game_files import ByDevice, option
 from layouts import (
     CREAM,
     GOLD,
@@ -458,6 +458,31 @@ GAME = Samurai(
             },
             "SplitSymbols": {"Symbol": "Split", "StaysOn": 4},
         },
+    },
+    symbol_size=ByDevice((153, 153), (156, 156)),
+    plays={"all": {"speed": 23}},
+    order=[*(f"Icon{i}" for i in range(1, 9)), "Bonus", "Scatter", "WildCard", "Split"],
+    high_rules=[rule for _, rule in RULES],
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%02d.png", speed=15),
+            "ForegroundScale": (1.25, 1.11),
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/normal/%02d.png", speed=30, size=(165, 165))},
+        "WinValue": {
+            "FontName": "Lightmorning.ttf",
+            "FontSize": 32,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs. In a win it fills its reel."),

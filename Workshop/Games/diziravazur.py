@@ -1,8 +1,9 @@
 """Beer Festival."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol, text
+from game_files import ByDevice
 from motifs import eyes, on_circle, shine
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, wild_letters
@@ -488,6 +489,67 @@ GAME = StickyReelsGame(
     )
     | {"reel_stop_spin.wav": "slots_reel_stop.wav", "reel_start_spin.wav": "button_click.wav"},
     files={"sticky_wild_reel_foreground_animation.ccbi": bubble_layout()},
+    place=((160, 100, 815, 460), (118, 123, 786, 504)),
+    symbol_size=ByDevice((200, 200), (210, 210)),
+    plays={"all": {"speed": 30}},
+    mist=180,
+    high_rules=[],
+    animations={"WildCard": film("diziravazur/wildCard/Icon/%02d.png", speed=30)},
+    look={
+        "Margins": {"Below": ByDevice(30, 32), "Above": ByDevice(30, 92)},
+        "Anticipation": {
+            "Foreground": film("diziravazur/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (1.84, 1.565),
+            "ForegroundOffset": (3.5, -5),
+        },
+        "Background": {
+            "Film": film("diziravazur/winAnimation/%02d.png", speed=1 / 0.09),
+            "Size": ByDevice((200, 200), (190, 190)),
+            "Offset": ByDevice((-1, 0), (-42.75, 0)),
+        },
+        "MusicOfNormalRounds": ["diziravazur_music_normal_0.mp3", "diziravazur_music_normal_1.mp3"],
+        "MusicOfFreeRounds": "diziravazur_music_scatter.mp3",
+    },
+    audio=heard(
+        "diziravazur_%s.wav",
+        {
+            "increase lines": "sfx_Lines_+",
+            "decrease lines": "sfx_Lines_-",
+            "increase bet": "sfx_Bet_Plus",
+            "decrease bet": "sfx_Bet_Minus",
+            "increase autoplay rounds count": "sfx_AutoPlay_+_-_Buttons",
+            "decrease autoplay rounds count": "sfx_AutoPlay_+_-_Buttons",
+            "open pay table": "sfx_PayTable",
+            "close pay table": "sfx_PayTable_Close",
+            "pay table's next button": "sfx_PayTable_Next",
+            "pay table's previous button": "sfx_PayTable_Prev",
+            "going crazy reel": "sfx_Going_Crazy-01",
+            "regular win": "sfx_Regular_Win",
+            "mega win": "sfx_Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "sfx_Scatter_Icon",
+            "scatter summary pop-up": "sfx_Scatter_Summary",
+            "spin button": "sfx_Spin_Button",
+            "open autoplay panel": "sfx_AutoPlay",
+        },
+    )
+    | {
+        "sound for stop reel": "reel_stop_spin.wav",
+        "IconsAudio": {
+            "Man Playing Accordion": "diziravazur_High_Icons_Win_accordion.wav",
+            "Beer Barrel": "diziravazur_High_Icons_Win_barrel.wav",
+            "Scatter": "diziravazur_Scatter_Icon_stopped_on_reel.wav",
+            "Festival Flag": "diziravazur_High_Icons_Win_flag.wav",
+            "Sausage": "diziravazur_med_Icons_Win_sausage.wav",
+            "Pretzel": "diziravazur_Low_Icons_Win_pretzel.wav",
+            "Beer Mug": "diziravazur_med_Icons_Win_mug.wav",
+            "Roasted Chicken": "diziravazur_Low_Icons_Win_chicken.wav",
+            "Heart": "diziravazur_Low_Icons_Win_heart.wav",
+            "Bavarian Hat": "diziravazur_med_Icons_Win_hat.wav",
+            "WildCard": "diziravazur_Wild_Icon_stopped_on_reel.wav",
+        },
+    },
+    texts={"diziravazur_stickyWildBetRestriction": "Wild reels keep this bet"},
     rules=(
         (
             "WildCard",

@@ -1,8 +1,9 @@
 """Hero of Sparta."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol
+from game_files import ByDevice
 from motifs import around, eyes, on_circle, shine
 from motifs.scenery import stars
 from sheets import gradients
@@ -396,6 +397,61 @@ GAME = StickyReelsGame(
         MoneyFlare="sfx_Expanding_Wild",
         DB_day_blink="sfx_Scatter_–_choose_reel_to_be_wild2",
     ),
+    place=((145, 110, 830, 459), (192, 164, 645, 387)),
+    symbol_size=ByDevice((166, 153), (129, 129)),
+    mist=180,
+    high_rules=["Woman ", "Warrior", "Poseidon", "Zeus"],
+    look={
+        "Margins": {"Below": ByDevice(30, 26), "Above": ByDevice(30, 94)},
+        "Anticipation": {
+            "Foreground": film("dodivivazov/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (2.71, 1.57),
+            "ForegroundOffset": (10, 0),
+        },
+        "FrameFormat": "dodivivazov/iconFrame.png",
+        "Background": {
+            "Film": film("dodivivazov/iconGlow/%04d.png", speed=1 / 0.3),
+            "Size": ByDevice((386, 349), (300, 294)),
+            "Offset": ByDevice((-108, -98), (-84, -83)),
+        },
+        "MusicOfNormalRounds": ["dudazoz_music_normal_0.mp3", "dudazoz_music_normal_1.mp3"],
+        "MusicOfFreeRounds": "dudazoz_music_scatter.mp3",
+    },
+    audio=heard(
+        "dudazoz_sfx_%s.wav",
+        {
+            "increase lines": "Lines_+",
+            "decrease lines": "Lines_-",
+            "increase bet": "Bet_+",
+            "decrease bet": "Bet_-",
+            "increase autoplay rounds count": "AutoPlay_+_-_Buttons",
+            "decrease autoplay rounds count": "AutoPlay_+_-_Buttons",
+            "open pay table": "PayTable",
+            "close pay table": "PayTable_Close",
+            "pay table's next button": "PayTable_Arrows",
+            "pay table's previous button": "PayTable_Arrows",
+            "stop reel": "Reel_Stops-01",
+            "going crazy reel": "Going_Crazy-01",
+            "regular win": "Regular_Win",
+            "mega win": "Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "Scatter_Icon",
+            "scatter summary pop-up": "Scatter_Summary",
+            "spin button": "Spin_Button",
+            "open autoplay panel": "AutoPlay",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "Woman": "dudazoz_sfx_Girl.wav",
+            "Poseidon": "dudazoz_sfx_Posidon.wav",
+            "Scatter": "dudazoz_sfx_Scatter_Icon.wav",
+            "Warrior": "dudazoz_sfx_Soldier.wav",
+            "Zeus": "dudazoz_sfx_Zeus.wav",
+        }
+    },
+    texts={"dudazoz_stickyWildBetRestriction": "Your wild reels keep this bet"},
+    settings={"Preload": {"ScaleFactor": 1.5}},
     rules=(
         (
             "WildCard",

@@ -2,10 +2,10 @@
 import math
 
 from bonus_stages import POPUP_SOUNDS
-from classic_kit import ClassicGame, there_and_back
+from classic_kit import ClassicGame, film, spread, there_and_back
 from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine, option
+from game_files import ByDevice, Machine, option
 from hints_kit import multiplying
 from layouts import (
     CREAM,
@@ -715,12 +715,12 @@ GAME = ClassicGame(
     },
     pictures=wild_pictures()
     | {f"{ZONE}/crazy_{i}.png": (220, 548, lambda i=i: crazy_light(i)) for i in range(3)}
-    | {
-        f"{FOLDER}/frame/{i:03}.png": (
-            (167, 142, lambda i=i: winning_frame(i)) if i < 3 else f"{FOLDER}/frame/{i % 3:03}.png"
-        )
-        for i in range(19)
-    }
+    | spread(
+        f"{FOLDER}/frame/%03d.png",
+        0,
+        [i % 3 for i in range(19)],
+        [(167, 142, lambda i=i: winning_frame(i)) for i in range(3)],
+    )
     | {f"{ZONE}/beam.png": (80, 200, beam)}
     | {
         f"{ZONE}/{name}_{pose}{ending}.png": (150, 230, lambda name=name, pose=pose, draw=draw: draw(name, pose))
@@ -794,6 +794,26 @@ GAME = ClassicGame(
         f"{ZONE}_bonus_congrats_formula_descr_BonusMult": " x bonus multiplier",
         f"{ZONE}_bonus_congrats_formula_descr_BonusGameMult": " x dancers' multiplier",
         f"{ZONE}_bonus_congrats_formula_descr_TotalWin": " = your win",
+    },
+    symbol_size=(148, 126),
+    order=[*(f"Icon{i}" for i in range(1, 10)), "WildCard", "Scatter", "Bonus"],
+    plays={"Bonus": {"speed": 12}, "Scatter": {"speed": 13}},
+    look={
+        "Margins": {"Below": ByDevice(34, 30), "Above": ByDevice(28, 100)},
+        "Bonus": {"Seconds": 3.2},
+        "Scatter": {"Seconds": 3.2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 1.6},
+        "Foreground": {"Film": film(f"{FOLDER}/frame/%03d.png", repeats=False), "Size": (148 * 1.13, 126 * 1.13)},
+        "WinValue": {
+            "FontName": "Action Is.ttf",
+            "FontSize": 36,
+            "Color": "FFFF00",
+            "StrokeColor": "5B0000",
+            "StrokeSize": 1.5,
+            "IsInLastCell": True,
+            "Pulses": False,
+        },
     },
     rules=(
         (

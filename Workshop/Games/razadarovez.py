@@ -1,9 +1,9 @@
 """Haunted Manor: two reels stand lower than the others. In the bonus game ghosts fly up from their graves."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, repeated
 from draw import at, rounded, shape
-from game_files import EVERY_GAME, Machine, option
+from game_files import EVERY_GAME, ByDevice, Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -396,7 +396,7 @@ GAME = ClassicGame(
     }
     | repeated(f"{ZONE}/iconHighlight/%04d.png", 1, 15, [(228, 198, lambda i=i: slime(i / 4)) for i in range(5)])
     | repeated(f"{ZONE}/iconStopping/%04d.png", 1, 16, [(*CELL, lambda i=i: lands(i / 7)) for i in range(8)])
-    | {f"{ZONE}/goingCrazyReel/{i + 1:04}.png": (174, 515, lambda i=i: suspense(i)) for i in range(3)},
+    | repeated(f"{ZONE}/goingCrazyReel/%04d.png", 1, 3, [(174, 515, lambda i=i: suspense(i)) for i in range(3)]),
     files={"bonus.ccbi": BONUS, "floating.ccbi": FLOATING, "background.ccbi": BACKGROUND},
     bonus_steps=STEPS,
     settings={
@@ -460,6 +460,33 @@ GAME = ClassicGame(
     },
     weights={"WildCard": 5},
     server={"Symbols": called(RULES)},
+    place=((175, 97, 788, 468), (62, 90, 897, 532)),
+    plays={"all": {"speed": 25}} | dict.fromkeys(("Bonus", "Scatter"), {"repeats": False}),
+    landed=film(f"{ZONE}/iconStopping/%04d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": ByDevice(88, 92), "Above": 52},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "Foreground": film(f"{ZONE}/goingCrazyReel/%04d.png", speed=9),
+            "ForegroundScale": (1.1, 1.1),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {
+            "PictureFormat": f"{ZONE}/lines/%02d.png",
+            "Seconds": 2,
+            "HideSymbolsBelow": True,
+            "BonusLineShows": True,
+        },
+        "Foreground": {"Film": film(f"{ZONE}/iconHighlight/%04d.png", speed=25, repeats=False), "Size": (227.5, 198.5)},
+        "WinValue": {
+            "FontName": "FearlessVampireKiller.ttf",
+            "FontSize": 34,
+            "Color": "FFFB00",
+            "StrokeColor": "000000",
+            "StrokeSize": 1.5,
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+    },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),
         ("Scatter", "Three of them anywhere bring eight free spins under a red moon, and all wins are doubled."),

@@ -1,10 +1,10 @@
 """Eternal Nile: signs of infinity fill a bar that turns over, and a frog shoots marbles before a temple."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, repeated
 from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, ball, rounded, shape, star, symbol
-from game_files import Machine, picks
+from game_files import ByDevice, Machine, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -717,6 +717,32 @@ GAME = ClassicGame(
         "RurirozozIzidi_bonus_congrats_calcDesc_scatterMult": "Your marbles x bet per line x free spins' multiplier",
         "RurirozozIzidi_bonus_congrats_calcDesc_bonusMult": "Your marbles x bet per line x bonus multiplier",
         "RurirozozIzidi_bonus_congrats_calcDesc_scatterBonusMult": "Your marbles x bet per line x both multipliers",
+    },
+    symbol_size=ByDevice((166, 212), (154, 212)),
+    plays={"all": {"speed": 23, "size": ByDevice((183, 255), (169.8, 255))}},
+    high_rules=[SYMBOLS[f"Icon{i}"][1] for i in range(6, 11)],
+    look={
+        "Margins": {"Below": 28, "Above": 36},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2.7,
+            "Foreground": film(f"{ZONE}/goingCrazy/%04d.png", speed=15),
+            "ForegroundScale": (1.3, 1.19),
+            "ForegroundOffset": (0, 11),
+            "ShowsOnFollowingReels": True,
+            "NeedsBonusOnEachReel": True,
+        },
+        "Lines": {"Seconds": 2.3, "FramesShowTogether": True},
+        "WinValue": {
+            "FontName": "xerxes-regular.ttf",
+            "FontSize": 48,
+            "Color": "FA1D81",
+            "StrokeColor": "FCB41C",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "The ankh stands for every symbol but those on their signs."),

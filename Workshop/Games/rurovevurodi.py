@@ -1,7 +1,7 @@
 """Sharpshooter Belle: a cowgirl beside the reels shoots symbols wild. The bonus game is a robbery."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread
+from classic_kit import ClassicGame, film, repeated, spread
 from control_bars import bar_with
 from draw import at, bell, rounded, shape, star
 from game_files import Machine, option
@@ -682,6 +682,30 @@ GAME = ClassicGame(
                 "Into": "WildCard",
             }
         },
+    },
+    plays={"all": {"speed": 23}},
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 3.5},
+        "Scatter": {"Seconds": 1.7},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 3.2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%04d.png", speed=15),
+            "ForegroundScale": (237.5 / 166, 525 / 459),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/%04d.png", speed=30), "Size": (295, 280)},
+        "WinValue": {
+            "FontName": "Brandoll Thunderbirds Are GO!.ttf",
+            "FontSize": 48,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913, "Fade": 0},
+        "Tablet": {"WinField": GLOW, "WinFilm": film(f"{ZONE}/winGlow/%04d.png", speed=50)},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -2,12 +2,12 @@
 import itertools
 
 from bonus_stages import POPUP_SOUNDS
-from classic_kit import ClassicGame, hint, spread
+from classic_kit import ClassicGame, film, hint, spread
 from control_bars import bar_with
 from draw import ball, rounded, shape, star, symbol
 from draw_bonus_shells import pearl, treasure_shell
 from draw_zavevir import win_frame
-from game_files import Machine, option
+from game_files import ByDevice, Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -779,6 +779,26 @@ GAME = ClassicGame(
         "Features": {"FreeRounds": None, "Bonus": {"Symbols": 2}, "CollectedScatters": {"Needed": PEARLS, "Rounds": 8}},
     },
     bonus_steps=steps(),
+    symbol_size=(124, 118),
+    plays={"all": {"speed": 30}} | dict.fromkeys(("Bonus", "Scatter"), {"repeats": False}),
+    high_rules=[],
+    look={
+        "Margins": {"Below": 28, "Above": ByDevice(78, 136)},
+        "Bonus": {"Seconds": 2, "Reels": [0, 4]},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 1.8, "SecondsTogether": 1, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", speed=15)},
+        "WinValue": {
+            "FontName": "AG_Cooper.ttf",
+            "FontSize": 40,
+            "Color": "FFFF00",
+            "StrokeColor": "503102",
+            "StrokeSize": 2,
+            "Pulses": False,
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+    },
     rules=(
         (
             "WildCard",

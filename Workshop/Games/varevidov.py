@@ -1,9 +1,9 @@
 """City of Style: a night out among rich people, and a bonus game in three boutiques."""
 import math
 
-from classic_kit import ClassicGame, spread
+from classic_kit import ClassicGame, film, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import ByDevice, Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
 from motifs import around, circle, curve, ellipse, figures
 from motifs.people import person
@@ -680,6 +680,13 @@ FILMS = {
     "Bonus": ("bonus", 41, 167),
     "Scatter": ("scatter", 32, 165),
 }
+PLAYS = {
+    name: {
+        "repeats": name not in ("Icon6", "Icon7", "Icon8", "Icon9"),
+        "size": ByDevice((width, 155), (1.6 * width, 248)),
+    }
+    for name, (_, _, width) in FILMS.items()
+}
 GAME = ClassicGame(
     ZONE,
     "VareVidov",
@@ -784,6 +791,20 @@ GAME = ClassicGame(
     },
     bonus_steps=STEPS,
     weights={"WildCard": 5},
+    symbol_size=ByDevice((164, 155), (262.4, 248)),
+    plays={"all": {"speed": 25}} | PLAYS,
+    high_rules=[],
+    look={
+        "Margins": {"Below": ByDevice(26, 42), "Above": ByDevice(26, 240)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "Foreground": film(f"{ZONE}/going_crazy/%02d.png", speed=30, repeats=False),
+            "ForegroundScale": (2.12, 1.2),
+        },
+        "Lines": {"WinSounds": True},
+        "FrameFormat": "VareVidov_frame_%02d.png",
+    },
     rules=(
         ("WildCard", "Stands for every symbol but the champagne and the bags on their signs."),
         ("Scatter", "Three bottles anywhere bring eight free spins, and all wins are doubled."),

@@ -2,7 +2,7 @@
 import math
 
 from character_choice import CharacterChoice
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, film, repeated, rope, spread
 from draw import at, shape, star, symbol
 from game_files import Replaced, option
 from layouts import (
@@ -446,7 +446,7 @@ GAME = Safari(
         30,
         [(193, 193, lambda i=i: rope(i / 6, "#4cac34", 193, 193, 24, INK)) for i in range(6)],
     )
-    | {f"{ZONE}/goingCrazy/{i + 1:02}.png": (195, 469, lambda i=i: dust(i / 6)) for i in range(6)}
+    | repeated(f"{ZONE}/goingCrazy/%02d.png", 1, 6, [(195, 469, lambda i=i: dust(i / 6)) for i in range(6)])
     | spread(
         "veduzararadBonus/MonkeyClimb/MC%04d.png",
         0,
@@ -510,6 +510,30 @@ GAME = Safari(
         "PayTable": CHOICE.prices,
         "Features": {"FreeRounds": {"Choices": CHOICE.choices}},
         "InFreeRounds": {"Features": {"FreeRounds": {"Choices": None, "Rounds": 5}}},
+    },
+    symbol_size=(202, 156),
+    plays={"all": {"speed": 23, "size": (243, 156), "anchor": (0.58, 0.5)}},
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 4.5},
+        "Scatter": {"Seconds": 1.7},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%02d.png", speed=15),
+            "ForegroundScale": (195 / 152, 469 / 450),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/%02d.png", speed=30, size=(193, 193))},
+        "WinValue": {
+            "FontName": "Surf Safari.TTF",
+            "FontSize": 48,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -1,8 +1,9 @@
 """Happy Farm."""
 import math
 
-from classic_kit import ClassicGame, repeated, there_and_back
+from classic_kit import ClassicGame, film, repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
+from game_files import ByDevice
 from motifs import eyes, farm, shine
 from sheets import gradients
 
@@ -354,6 +355,56 @@ GAME = ClassicGame(
         "vovuzoruva_sfx_bonus_Chicken_GameOver.wav": "slots_reel_stop.wav",
         "vovuzoruva_sfx_bonus_Chicken_BigWin.wav": "SB_collect.wav",
         "vovuzoruva_sfx_bonus_Chicken_Winning.wav": "coins.wav",
+    },
+    place=((158, 110, 820, 452), (95, 155, 835, 455)),
+    symbol_size=ByDevice((206.4, 172.8), (225, 189)),
+    order=["Bonus", "WildCard", "Scatter", *(f"Icon{i}" for i in range(1, 11))],
+    plays={"Bonus": {"speed": 25, "pause": 0.5}, "Scatter": {"speed": 25, "repeats": False}},
+    high_rules=["Chicken", "Cow", "Dog", "Pig", "Sheep"],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 92)},
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "Foreground": film("vovuzoruva/GoingCrazy/GoingCrazy_%04d.png"),
+            "ForegroundScale": (1.2831326, 1.1187364),
+            "Background": "vovuzoruva/goingcrazy_back.png",
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"SymbolsStandStillTogether": True},
+        "Foreground": {
+            "Film": film("vovuzoruva/chain/chain_%04d.png", speed=30),
+            "Size": ByDevice((216.2749, 210.0640), (220.2311, 211.4583)),
+        },
+        "WinValue": {
+            "FontName": "Cooper-Italic.ttf",
+            "FontSize": 36,
+            "Color": "FFFB00",
+            "StrokeColor": "422402",
+            "StrokeSize": 2,
+            "IsInLastCell": True,
+        },
+        "WinPopups": {"Mega": 2913},
+        "Tablet": {"LogoInfo": 130, "WinField": 120},
+    },
+    room={"phone": (1215, 640)},
+    settings={
+        "General": {"BaseConfigurationFileName": "slots_base_configuration.plist"},
+        "Game": {
+            "InterfaceFileName": "vovuzoruva_{device.type}.ccbi",
+            "Popup": {"MegaWin": {"ccbFileName": "vovuzoruva_mega_win.ccbi"}},
+        },
+    },
+    texts={
+        "vovuzoruva_scatter_retriggerFormat": "%d more spins!",
+        "vovuzoruva_bonus_gameOver": "The end",
+        "vovuzoruva_bonus_congrats_calcDesc_regular": "All multipliers × bet",
+        "vovuzoruva_bonus_congrats_calcDesc_scatterMult": "All multipliers × bet × free spins",
+        "vovuzoruva_bonus_congrats_calcDesc_bonusMult": "All multipliers × bet × bonus",
+        "vovuzoruva_bonus_congrats_calcDesc_scatterBonusMult": "All multipliers × bet × bonus × free spins",
+        "pick_bonus_title": "The henhouse",
+        "pick_bonus_rules": "Pick a hen on each level. All that their eggs multiply is added up, until one of them has none.",
     },
     rules=(
         ("WildCard", "Stands for every symbol but the sheep and the hen on their signs."),

@@ -2,7 +2,7 @@
 import math
 
 from bonus_stages import formula_keys
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, repeated
 from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, option
@@ -657,6 +657,42 @@ GAME = ClassicGame(
             "Four chambers lie one behind the other. Find a scroll with the magic words, and the next one opens."
         ),
         f"{ZONE}_bonus_formula": "Your finds x bet per line",
+    },
+    symbol_size=(165, 154),
+    plays={"all": {"speed": 30}} | dict.fromkeys(("Bonus", "Scatter"), {"speed": 25, "repeats": False, "width": 166}),
+    landed=film(f"{ZONE}/iconStopping/%04d.png", speed=25, repeats=False),
+    high_rules=[],
+    look={
+        "Margins": {"Below": 36, "Above": 28},
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2, "Reels": [0, 2, 4]},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 3,
+            "Foreground": film(f"{ZONE}/goingCrazyReel/%04d.png", speed=15),
+            "ForegroundScale": (319 / 165, 616 / 462),
+            "ForegroundOffset": (0, 5),
+            "NeedsBonusOnEachReel": True,
+        },
+        "Lines": {"Seconds": 3, "SecondsTogether": 2},
+        "Foreground": {"Film": film(f"{ZONE}/iconHIghtlight/%04d.png", speed=25), "Size": (226, 213)},
+        "WinValue": {
+            "FontName": "SeriesOrbit.ttf",
+            "FontSize": 25,
+            "Color": "FFFB00",
+            "StrokeColor": "000000",
+            "StrokeSize": 2,
+        },
+        "WinPopups": {"Mega": 15},
+    },
+    audio={
+        "IconsAudio": {
+            "Ali Baba": f"{ZONE}_sfx_iconAlibaba.wav",
+            "Sultan": f"{ZONE}_sfx_iconOld_Guy_With_Stone.wav",
+            "Merchant Woman": f"{ZONE}_sfx_iconOld_Lady.wav",
+            "Young Woman": f"{ZONE}_sfx_iconPrincess.wav",
+            "Evil Magician": f"{ZONE}_sfx_iconWizard.wav",
+        }
     },
     rules=(
         (

@@ -1,7 +1,7 @@
 """Professor's Lab: flashes turn symbols into wild cards. In the bonus game the professor mixes potions."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, heard, repeated
 from draw import at, rounded, shape, star, text
 from game_files import Machine, make_lines, option
 from layouts import (
@@ -197,7 +197,7 @@ def indicator(step):
     return circle(20, 20, 18, lit, opacity=0.35) + circle(20, 20, 12, lit, INK, 3) + ellipse(16, 15, 4, 3, "#fff")
 
 
-def film(form, count, size, steps, draw, first=1):
+def frames(form, count, size, steps, draw, first=1):
     return repeated(f"{ZONE}/{form}", first, count, [(*size, lambda step=step: draw(step)) for step in range(steps)])
 
 
@@ -586,11 +586,11 @@ GAME = ClassicGame(
         display=rounds,
         reel_tags=(101, None),
     ),
-    pictures=film("animation/Frame/%02d.png", 100, (230, 210), 6, frame)
-    | film("animation/Lightning/%02d.png", 15, (464, 230), 5, bolt)
-    | film("animation/Substitution/%02d.png", 52, CELL, 12, substitution)
-    | film("animation/GoingCrazy/indicatorLeft/%02d.png", 17, (40, 40), 3, indicator)
-    | film("animation/GoingCrazy/indicatorRight/%02d.png", 17, (40, 40), 3, lambda step: indicator(step + 1))
+    pictures=frames("animation/Frame/%02d.png", 100, (230, 210), 6, frame)
+    | frames("animation/Lightning/%02d.png", 15, (464, 230), 5, bolt)
+    | frames("animation/Substitution/%02d.png", 52, CELL, 12, substitution)
+    | frames("animation/GoingCrazy/indicatorLeft/%02d.png", 17, (40, 40), 3, indicator)
+    | frames("animation/GoingCrazy/indicatorRight/%02d.png", 17, (40, 40), 3, lambda step: indicator(step + 1))
     | {
         f"{ZONE}/animation/GoingCrazy/bg.png": (296, 548, tube),
         f"{ZONE}/animation/GoingCrazy/bubbles.png": (36, 68, bubbles),
@@ -671,6 +671,50 @@ GAME = ClassicGame(
             },
             "Bonus": {"Symbols": 3, "Game": ZONE, "PaysAtLeastABet": True},
         },
+    },
+    plays=dict.fromkeys(("Bonus", "Scatter"), {"speed": 30}),
+    mist=100,
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 3.5},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 2, "SecondsTogether": 1.2, "SecondsAlone": 2.5, "Fade": 0.05, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/Frame/%02d.png", speed=30), "Size": (230, 210)},
+        "WinPopups": {"Big": 16, "Mega": 15, "Fade": 0.5},
+        "MusicOfNormalRounds": [f"{ZONE}_normalRounds1.mp3", f"{ZONE}_normalRounds2.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_freeRounds.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_%s.wav",
+        {
+            "increase lines": "increaseLines",
+            "decrease lines": "decreaseLines",
+            "increase bet": "increaseBet",
+            "decrease bet": "decreaseBet",
+            "increase autoplay rounds count": "changeAutoplayRoundsCount",
+            "decrease autoplay rounds count": "changeAutoplayRoundsCount",
+            "open pay table": "openPayTable",
+            "close pay table": "closePayTable",
+            "pay table's next button": "payTablePageControlButton",
+            "pay table's previous button": "payTablePageControlButton",
+            "stop reel": "stopReel",
+            "going crazy reel": "goingCrazy",
+            "all lines animation": "regularWin",
+            "bonus win": "bonusWin",
+            "scatter win": "scatterWin",
+            "scatter summary pop-up": "scatterSummary",
+            "open autoplay panel": "autoplayPanelOpenClose",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "Skeleton ": f"{ZONE}_icon5.wav",
+            "Femalestein": f"{ZONE}_icon6.wav",
+            "Frankenstein": f"{ZONE}_icon7.wav",
+            "Assistant": f"{ZONE}_icon8.wav",
+            "Scientist": f"{ZONE}_icon9.wav",
+        }
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

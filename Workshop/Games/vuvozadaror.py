@@ -2,7 +2,7 @@
 import math
 
 from bonus_stages import POPUP_SOUNDS
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, repeated
 from draw import at, coin, crown, rounded, shape, star, symbol
 from game_files import Machine, option
 from layouts import (
@@ -812,6 +812,35 @@ GAME = ClassicGame(
             "Kisses": {"Pair": ["Icon10", "Icon9"], "EitherWay": True, "Multipliers": {"1": 6, "2": 3, "5": 1}},
             "FairyReel": {"Kind": "WildReels", "Tells": "ScatterChangingWildReel"},
         },
+    },
+    plays={
+        "Icon6": {"speed": 28},
+        "Icon7": {"speed": 27},
+        "Icon8": {"speed": 26},
+        "Icon9": {"speed": 30},
+        "Icon10": {"speed": 30},
+        "WildCard": {"speed": 24},
+        "Bonus": {"speed": 28},
+        "Scatter": {"speed": 32},
+    },
+    landed=film(f"{ZONE}/shine/Shine_%03d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2, "Foreground": film(f"{ZONE}/going_crazy/%02d.png", speed=12)},
+        "Lines": {"Seconds": 1.5},
+        "Foreground": {
+            "Film": film(f"{ZONE}/frame_pink/frame_pink_%03d.png", speed=12, size=(166.08 * 1.45, 152.24 * 1.45))
+        },
+        "WinValue": {
+            "FontName": "SeriesOrbit.ttf",
+            "FontSize": 36,
+            "Color": "FFFB00",
+            "StrokeColor": "422402",
+            "StrokeSize": 2,
+        },
+        "WinPopups": {"Mega": 6100},
     },
     rules=(
         (

@@ -1,9 +1,9 @@
 """Powder and Doubloons: pirates, barrels and a battle at sea."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread, swell, there_and_back
+from classic_kit import ClassicGame, film, heard, repeated, spread, swell, there_and_back
 from draw import at, coin, rounded, shape, star, symbol, text
-from game_files import PICK_BEFORE_WELCOME, Machine, option
+from game_files import PICK_BEFORE_WELCOME, ByDevice, Machine, option
 from layouts import CREAM, GOLD, TITLE, button, label, layout, menu, node, page, plate, sprite, summary, title
 from motifs import animals, around, circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import gradients
@@ -87,13 +87,17 @@ def burnt_planks():
 SCALE = 0.94 * 147 / 130
 
 
-def film(name, count, size, draw):
+def frames(name, count, size, draw):
     return there_and_back(
         f"{ZONE}/animation/{name}/%03d.png",
         1,
         count,
         [(*size, lambda part=part: swell(draw(), *size, CELL, SCALE, part / 5)) for part in range(6)],
     )
+
+
+def once(name, size):
+    return film(f"{ZONE}/animation/{name}/%03d.png", speed=25, repeats=False, size=size)
 
 
 def dust(turn, part):
@@ -717,13 +721,13 @@ GAME = PirateGame(
         display=display,
         scene_scale=1.12,
     ),
-    pictures=film("Icon6", 27, (151, 164), rum)
-    | film("Icon7", 18, (182, 194), treasures.chest)
-    | film("Icon8", 29, (151, 199), animals.parrot)
-    | film("Icon9", 47, (249, 201), people.pirate_lady)
-    | film("Icon10", 13, (163, 199), people.pirate)
-    | film("Bonus", 11, (172, 206), lambda: GAME.symbols()["Bonus"]())
-    | film("Scatter", 40, (198, 198), lambda: GAME.symbols()["Scatter"]())
+    pictures=frames("Icon6", 27, (151, 164), rum)
+    | frames("Icon7", 18, (182, 194), treasures.chest)
+    | frames("Icon8", 29, (151, 199), animals.parrot)
+    | frames("Icon9", 47, (249, 201), people.pirate_lady)
+    | frames("Icon10", 13, (163, 199), people.pirate)
+    | frames("Bonus", 11, (172, 206), lambda: GAME.symbols()["Bonus"]())
+    | frames("Scatter", 40, (198, 198), lambda: GAME.symbols()["Scatter"]())
     | repeated(
         f"{ZONE}/animation/WildCard/%02d.png",
         1,
@@ -752,14 +756,12 @@ GAME = PirateGame(
             for i in range(4)
         ],
     )
-    | {
-        f"{ZONE}/animation/GoingCrazy/continue/{i + 1:02}.png": (
-            116,
-            348,
-            lambda i=i: glow((116, 348), (104, 330), "#ff9a1e", i),
-        )
-        for i in range(3)
-    }
+    | repeated(
+        f"{ZONE}/animation/GoingCrazy/continue/%02d.png",
+        1,
+        3,
+        [(116, 348, lambda i=i: glow((116, 348), (104, 330), "#ff9a1e", i)) for i in range(3)],
+    )
     | {
         f"{ZONE}/line/{i + 1:02}.png": (
             round(box[2] / 2),
@@ -861,6 +863,51 @@ GAME = PirateGame(
             },
         },
     },
+    symbol_size=(166, 174),
+    animations={
+        f"Icon{i}": once(f"Icon{i}", size)
+        for i, size in ((6, (151, 164)), (7, (182, 194)), (8, (151, 199)), (9, (249, 201)), (10, (163, 199)))
+    }
+    | {
+        "Bonus": film(f"{ZONE}/animation/Bonus/%03d.png", speed=1 / 0.09, size=(172, 206)),
+        "Scatter": once("Scatter", (198, 198)),
+    },
+    mist=191,
+    high_rules=[],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(50, 92)},
+        "Bonus": {"Seconds": 1.8},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/animation/GoingCrazy/continue/%02d.png", speed=1 / 0.09),
+            "ForegroundScale": (1.05, 1.03),
+        },
+        "Lines": {"SecondsTogether": 0.6, "Fade": 0.05},
+        "WinPopups": {"Mega": 15, "Fade": 0.5},
+        "MusicOfNormalRounds": [f"{ZONE}_backgroundMusicRoundNormal.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_backgroundMusicRoundFree.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_%s.wav",
+        {
+            "increase lines": "betPlus",
+            "decrease lines": "betMinus",
+            "increase autoplay rounds count": "autoplayRoundsPlusMinus",
+            "decrease autoplay rounds count": "autoplayRoundsPlusMinus",
+            "open pay table": "payTable",
+            "close pay table": "payTableBack",
+            "pay table's next button": "payTableNextButton",
+            "pay table's previous button": "payTablePreviousButton",
+            "stop reel": "stopReel",
+            "going crazy reel": "goingCrazyMode",
+            "all lines animation": "allWinningLines",
+            "mega win": "megaWin",
+            "bonus win": "bonus",
+            "scatter win": "scatter",
+            "scatter summary pop-up": "scatterSummary",
+        },
+    ),
     rules=(
         (
             "WildCard",

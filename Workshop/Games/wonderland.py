@@ -1,8 +1,9 @@
 """Wonderland."""
 import math
 
-from classic_kit import ClassicGame, lines_of, repeated, spread, there_and_back
+from classic_kit import ClassicGame, film, heard, lines_of, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
+from game_files import Replaced
 from motifs import around, circle, curve, on_circle, shine
 from sheets import gradients
 
@@ -1330,6 +1331,61 @@ GAME = ClassicGame(
             "nonSelectedCardPrize": "slots_reel_stop.wav",
             "hedgehogIsRollingTowardQueen": "SB_startspin.wav",
         }.items()
+    },
+    place=((109, 116, 735, 441), (135, 155, 735, 441)),
+    symbol_size=(149, 149),
+    animations={
+        "Scatter": film("wonderland/iconAnimations/Scatter/Scatter_%04d.png", speed=25, repeats=False, width=390)
+    },
+    plays={"all": {"speed": 25, "repeats": False, "width": 149}},
+    high_rules=[],
+    look={
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 2.5, "SecondsTogether": 1.2, "Fade": 0.05},
+        "WinPopups": {"Mega": 3, "Fade": 0},
+        "MusicOfNormalRounds": ["wonderland_backgroundMusicRoundNormal.mp3"],
+        "MusicOfFreeRounds": "wonderland_backgroundMusicRoundFree.mp3",
+    },
+    audio=heard(
+        "wonderland_%s.wav",
+        {
+            "increase lines": "increase",
+            "decrease lines": "decrease",
+            "open pay table": "payTable",
+            "stop round animation": "stopRoundAnimation",
+            "stop reel": "reelStop",
+            "wild card appeared": "wildCardAppeared",
+            "bonus icon appeared": "bonusAppeared",
+            "regular win": "win",
+            "all lines animation": "",
+            "bonus win": "bonusAnimation",
+            "scatter win": "scatterAnimation",
+            "scatter summary pop-up": "scatterSummary",
+        },
+    ),
+    room={"phone": (1124, 710)},
+    settings={
+        "General": {"BaseConfigurationFileName": "slots_base_configuration.plist"},
+        "Preload": {"ScaleFactor": 1.15},
+        "Game": {
+            "InterfaceFileName": "wonderland_{device.type}.ccbi",
+            "Line drawer": Replaced({"amount of lines": 25}),
+            "Line coordinates": [[(reel, 2 - row) for reel, row in enumerate(line)] for line in lines_of("wonderland")],
+        },
+        "Bonus": {
+            "InterfaceFileName": "wonderland_bonus_{device.aspectRatio}.ccbi",
+            "AtlasDescriptorTags": ["general", "wonderland_bonus"],
+        },
+    },
+    texts={
+        "poofies_bonus_game_over_line_breake_title": "The\nend",
+        "wonderland_bonus_win_value": "You win",
+        "wonderland_bonus_title": "The Queen’s croquet",
+        "wonderland_bonus_rules": (
+            "Pick a card in each row. All that they multiply is added up, until one of them has nothing."
+        ),
     },
     rules=(
         ("WildCard", "The cat's grin stands for every symbol but the bottle and the Queen."),

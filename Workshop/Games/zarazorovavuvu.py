@@ -1,8 +1,8 @@
 """Swing Town: gangsters, a blonde and the law."""
-from classic_kit import ClassicGame, repeated, swell, there_and_back
+from classic_kit import ClassicGame, film, repeated, swell, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
-from game_files import Machine, option
+from game_files import ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -213,7 +213,7 @@ def hideout():
 SMALL = 0.75
 
 
-def film(form, count, draw):
+def frames(form, count, draw):
     width, height = 166 * SMALL, 153 * SMALL
     return there_and_back(
         f"{ZONE}/animation/{form}",
@@ -396,9 +396,9 @@ GAME = MobGame(
     machine=Machine(
         box=PHONE, tablet=TABLET, draws_lines=True, behind=behind, front=front, display=display, scene_scale=1.12
     ),
-    pictures=film("WildCard/%02d.png", 90, on_sign("WildCard"))
-    | film("Scatter/%02d.png", 50, on_sign("Scatter"))
-    | film("Bonus/%02d.png", 55, on_sign("Bonus"))
+    pictures=frames("WildCard/%02d.png", 90, on_sign("WildCard"))
+    | frames("Scatter/%02d.png", 50, on_sign("Scatter"))
+    | frames("Bonus/%02d.png", 55, on_sign("Bonus"))
     | repeated(
         f"{ZONE}/animation/iconGlow/05_%04d.png",
         0,
@@ -540,6 +540,32 @@ GAME = MobGame(
         f"{ZONE}_bonus_congrats_calcDesc_bonusMult": "Your cash x bet per line x multiplier x bonus multiplier",
         f"{ZONE}_bonus_congrats_calcDesc_scatterMult": "Your cash x bet per line x multiplier x free spins' multiplier",
         f"{ZONE}_bonus_congrats_calcDesc_scatterBonusMult": "Your cash x bet per line x all multipliers",
+    },
+    animations={name: film(f"{ZONE}/animation/{name}/%02d.png", speed=30) for name in ("WildCard", "Bonus", "Scatter")},
+    landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
+    high_rules=list(ICONS.values()),
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 112)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 41 / 30,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30),
+            "ForegroundScale": (190 / 166, 495 / 459),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"SecondsAlone": 1.2},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", speed=30), "Size": (262, 250)},
+        "WinValue": {
+            "FontName": "MadisonSquare.ttf",
+            "FontSize": 40,
+            "Color": "FFEC96",
+            "StrokeColor": "140A1E",
+            "StrokeSize": 3,
+            "Pulses": False,
+        },
+        "WinPopups": {"Big": 16, "Mega": 15, "Epic": 14, "Fade": 0},
     },
     rules=(
         ("WildCard", "The car stands for every symbol but the bottle and the suitcase on their signs."),

@@ -2,10 +2,10 @@
 import math
 
 from character_choice import CharacterChoice
-from classic_kit import ClassicGame, repeated, rope, spread, win_light
+from classic_kit import ClassicGame, film, repeated, rope, spread, win_light
 from control_bars import bar_with
 from draw import rounded, shape, star, symbol
-from game_files import Replaced, option
+from game_files import ByDevice, Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -751,6 +751,13 @@ SOUNDS = {
     "choose_Fail": "DB_stop_daily_bonus.wav",
     "SummaryWindow": "Gift_Level_Up.wav",
 }
+
+
+def in_cells(width, height):
+    """What is so large in pictures where a cell has 332 × 306."""
+    return ByDevice(*((box[2] / 5 * width / 332, box[3] / 3 * height / 306) for box in BOXES.values()))
+
+
 GAME = Beach(
     ZONE,
     "ZuraraDevorUdeve",
@@ -874,6 +881,30 @@ GAME = Beach(
                 "Marks": {"RewardType": "ScatterWildCard"},
             },
         },
+    },
+    order=[*(f"Icon{i}" for i in range(1, 7)), "Bonus", "Scatter", "WildCard", *(f"Icon{i}" for i in range(7, 11))],
+    plays={
+        name: {"size": in_cells(*size)}
+        for name, size in {"WildCard": (406, 394), "Bonus": (345, 325), "Scatter": (385, 306)}.items()
+    },
+    animations={
+        f"Icon{number}": film(f"{ZONE}/animation/icon{number}/%02d.png", size=in_cells(496, 1008))
+        for number, *_ in DANCERS.values()
+    },
+    landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "StoppingGap": 1.8,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30),
+            "ForegroundScale": (210 / 83, 640 / 153 / 3),
+        },
+        "Lines": {"Seconds": 1.2, "SecondsTogether": 0.8, "Fade": 0.1, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", size=in_cells(392, 366))},
+        "WinPopups": {"Mega": 15, "Fade": 0},
+        "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -1,11 +1,11 @@
 """Family Gold: a family of miners fills its depot with ten plates of gold, and lowers grandfather into the shaft."""
 import math
 
-from classic_kit import ClassicGame, hint, repeated, spread, win_light
+from classic_kit import ClassicGame, film, hint, repeated, spread, win_light
 from control_bars import bar_with
 from draw import at, rounded, shape, star, symbol
 from draw_zavevir import win_frame
-from game_files import Machine, levels
+from game_files import ByDevice, Machine, levels
 from layouts import (
     CREAM,
     GOLD,
@@ -881,6 +881,25 @@ GAME = ClassicGame(
         "Features": {"FreeRounds": None, "CollectedScatters": {"Needed": 10, "Rounds": 8}},
     },
     bonus_steps=levels([2, 3, 5, 10, 20], [5, 10, 15, 30], [10, 15, 25, 50], [10, 20, 30, 60]),
+    plays={"all": {"speed": 30}},
+    look={
+        "Margins": {"Below": 26, "Above": ByDevice(26, 128)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 1.6},
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30, anchor=(0.53, 0.486)),
+            "ForegroundScale": (349 / 158, 669 / 474),
+        },
+        "Lines": {"Seconds": 1.8, "SecondsTogether": 1},
+        "Foreground": {
+            "Film": film(f"{ZONE}/animation/frame/%02d.png", speed=30),
+            "Size": (235, 245),
+            "Anchor": (0.16, 0.18),
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+        "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
+    },
     rules=(
         ("WildCard", "Stands for every symbol but the nuggets and the lamps on their signs."),
         (
