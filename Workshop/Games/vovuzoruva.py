@@ -404,7 +404,9 @@ GAME = ClassicGame(
         "vovuzoruva_bonus_congrats_calcDesc_bonusMult": "All multipliers × bet × bonus",
         "vovuzoruva_bonus_congrats_calcDesc_scatterBonusMult": "All multipliers × bet × bonus × free spins",
         "pick_bonus_title": "The henhouse",
-        "pick_bonus_rules": "Pick a hen on each level. All that their eggs multiply is added up, until one of them has none.",
+        "pick_bonus_rules": (
+            "Pick a hen on each level. All that their eggs multiply is added up, until one of them has none."
+        ),
     },
     rules=(
         ("WildCard", "Stands for every symbol but the sheep and the hen on their signs."),
